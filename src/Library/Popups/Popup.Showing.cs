@@ -23,6 +23,7 @@ public abstract partial class Popup
     internal void Show(object? data, bool animated)
     {
         FinishDismissal();
+        _listening.End();
         (_isShowing, _dismissRequested, IsPaused, PopupData) = (true, false, false, data);
         Transform.LocalScale = Vector3.One;
         Object.Active = true;
@@ -192,6 +193,7 @@ public abstract partial class Popup
     private void AfterDismissal()
     {
         _hideRoutine = null;
+        _listening.End();
         OnDismissed();
         Listener?.OnDismissed(this);
         Surroundings.Instance.OnPopupDismissed(this);

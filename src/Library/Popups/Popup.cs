@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
@@ -14,6 +15,8 @@ public abstract partial class Popup : ADataProvider
 
     /// <summary>It hides the whole world, which need not be drawn meanwhile.</summary>
     public bool disableWorldCam;
+
+    private readonly Listening _listening = new();
 
     /// <summary>Seconds until it is fully there.</summary>
     public float duration = 0.25f;
@@ -64,6 +67,15 @@ public abstract partial class Popup : ADataProvider
 
     public virtual void OnCloseButtonClicked() => Dismiss(false);
 
+    /// <summary>From <see cref="OnBeginShow"/> on, until it is gone.</summary>
+    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
     protected virtual void OnBeginShow(object? data, bool animated) { }
 
     protected virtual void OnShown() => CoverWorld();
@@ -88,6 +100,7 @@ public abstract partial class Popup : ADataProvider
 
     protected override void OnDestroyed()
     {
+        _listening.End();
         UncoverWorld();
         Surroundings.Instance.OnPopupBeginDismiss(this);
     }

@@ -49,6 +49,7 @@ public static class ReactiveFollowing
 public abstract class Reactive : IReactive
 {
     private CallbackList? _onValueChanged;
+    private Listening? _listening;
 
     public event Action? OnValueChanged
     {
@@ -57,7 +58,14 @@ public abstract class Reactive : IReactive
     }
 
     /// <summary>Stops following what it is made of.</summary>
-    public virtual void Dispose() { }
+    public virtual void Dispose() => _listening?.End();
+
+    /// <summary>Until it is disposed.</summary>
+    protected void Listen(IReactive? value, Action listener) => (_listening ??= new()).Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate =>
+        (_listening ??= new()).Begin(news, listener);
 
     protected void InvokeValueChanged() => _onValueChanged?.Invoke();
 }
@@ -94,17 +102,11 @@ public abstract class StoredValue<T>(T value) : Reactive<T>
 public abstract class DerivedValue<T> : StoredValue<T>
 {
     private readonly Func<T> _reckon;
-    private readonly IReactive[] _sources;
 
     protected DerivedValue(Func<T> reckon, params IReactive[] sources) : base(reckon())
     {
-        (_reckon, _sources) = (reckon, sources);
-        foreach (IReactive source in sources) source.OnValueChanged += Reckon;
-    }
-
-    public override void Dispose()
-    {
-        foreach (IReactive source in _sources) source.OnValueChanged -= Reckon;
+        _reckon = reckon;
+        foreach (IReactive source in sources) Listen(source, Reckon);
     }
 
     private void Reckon() => Store(_reckon());

@@ -16,6 +16,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
 
     /// <summary>Three corners around the whole picture, which the shader works out.</summary>
     private readonly GlVertexArray _nothing = new();
+    private readonly TilePainter _tiles = new();
 
     /// <summary>One picture after the other: first parts of still things, then the moving ones.</summary>
     private GlTexture? _faces;
@@ -23,7 +24,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
     private GlTarget? _frame, _still, _moving;
 
     public GlProgram Still { get; } = new("whole.vert", "lit.frag", "STILL");
-    public GlProgram Moving { get; } = new("whole.vert", "lit.frag");
+    public GlProgram Moving { get; } = new("tiles.vert", "lit.frag");
 
     public void Resize(GlTarget frame)
     {
@@ -51,15 +52,16 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         into.Use();
         Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
         Gl.DepthFunc(Gl.Always);
-        Light(Still, view, first: new(area.Left * Finer, area.Top * Finer));
+        PrepareLight(Still, view, first: new(area.Left * Finer, area.Top * Finer));
+        _nothing.Bind();
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.ScissorTest);
     }
 
-    public void DrawMoving(List<Item> items, in CameraView view)
+    public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {
         _moving!.Use();
-        Gl.Clear(Gl.StencilBit);
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunc(Gl.Always, 1, 1);
         Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
@@ -70,7 +72,8 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         _frame!.Use();
         Gl.Disable(Gl.DepthTest);
         Gl.StencilFunc(Gl.Equal, 1, 1);
-        Light(Moving, view, first: Vector2.Zero);
+        PrepareLight(Moving, view, first: Vector2.Zero);
+        _tiles.Draw(tiles);
         Gl.Disable(Gl.StencilTest);
         Gl.Enable(Gl.DepthTest);
     }
@@ -81,7 +84,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         _note.Set("toClip", view.ToClip);
     }
 
-    private void Light(GlProgram program, in CameraView view, Vector2 first)
+    private void PrepareLight(GlProgram program, in CameraView view, Vector2 first)
     {
         program.Use();
         _faces!.Bind(3);
@@ -89,8 +92,6 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         program.Set("fromClip", view.ToClip.Inverse);
         program.Set("first", first.X, first.Y);
         program.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
-        _nothing.Bind();
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
     }
 
     private void DisposeTargets()
@@ -101,6 +102,6 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
     public void Dispose()
     {
         DisposeTargets();
-        foreach (IDisposable part in new IDisposable[] { _note, Still, Moving, _nothing }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _note, Still, Moving, _nothing, _tiles }) part.Dispose();
     }
 }

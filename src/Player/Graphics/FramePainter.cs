@@ -23,11 +23,11 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         long start = Stopwatch.GetTimestamp();
         _models.Draw();
         _pictures.Draw();
-        _world.Draw(SceneCamera.Main, Screen.Size, target, _interface);
+        _world.Draw(SceneCamera.Main, Screen.Size, _interface);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();
-        _interface.Draw(target);
+        _interface.Draw(_world.Picture, target);
         if (IsMeasured) Gl.Finish();
         InterfaceSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
     }

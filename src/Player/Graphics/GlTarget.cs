@@ -6,6 +6,7 @@ namespace Player.Graphics;
 internal sealed unsafe class GlTarget : IDisposable
 {
     private readonly uint[] _buffers = [];
+    private readonly GlTexture? _color;
     private uint _id;
 
     /// <summary>Draws into textures; without a colour only depths are kept.</summary>
@@ -23,14 +24,22 @@ internal sealed unsafe class GlTarget : IDisposable
         Check();
     }
 
-    /// <summary>Colours and depths with several samples for each pixel, to be copied into something else.</summary>
+    /// <summary>Colours and depths. With several samples for each pixel they can only be copied into something else.</summary>
     public GlTarget(int width, int height, int samples, bool hasStencil = false)
     {
         (Width, Height) = (width, height);
         _buffers = new uint[2];
         fixed (uint* ids = _buffers) Gl.GenRenderbuffers(2, ids);
         Begin();
-        Attach(_buffers[0], Gl.Rgba8, Gl.ColorAttachment, samples);
+        if (samples > 1)
+        {
+            Attach(_buffers[0], Gl.Rgba8, Gl.ColorAttachment, samples);
+        }
+        else
+        {
+            _color = new(width, height, TextureKind.Color);
+            Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, _color.Id, 0);
+        }
         if (hasStencil) Attach(_buffers[1], Gl.Depth24Stencil8, Gl.DepthStencilAttachment, samples);
         else Attach(_buffers[1], Gl.DepthComponent24, Gl.DepthAttachment, samples);
         Check();
@@ -46,6 +55,10 @@ internal sealed unsafe class GlTarget : IDisposable
     }
 
     public uint Id => _id;
+
+    /// <summary>The colours, if passes can read them.</summary>
+    public GlTexture? Color => _color;
+
     public int Width { get; }
     public int Height { get; }
 
@@ -130,5 +143,6 @@ internal sealed unsafe class GlTarget : IDisposable
         fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
         fixed (uint* ids = _buffers)
             if (_buffers.Length > 0) Gl.DeleteRenderbuffers(_buffers.Length, ids);
+        _color?.Dispose();
     }
 }

@@ -1,6 +1,6 @@
 namespace Player.Graphics;
 
-/// <summary>Draws the interface over the world.</summary>
+/// <summary>Draws the interface.</summary>
 internal interface IInterfacePainter : IDisposable
 {
     /// <summary>Begins to look at the interface, maybe beside the caller: nobody touches the scene until <see cref="FindHidden"/>.</summary>
@@ -9,6 +9,7 @@ internal interface IInterfacePainter : IDisposable
     /// <summary>Tells where nothing behind the interface can be seen. Null if nobody knows.</summary>
     TileSet? FindHidden();
 
+    /// <summary>Lays it over a picture of the world.</summary>
     /// <param name="target">Null for the window.</param>
-    void Draw(GlTarget? target);
+    void Draw(GlTarget world, GlTarget? target);
 }

@@ -22,5 +22,6 @@ internal interface ISolidPainter : IDisposable
     /// <summary>Draws such a part of the view or less, smooth and with its depths.</summary>
     void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into);
 
-    void DrawMoving(List<Item> items, in CameraView view);
+    /// <param name="tiles">Where they are seen.</param>
+    void DrawMoving(List<Item> items, in CameraView view, TileSet tiles);
 }

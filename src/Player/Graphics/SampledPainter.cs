@@ -34,7 +34,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         _work.CopyTo(into, SKRectI.Create(area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
     }
 
-    public void DrawMoving(List<Item> items, in CameraView view)
+    public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {
         _frame!.Use();
         Moving.Use();

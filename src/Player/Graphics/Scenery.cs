@@ -9,11 +9,16 @@ namespace Player.Graphics;
 internal sealed class Scenery(MeshStore meshes)
 {
     /// <summary>A thing that has not changed for so long counts as still.</summary>
-    private const double RestSeconds = 1;
+    private const double RestSeconds = 3;
+
+    /// <summary>They join the others together, so often: each time, a part of the picture is drawn anew.</summary>
+    private const double SettleSeconds = 0.5;
 
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
     private readonly List<Shown> _newcomers = [];
     private int _frame, _renderers;
+    private double _settledAt;
+    private bool _settles;
 
     /// <summary>Solid things that stand still.</summary>
     public List<Shown> Still { get; } = [];
@@ -44,6 +49,8 @@ internal sealed class Scenery(MeshStore meshes)
         Moving.Clear();
         Translucent.Clear();
         IsNew = false;
+        _settles = FrameTime.RealSeconds - _settledAt >= SettleSeconds;
+        if (_settles) _settledAt = FrameTime.RealSeconds;
 
         if (SceneRenderer.All.Count > _renderers * 2) FillMeshes();
         _renderers = SceneRenderer.All.Count;
@@ -85,7 +92,7 @@ internal sealed class Scenery(MeshStore meshes)
         {
             SetStill(shown, false, before);
         }
-        else if (!shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid)
+        else if (_settles && !shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid)
         {
             SetStill(shown, true, before);
         }

@@ -22,8 +22,9 @@ internal sealed class SkiaInterface : IInterfacePainter
 
     public TileSet? FindHidden() => null;
 
-    public void Draw(GlTarget? target)
+    public void Draw(GlTarget world, GlTarget? target)
     {
+        world.CopyTo(target, Gl.ColorBit);
         // Skia must not trust the state it remembers.
         _skia.ResetContext();
         _painter.Draw(SurfaceOn(target).Canvas);

@@ -73,8 +73,8 @@ public class ModelTests
     /// <summary>A log: its belly hardly shows, its bark and the rings of its ends do.</summary>
     [Theory]
     [InlineData(0.05f, 12 * (1 + 2 + 2 + 2 + 2 + 1))]
-    [InlineData(0.2f, 12 * (1 + 2 + 2 + 2 + 1))]
-    [InlineData(1.3f, 5 * (1 + 2 + 1))]
+    [InlineData(0.2f, 9 * (1 + 2 + 2 + 2 + 1))]
+    [InlineData(1.3f, 4 * (1 + 2 + 1))]
     public void Round_things_need_fewer_faces_from_afar(float finest, int triangles)
     {
         using GameRun run = new();

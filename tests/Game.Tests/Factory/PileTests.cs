@@ -20,12 +20,17 @@ public sealed class PileTests
         IStorage2View_Spawner pile = PileOf(yard);
         Assert.Equal(
             [new(-1.8f, 0.73f, 0), new(0, 0.73f, 0), new(1.8f, 0.73f, 0), new(-1.8f, 2.22f, 0), new(0, 2.22f, 0)],
-            yard.Packages.Select(log => Round(pile.FindView(log)!.Transform.LocalPosition)));
+            Places());
+        // Whichever is taken, the others lie where they lay.
+        yard.RemovePackages([yard.Packages[0], yard.Packages[2]]);
+        game.Frame();
+        Assert.Equal([new(-1.8f, 0.73f, 0), new(0, 0.73f, 0), new(1.8f, 0.73f, 0)], Places().OrderBy(place => place.X));
         // It never hides the machines.
         for (int i = 0; i < 30; i++) yard.AddPackage(NewLog());
         Run(game, 1);
         Assert.InRange(yard.Packages.Max(log => pile.FindView(log)!.Transform.LocalPosition.Y), 3, 5);
 
+        IEnumerable<Vector3> Places() => yard.Packages.Select(log => Round(pile.FindView(log)!.Transform.LocalPosition));
         static Vector3 Round(Vector3 at) => new(MathF.Round(at.X, 2), MathF.Round(at.Y, 2), MathF.Round(at.Z, 2));
     }
 

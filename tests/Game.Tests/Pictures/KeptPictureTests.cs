@@ -48,14 +48,14 @@ public sealed class KeptPictureTests : IDisposable
         });
 
         // Usually until all stands still again
-        void Check(string what, Action change, int frames = 15)
+        void Check(string what, Action change, int frames = 40)
         {
             change();
             Draw(frames);
-            byte[] kept = Read();
+            byte[] kept = Read(painter);
             using WorldPainter other = new(quality);
-            other.Draw(camera, Screen.Size, target);
-            int different = kept.Zip(Read()).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
+            other.Draw(camera, Screen.Size);
+            int different = kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
             Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
         }
 
@@ -64,12 +64,13 @@ public sealed class KeptPictureTests : IDisposable
             for (; frames > 0; frames--)
             {
                 _session.Run.Frame(0.1);
-                painter.Draw(camera, Screen.Size, target);
+                painter.Draw(camera, Screen.Size);
             }
         }
 
-        byte[] Read()
+        byte[] Read(WorldPainter from)
         {
+            from.Picture.CopyTo(target, Gl.ColorBit);
             byte[] pixels = new byte[target.Width * target.Height * 4];
             target.Read(pixels);
             return pixels;

@@ -3,6 +3,7 @@ using Brackwen.OrderFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
 using OstrelExtra.Composition;
+using RemoteConfig;
 using SpecialDelivery;
 using Varrow;
 using Varrow.Idle;
@@ -21,6 +22,9 @@ internal sealed class WildPlayer : IDisposable
     private const int OtherOrders = 2;
 
     private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
+
+    /// <summary>The wild stop halfway when they buy things or are led somewhere, and take their progress to accounts that were in the same event.</summary>
+    private static readonly string[] Expected = ["SERVER_LOG", "OnPurchaseFailed", "Handler not found, remove request", "Why redeeming again"];
 
     private readonly Random _chance;
     private readonly bool _leaves;
@@ -72,7 +76,10 @@ internal sealed class WildPlayer : IDisposable
         _player = new();
         if (day > 0) _player.Keep(day);
         if (day == OtherOrders) _player.Publish("brackwen_splitTestVariantIndex_way_of_ordering.int", "1");
-        _player.Start(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day));
+        DateTime now = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day);
+        _player.Start(now);
+        // In the first visit nothing is for sale.
+        if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
     }
 
@@ -89,8 +96,7 @@ internal sealed class WildPlayer : IDisposable
 
     private void Note(LogLine line)
     {
-        // The wild buy things, and stop halfway.
-        if (line.Level != LogLevel.Error || line.Text.Contains("OnPurchaseFailed") || line.Text.Contains("SERVER_LOG")) return;
+        if (line.Level != LogLevel.Error || Array.Exists(Expected, line.Text.Contains)) return;
         lock (_errors)
             _errors.TryAdd(string.Join('\n', line.Text.Split('\n').Take(4)), $"after {Played:0} s of {string.Join(", ", _lately)}: {line.Text}");
     }
@@ -136,6 +142,7 @@ internal sealed class WildPlayer : IDisposable
             case 86 when _chance.Next(10) == 0: Write(); break;
             // Nothing opens by itself before a hand that never rests.
             case 87 when _chance.Next(3) == 0: PlayOn(200); break;
+            case 88 when _chance.Next(20) == 0: Rest(); break;
         }
     }
 
@@ -218,10 +225,11 @@ internal sealed class WildPlayer : IDisposable
     {
         if (World is not { Activated: true } world) return;
         Remember("new money");
-        world.AddGold(_chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
+        world.AddGold(world.IsEventWorld ? Math.Pow(10, _chance.NextDouble() * 10) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
         foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
+        if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points) points.GiveReward(world, null, out _);
         if (world.Compositions?.GetChild<SpecialDeliveryManager>() is { } parcels)
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
     }
@@ -251,6 +259,20 @@ internal sealed class WildPlayer : IDisposable
         }
 
         static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
+    }
+
+    /// <summary>For some minutes, in which one of those gets its turn who wait for the player to be free.</summary>
+    private void Rest()
+    {
+        PopupController.Instance?.Container?.DismissAllPopups();
+        SheetController.Instance?.Dismiss(animate: false);
+        if (PopupQueuer.Instance.Queueds is { Count: > 0 } waiting)
+        {
+            PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
+            PopupQueuer.Instance.Remove(entry => entry != chosen);
+        }
+        Remember("a rest");
+        PlayOn(3000);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>

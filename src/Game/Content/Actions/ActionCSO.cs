@@ -39,18 +39,6 @@ public class ActionCSO : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (ActionCSO followed in followActions)
-        {
-            followed.OnActionTriggered -= OnFollowedTriggered;
-            followed.OnActionTriggered += OnFollowedTriggered;
-        }
+        foreach (ActionCSO followed in followActions) Listen(followed.OnActionTriggered, TriggerAction);
     }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (ActionCSO followed in followActions) followed.OnActionTriggered -= OnFollowedTriggered;
-    }
-
-    private void OnFollowedTriggered(ActionCSO followed) => TriggerAction();
 }

@@ -18,22 +18,8 @@ public sealed class GamePopupCSOView : ComposedSOView<GamePopupCSO>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Follow(true);
+        Listen(Composable?.OnGamePopupChanged, TriggerChangedAll);
     }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        Follow(false);
-    }
-
-    private void Follow(bool register)
-    {
-        Composable?.OnGamePopupChanged -= OnGamePopupChanged;
-        if (register) Composable?.OnGamePopupChanged += OnGamePopupChanged;
-    }
-
-    private void OnGamePopupChanged(GamePopupCSO game) => TriggerChangedAll();
 }
 
 public sealed class GamePopupCSOViewInjector : SimpleInjector<GamePopupCSO, GamePopupCSOView>

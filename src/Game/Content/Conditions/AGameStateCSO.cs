@@ -11,8 +11,8 @@ public abstract class AGameStateCSO : BoolCSO
 
     protected abstract bool Calculate();
 
-    /// <summary>All that can change it calls <see cref="Refresh()"/>.</summary>
-    protected abstract void Follow(bool follow);
+    /// <summary>Listens to all that can change it with <see cref="Refresh"/>.</summary>
+    protected abstract void Follow();
 
     protected void Refresh()
     {
@@ -25,16 +25,7 @@ public abstract class AGameStateCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Follow(true);
+        Follow();
         Refresh();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Follow(false);
-    }
-
-    /// <summary>For events that say what has changed.</summary>
-    protected void Refresh(object changed) => Refresh();
 }

@@ -5,17 +5,17 @@ namespace GameFrameworkV1;
 /// <summary>One condition made of several. Its text is that of the first one not met, whatever the operator.</summary>
 public sealed class CombinedCondition : ICondition, IDisposable
 {
-    private readonly IContentFunctioningContext _context;
+    private readonly Listening _listening = new();
     private readonly ICondition[] _conditions;
     private readonly CombinedBool _combinedMeet;
     private readonly BridgeString _conditionString = new();
 
     public CombinedCondition(IContentFunctioningContext context, LogicOperator operatorType, IEnumerable<ICondition> conditions)
     {
-        (_context, _conditions) = (context, [.. conditions]);
+        _conditions = [.. conditions];
         _combinedMeet = new(context, operatorType, _conditions.Select(condition => condition.IsMet));
-        context.Domain.OnDomainRefresh += RefreshText;
-        foreach (ICondition condition in _conditions) condition.IsMet.OnValueChanged += RefreshText;
+        _listening.Begin(context.Domain, RefreshText);
+        foreach (ICondition condition in _conditions) _listening.Begin(condition.IsMet, RefreshText);
         RefreshText();
     }
 
@@ -25,8 +25,7 @@ public sealed class CombinedCondition : ICondition, IDisposable
 
     public void Dispose()
     {
-        _context.Domain.OnDomainRefresh -= RefreshText;
-        foreach (ICondition condition in _conditions) condition.IsMet.OnValueChanged -= RefreshText;
+        _listening.End();
         _combinedMeet.Dispose();
         _conditionString.Dispose();
     }

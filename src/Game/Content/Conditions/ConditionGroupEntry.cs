@@ -22,6 +22,7 @@ public sealed class ConditionGroupEntry
     /// <summary>In place of the text that the source has.</summary>
     public StringCSO? overrideConditionText;
 
+    private readonly Listening _listening = new();
     private readonly ICondition? dynamicCondition;
 
     public ConditionGroupEntry() { }
@@ -44,21 +45,14 @@ public sealed class ConditionGroupEntry
     /// <summary>Whoever makes an entry while the game runs sets it up and tears it down.</summary>
     public void Setup()
     {
-        boolValue.Follow(InvokeChanged);
-        numberValue.Follow(InvokeChanged);
-        Described?.OnConditionTextChanged += InvokeChanged;
-        dynamicCondition?.Changed += InvokeChanged;
-        scriptableCondition.OrNull()?.Changed += InvokeChanged;
+        _listening.Begin(boolValue, InvokeChanged);
+        _listening.Begin(numberValue, InvokeChanged);
+        _listening.Begin(Described?.OnConditionTextChanged, InvokeChanged);
+        _listening.Begin(dynamicCondition?.Changed, InvokeChanged);
+        _listening.Begin(scriptableCondition.OrNull()?.Changed, InvokeChanged);
     }
 
-    public void TearDown()
-    {
-        boolValue.Follow(InvokeChanged, false);
-        numberValue.Follow(InvokeChanged, false);
-        Described?.OnConditionTextChanged -= InvokeChanged;
-        dynamicCondition?.Changed -= InvokeChanged;
-        scriptableCondition.OrNull()?.Changed -= InvokeChanged;
-    }
+    public void TearDown() => _listening.End();
 
     public bool GetValue() => GetSourceValue() != flip;
 

@@ -16,23 +16,13 @@ public abstract class ACostAffordableCSO : BoolCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (ACostCSO cost in Costs)
-        {
-            cost.OnAffordableChanged -= Check;
-            cost.OnAffordableChanged += Check;
-        }
+        foreach (ACostCSO cost in Costs) Listen(cost.OnAffordableChanged, Check);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
         Check();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (ACostCSO cost in Costs) cost.OnAffordableChanged -= Check;
     }
 
     private void Check()

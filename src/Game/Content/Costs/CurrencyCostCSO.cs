@@ -39,7 +39,6 @@ public abstract class CurrencyCostCSO : ACostCSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        GameplayVariables.Instance.OnActiveWorldChanged -= TrySetTargetWorld;
         Listen(GameplayVariables.Instance.OnActiveWorldChanged, TrySetTargetWorld);
         if (currency == Currency.Diamond && World != null && !worldSelector.IsCurrentWorld)
             Logger.Error<CurrencyCostCSO>(this, "Currency {0} MUST USE WorldSelector.CurrentWorld. {1}", currency, this);

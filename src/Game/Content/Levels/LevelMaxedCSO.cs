@@ -12,9 +12,6 @@ public sealed class LevelMaxedCSO : AConditionCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        level.OnLevelChanged -= OnLevelChanged;
-        Listen(level.OnLevelChanged, OnLevelChanged);
+        Listen(level.OnLevelChanged, InvokeConditionChanged);
     }
-
-    private void OnLevelChanged(LevelCSO level) => InvokeConditionChanged();
 }

@@ -22,15 +22,14 @@ public sealed class CombinedBool : DerivedValue<bool>, IBool
 /// <summary>One flag made of those that come and go.</summary>
 public sealed class ContributableBool : StoredBool
 {
-    private readonly IContentFunctioningContext _context;
     private readonly LogicOperator _logicOperator;
     private readonly List<IBool> _bools = [];
 
     /// <param name="initialValue">Holds until the first one comes or everything is refreshed.</param>
     public ContributableBool(IContentFunctioningContext context, LogicOperator logicOperator, bool initialValue) : base(initialValue)
     {
-        (_context, _logicOperator) = (context, logicOperator);
-        context.Domain.OnDomainRefresh += Combine;
+        _logicOperator = logicOperator;
+        Listen(context.Domain, Combine);
     }
 
     public void Connect(IBool? b)
@@ -50,7 +49,7 @@ public sealed class ContributableBool : StoredBool
 
     public override void Dispose()
     {
-        _context.Domain.OnDomainRefresh -= Combine;
+        base.Dispose();
         foreach (IBool b in _bools) b.OnValueChanged -= Combine;
         _bools.Clear();
     }
@@ -61,21 +60,16 @@ public sealed class ContributableBool : StoredBool
 /// <summary>The opposite of another flag. It tells of every refresh, changed or not.</summary>
 public sealed class FlippedBool : ReactiveBool
 {
-    private readonly IReactive[] _sources;
     private readonly IBool _originalValue;
 
     public FlippedBool(IContentFunctioningContext context, IBool originalValue)
     {
-        (_sources, _originalValue) = ([context.Domain, originalValue], originalValue);
-        foreach (IReactive source in _sources) source.Follow(InvokeValueChanged);
+        _originalValue = originalValue;
+        Listen(context.Domain, InvokeValueChanged);
+        Listen(originalValue, InvokeValueChanged);
     }
 
     public override bool Value => !_originalValue.Value;
-
-    public override void Dispose()
-    {
-        foreach (IReactive source in _sources) source.Follow(InvokeValueChanged, false);
-    }
 }
 
 /// <summary>How two numbers stand to each other.</summary>

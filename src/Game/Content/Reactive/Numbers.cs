@@ -98,23 +98,18 @@ public sealed class SwitchNumber : StoredNumber
     {
         Cleanup();
         _wired = (condition, numberTrue, numberFalse);
-        Follow(true);
+        Listen(condition, Choose);
+        Listen(numberTrue, Choose);
+        Listen(numberFalse, Choose);
         Choose();
     }
 
-    public void Cleanup()
+    public void Cleanup() => Dispose();
+
+    public override void Dispose()
     {
-        Follow(false);
+        base.Dispose();
         _wired = null;
-    }
-
-    public override void Dispose() => Cleanup();
-
-    private void Follow(bool follow)
-    {
-        _wired?.Condition.Follow(Choose, follow);
-        _wired?.True.Follow(Choose, follow);
-        _wired?.False.Follow(Choose, follow);
     }
 
     private void Choose()
@@ -126,15 +121,6 @@ public sealed class SwitchNumber : StoredNumber
 /// <summary>The number that a condition watches.</summary>
 public sealed class ValueConditionNumber : StoredNumber
 {
-    private readonly ValueCondition _valueCondition;
-
-    public ValueConditionNumber(ValueCondition valueCondition) : base(valueCondition.CurrentValue)
-    {
-        _valueCondition = valueCondition;
-        valueCondition.Changed += OnChanged;
-    }
-
-    public override void Dispose() => _valueCondition.Changed -= OnChanged;
-
-    private void OnChanged(ValueCondition changed) => Store(changed.CurrentValue);
+    public ValueConditionNumber(ValueCondition valueCondition) : base(valueCondition.CurrentValue) =>
+        Listen(valueCondition.Changed, () => Store(valueCondition.CurrentValue));
 }

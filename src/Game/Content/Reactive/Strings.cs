@@ -15,21 +15,18 @@ public sealed class NumberString : StoredValue<string>, IString
     public NumberString(INumber number, INumberFormatter? formatter = null, bool disposeNumberAlong = false) : base(Write(number, formatter))
     {
         (this.number, this.formatter, this.disposeNumberAlong) = (number, formatter, disposeNumberAlong);
-        number.OnValueChanged += Refresh;
-        Localizer.Instance.Changed += OnLanguageChanged;
+        Listen(number, Refresh);
+        Listen(Localizer.Instance.Changed, Refresh);
     }
 
     public override void Dispose()
     {
-        number.OnValueChanged -= Refresh;
-        Localizer.Instance.Changed -= OnLanguageChanged;
+        base.Dispose();
         if (disposeNumberAlong) number.Dispose();
     }
 
     private static string Write(INumber number, INumberFormatter? formatter) =>
         formatter?.Format(number.Value) ?? $"{new NumberDisplay(number.Value)}";
-
-    private void OnLanguageChanged(LanguageCode language) => Refresh();
 
     private void Refresh() => Store(Write(number, formatter));
 }
@@ -43,7 +40,7 @@ public sealed class FormattedString : ReactiveString
     public FormattedString(IString format, IEnumerable<IString> elements)
     {
         _all = [format, .. elements];
-        foreach (IString text in _all) text.OnValueChanged += OnChanged;
+        foreach (IString text in _all) Listen(text, OnChanged);
     }
 
     /// <param name="element0">Those that are left out take no number.</param>
@@ -55,11 +52,6 @@ public sealed class FormattedString : ReactiveString
     }
 
     public override string? Value => _value ??= string.Format(_all[0].Value ?? "", [.. _all.Skip(1).Select(static element => element.Value)]);
-
-    public override void Dispose()
-    {
-        foreach (IString text in _all) text.OnValueChanged -= OnChanged;
-    }
 
     private void OnChanged()
     {
@@ -110,15 +102,9 @@ public sealed class SpecificString_ConditionCSOInstantString : ReactiveString
     public SpecificString_ConditionCSOInstantString(AConditionCSO condition)
     {
         _condition = condition;
-        condition.OnConditionChanged += InvokeValueChanged;
-        condition.OnConditionTextChanged += InvokeValueChanged;
+        Listen(condition.OnConditionChanged, InvokeValueChanged);
+        Listen(condition.OnConditionTextChanged, InvokeValueChanged);
     }
 
     public override string? Value => _condition.GetConditionText();
-
-    public override void Dispose()
-    {
-        _condition.OnConditionChanged -= InvokeValueChanged;
-        _condition.OnConditionTextChanged -= InvokeValueChanged;
-    }
 }

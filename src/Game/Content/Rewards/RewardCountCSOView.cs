@@ -7,19 +7,8 @@ public sealed class RewardCountCSOView : ComposedSOView<RewardCountCSO>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        if (Composable == null) return;
-        // It may be shown already.
-        Composable.OnCountChanged -= OnCountChanged;
-        Composable.OnCountChanged += OnCountChanged;
+        Listen(Composable?.OnCountChanged, TriggerChangedAll);
     }
-
-    protected override void DoPreTearDown()
-    {
-        if (Composable != null) Composable.OnCountChanged -= OnCountChanged;
-        base.DoPreTearDown();
-    }
-
-    private void OnCountChanged(RewardCountCSO count) => TriggerChangedAll();
 }
 
 /// <summary>Also shows what is counted.</summary>

@@ -19,6 +19,7 @@ public enum BonusSummary_GroupType
 public sealed class BonusSummaryData : IDisposable
 {
     private readonly IReadOnlyList<IBonusContainer> _containers;
+    private readonly Listening _listening = new();
     private readonly BonusCalculator _all = new();
 
     /// <param name="containers">Of all that raises the value.</param>
@@ -27,8 +28,8 @@ public sealed class BonusSummaryData : IDisposable
     {
         _containers = containers;
         BonusGroups = [.. types.Select(static type => new BonusSummaryData_Group(type))];
-        foreach (IBonusContainer container in containers) container.OnBonusesChanged += Distribute;
-        Distribute(_all);
+        foreach (IBonusContainer container in containers) _listening.Begin(container.OnBonusesChanged, Distribute);
+        Distribute();
     }
 
     /// <summary>Everybody together, so many times.</summary>
@@ -54,12 +55,12 @@ public sealed class BonusSummaryData : IDisposable
 
     public void Dispose()
     {
-        foreach (IBonusContainer container in _containers) container.OnBonusesChanged -= Distribute;
+        _listening.End();
         foreach (BonusSummaryData_Group group in BonusGroups) group.Total.Dispose();
         _all.Dispose();
     }
 
-    private void Distribute(IBonusContainer changed)
+    private void Distribute()
     {
         ILookup<BonusSummary_GroupType, IBonus> sorted =
             _containers.SelectMany(static container => container.Bonuses).Distinct().ToLookup(static bonus => GetGroupType(bonus.Source));

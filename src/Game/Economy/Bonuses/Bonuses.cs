@@ -95,7 +95,7 @@ public class BonusByNumber : Reactive<double>, IBonus
     public BonusByNumber(BonusEndpoint endpoint, IBonusSource source, INumber bonusValue, params IBonusExtra[] bonusExtras)
     {
         (BonusEndpoint, Source, _bonusValue, _bonusExtras) = (endpoint, source, bonusValue, bonusExtras);
-        bonusValue.OnValueChanged += InvokeValueChanged;
+        Listen(bonusValue, InvokeValueChanged);
     }
 
     public IBonusSource Source { get; }
@@ -108,7 +108,7 @@ public class BonusByNumber : Reactive<double>, IBonus
 
     public override void Dispose()
     {
-        _bonusValue.OnValueChanged -= InvokeValueChanged;
+        base.Dispose();
         foreach (IBonusExtra extra in _bonusExtras) (extra as IDisposable)?.Dispose();
     }
 }

@@ -57,9 +57,10 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     public DoubleCSO? defaultAddTime;
     public double defaultAddTimeConstant = 10;
 
-    private const string StartKey = "_StartTime", EndKey = "_EndTime", DurationKey = "_Duration", PassedKey = "_DurationPassed";
-
-    private double _startTime, _endTime, _duration, _durationPassed;
+    [Saved("_StartTime")] private double _startTime;
+    [Saved("_EndTime")] private double _endTime;
+    [Saved("_Duration")] private double _duration;
+    [Saved("_DurationPassed")] private double _durationPassed;
     [Reset] private bool _isInTime;
 
     public enum TimeMode
@@ -116,7 +117,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
         Watch(isInTime);
         if (!isInTime)
         {
-            Forget();
+            (_startTime, _endTime, _duration, _durationPassed) = (0, 0, 0, 0);
             OnTimeChanged.Invoke(this);
         }
         InvokeConditionChanged();
@@ -126,12 +127,6 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     {
         if (mode != TimeMode.RealTime) _durationPassed += dt;
         CheckCondition();
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        Forget();
     }
 
     protected override void DoResume()
@@ -147,24 +142,13 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
         Watch(false);
     }
 
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(StartKey, _startTime, 0);
-        data.SetOrOmit(EndKey, _endTime, 0);
-        data.SetOrOmit(DurationKey, _duration, 0);
-        data.SetOrOmit(PassedKey, _durationPassed, 0);
-    }
-
     protected override void DoLoad(PersistentData data)
     {
-        (_startTime, _endTime) = (data.Get<double>(StartKey), data.Get<double>(EndKey));
-        (_duration, _durationPassed) = (data.Get<double>(DurationKey), data.Get<double>(PassedKey));
+        base.DoLoad(data);
         _isInTime = CalculateInTime();
     }
 
     private bool CalculateInTime() => mode == TimeMode.RealTime ? _endTime != 0 && Now <= _endTime : _duration > 0 && _durationPassed <= _duration;
-
-    private void Forget() => (_startTime, _endTime, _duration, _durationPassed) = (0, 0, 0, 0);
 
     private void Watch(bool isInTime)
     {

@@ -20,22 +20,14 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
         return filled > 0 && filled >= capacity * (World!.PowerUpManager?.VideoFlashSales?.Threshold ?? 0.5);
     }
 
-    protected override void Follow(bool follow)
+    protected override void Follow()
     {
         foreach (IStorage2 storage in Storages)
         {
-            if (follow)
-            {
-                storage.OnPackagesChanged += Refresh;
-                storage.OnCapacityChanged += Refresh;
-            }
-            else
-            {
-                storage.OnPackagesChanged -= Refresh;
-                storage.OnCapacityChanged -= Refresh;
-            }
+            Listen(storage.OnPackagesChanged, Refresh);
+            Listen(storage.OnCapacityChanged, Refresh);
         }
-        capacityController.OrNull()?.MaxCapacityNumber.Follow(Refresh, follow);
+        Listen(capacityController.OrNull()?.MaxCapacityNumber, Refresh);
     }
 }
 
@@ -57,14 +49,12 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
         return false;
     }
 
-    protected override void Follow(bool follow)
+    protected override void Follow()
     {
         foreach (IMachineData_2025 machine in Machines)
         {
-            IUpgradable<CommonUpgradableLevel> speed = machine.UpgradeModule.ProcessDurationUpgradable.Upgradable;
-            machine.UnlockModule.IsUnlocked.Follow(Refresh, follow);
-            if (follow) speed.OnCurrentLevelChanged += Refresh;
-            else speed.OnCurrentLevelChanged -= Refresh;
+            Listen(machine.UnlockModule.IsUnlocked, Refresh);
+            Listen(machine.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged, Refresh);
         }
     }
 }
@@ -77,12 +67,8 @@ public sealed class MoreLogsStoragesCondition_2025 : AGameStateCSO
 
     protected override bool Calculate() => !Storages.Any(static storage => storage.FilledVolume > 0);
 
-    protected override void Follow(bool follow)
+    protected override void Follow()
     {
-        foreach (IStorage2 storage in Storages)
-        {
-            if (follow) storage.OnPackagesChanged += Refresh;
-            else storage.OnPackagesChanged -= Refresh;
-        }
+        foreach (IStorage2 storage in Storages) Listen(storage.OnPackagesChanged, Refresh);
     }
 }

@@ -33,19 +33,6 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.Currency);
 
-    public override void Setup(ISpendable data)
-    {
-        Follow(false);
-        base.Setup(data);
-        Follow(true);
-    }
-
-    public override void TearDown()
-    {
-        base.TearDown();
-        Follow(false);
-    }
-
     /// <summary>For buttons.</summary>
     public void TrySpend()
     {
@@ -65,14 +52,10 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
         using (new ResourceContextual.AllScope(analyticsContext, analyticsItem)) ActiveWorld?.SpendCurrency(Data!.Currency, amount);
     }
 
-    private void Follow(bool register)
+    protected override void DoOnSetup()
     {
-        Money.Follow(OnMoneyChanged, register);
-        Data?.Constraint?.Changed -= OnConstraintChanged;
-        if (register) Data?.Constraint?.Changed += OnConstraintChanged;
+        base.DoOnSetup();
+        Listen(Money, () => TriggerChanged(FlagMoney));
+        Listen(Data?.Constraint?.Changed, () => TriggerChanged(FlagUpgrade));
     }
-
-    private void OnMoneyChanged() => TriggerChanged(FlagMoney);
-
-    private void OnConstraintChanged() => TriggerChanged(FlagUpgrade);
 }

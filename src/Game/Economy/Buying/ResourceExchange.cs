@@ -126,17 +126,9 @@ public sealed class ResourceExchangeDisplayDataView : View<ResourceExchangeDispl
         get?.Invoke();
     }
 
-    protected override void Follow(ResourceExchangeDisplayData data, bool follow)
+    protected override void Follow(ResourceExchangeDisplayData data)
     {
-        if (data.SpendableConsumer is not { } buyer) return;
-        buyer.OnSpendSuccess -= OnSpendSuccess;
-        buyer.OnSpendFailed -= OnSpendFailed;
-        if (!follow) return;
-        buyer.OnSpendSuccess += OnSpendSuccess;
-        buyer.OnSpendFailed += OnSpendFailed;
+        Listen(data.SpendableConsumer?.OnSpendSuccess, DissmissResourceExchangePopup);
+        Listen(data.SpendableConsumer?.OnSpendFailed, NotEnoughDiamondPopup.OpenPopup);
     }
-
-    private void OnSpendSuccess(ISpendablesConsumer buyer) => DissmissResourceExchangePopup();
-
-    private void OnSpendFailed(ISpendablesConsumer buyer, SpendablesConsumeResult result) => NotEnoughDiamondPopup.OpenPopup();
 }

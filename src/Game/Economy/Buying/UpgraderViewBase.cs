@@ -53,21 +53,6 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
-    public override void Setup(T data)
-    {
-        Follow(false);
-        Data = data;
-        ReadWhatComes();
-        Follow(true);
-        base.Setup(data);
-    }
-
-    public override void TearDown()
-    {
-        base.TearDown();
-        Follow(false);
-    }
-
     /// <summary>Buys a level, or says why that can't be.</summary>
     public void Upgrade()
     {
@@ -88,6 +73,16 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     public void Spend(double amount) => Data?.World?.SpendCurrency(Data.Currency, amount);
 
+    protected override void DoPreSetup()
+    {
+        base.DoPreSetup();
+        ReadWhatComes();
+        Listen(Data!.OnUpgraded, OnUpgraded);
+        Listen(Data.OnChanged, OnChanged);
+        Listen(Data.ConstraintChanged, OnConstraintChanged);
+        Listen(Data.World?.AmountOf(Data.Currency), OnMoneyChanged);
+    }
+
     protected virtual void OnUpgraded(Upgradable upgraded)
     {
         ReadWhatComes();
@@ -101,28 +96,15 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         else MissingMoney.Tell(Data!.Currency, place);
     }
 
-    private void Follow(bool register)
-    {
-        if (Data == null) return;
-        Data.OnUpgraded -= OnUpgraded;
-        Data.OnChanged -= OnChanged;
-        Data.ConstraintChanged -= OnConstraintChanged;
-        Data.World?.AmountOf(Data.Currency).Follow(OnMoneyChanged, register);
-        if (!register) return;
-        Data.OnUpgraded += OnUpgraded;
-        Data.OnChanged += OnChanged;
-        Data.ConstraintChanged += OnConstraintChanged;
-    }
-
     private void ReadWhatComes()
     {
         _constraint = Data!.NextConstraint;
         (_nextMicroBoost, _lastMicroBoost) = (Data.NextMicroBoost, Data.LastMicroBoost);
     }
 
-    private void OnChanged(Upgradable changed) => TriggerChanged(FlagUpgrade | FlagConstraint | FlagMicro);
+    private void OnChanged() => TriggerChanged(FlagUpgrade | FlagConstraint | FlagMicro);
 
-    private void OnConstraintChanged(Upgradable changed)
+    private void OnConstraintChanged()
     {
         if (_constraint != null) TriggerChanged(FlagConstraint);
     }

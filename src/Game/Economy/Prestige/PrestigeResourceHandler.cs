@@ -1,22 +1,13 @@
 using GameFrameworkV1;
-using Varrow;
 
 namespace Brackwen.PrestigeFeature;
 
 /// <summary>The player begins every factory level with the same amount of cash, whatever was left.</summary>
 public sealed class PrestigeResourceHandler : AssetContent
 {
-    private const string BegunKey = "begun";
-
     public double cash = 10000;
 
-    private bool _hasBegun;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _hasBegun = false;
-    }
+    [Saved("begun")] private bool _hasBegun;
 
     protected override void DoWakeUp()
     {
@@ -35,10 +26,6 @@ public sealed class PrestigeResourceHandler : AssetContent
         base.DoAfterRedata();
         TakeOver();
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(BegunKey, true);
-
-    protected override void DoLoad(PersistentData data) => _hasBegun = data.Get<bool>(BegunKey);
 
     /// <summary>Who comes from the game before machines has factory levels, but money that buys nothing here.</summary>
     private void TakeOver()

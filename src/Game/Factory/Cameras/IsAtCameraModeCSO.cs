@@ -7,9 +7,5 @@ public sealed class IsAtCameraModeCSO : AGameStateCSO
 
     protected override bool Calculate() => acceptModes.Contains(GameplayVariables.Instance.GetCurrentCameraMode());
 
-    protected override void Follow(bool follow)
-    {
-        if (follow) GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += Refresh;
-        else GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= Refresh;
-    }
+    protected override void Follow() => Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged, Refresh);
 }

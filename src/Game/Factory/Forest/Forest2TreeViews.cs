@@ -115,13 +115,12 @@ public sealed class Forest2TreeStageModel : View<Forest2Tree>
         Placeholder = int.MinValue,
     }
 
-    protected override void Follow(Forest2Tree data, bool follow)
+    protected override void Follow(Forest2Tree data)
     {
         // Off, it is not called every frame.
         Enabled = false;
-        if ((typeFlags & StageModelTypeFlags.Choppable) == 0) return;
-        if (follow) data.OnChop += Shake;
-        else data.OnChop -= Shake;
+        EndWith(() => Enabled = false);
+        if ((typeFlags & StageModelTypeFlags.Choppable) != 0) Listen(data.OnChop, Shake);
     }
 
     protected override void OnUpdate()
@@ -138,7 +137,7 @@ public sealed class Forest2TreeStageModel : View<Forest2Tree>
     }
 
     /// <summary>Only where the player looks.</summary>
-    private void Shake(Forest2Tree tree)
+    private void Shake()
     {
         if (GameplayVariables.Instance.GetCurrentCameraMode() >= CameraMode.Village) return;
         if (Object.GetInChildren<SceneRenderer>() is not { IsVisible: true }) return;

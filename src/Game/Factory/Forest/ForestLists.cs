@@ -68,25 +68,12 @@ namespace Varrow
 
         public void TrySpend() => UnlockSpendablesConsumer?.TrySpend();
 
-        protected override void Follow(ForestViewData data, bool follow)
+        protected override void Follow(ForestViewData data)
         {
             // Trees come and go with their kind; the forest knows all of them.
-            if (follow)
-            {
-                data.Forest.OnTreeListChanged += OnTreesChanged;
-                data.Forest.OnATreeChanged += OnTreeChanged;
-                data.Forest.OnTreeKindSelected += OnTreesChanged;
-            }
-            else
-            {
-                data.Forest.OnTreeListChanged -= OnTreesChanged;
-                data.Forest.OnATreeChanged -= OnTreeChanged;
-                data.Forest.OnTreeKindSelected -= OnTreesChanged;
-            }
+            Listen(data.Forest.OnTreeListChanged, TriggerChanged_Dynamic);
+            Listen(data.Forest.OnATreeChanged, TriggerChanged_Dynamic);
+            Listen(data.Forest.OnTreeKindSelected, TriggerChanged_Dynamic);
         }
-
-        private void OnTreesChanged(Forest2 forest) => TriggerChanged_Dynamic();
-
-        private void OnTreeChanged(Forest2Tree tree) => TriggerChanged_Dynamic();
     }
 }

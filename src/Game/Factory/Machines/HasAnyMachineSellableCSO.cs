@@ -9,11 +9,8 @@ public sealed class HasAnyMachineSellableCSO : AGameStateCSO
 
     protected override bool Calculate() => Lines.Any(static line => line.HasAnyMachineUnlocked.Value);
 
-    protected override void Follow(bool follow)
+    protected override void Follow()
     {
-        foreach (IMachineSlotLine line in Lines)
-        {
-            line.HasAnyMachineUnlocked.Follow(Refresh, follow);
-        }
+        foreach (IMachineSlotLine line in Lines) Listen(line.HasAnyMachineUnlocked, Refresh);
     }
 }

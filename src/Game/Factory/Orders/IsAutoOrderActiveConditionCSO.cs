@@ -12,5 +12,5 @@ public sealed class IsAutoOrderActiveConditionCSO : AGameStateCSO
 
     protected override bool Calculate() => CanAutoOrder?.Value == true;
 
-    protected override void Follow(bool follow) => CanAutoOrder.Follow(Refresh, follow);
+    protected override void Follow() => Listen(CanAutoOrder, Refresh);
 }

@@ -53,6 +53,7 @@ public sealed partial class Order : EngineObject
 
     public double acceptedTimestamp;
 
+    private readonly Listening _toShopValue = new(), _toMaterialValue = new();
     private AssetContent? manager;
     private Customer? customer;
 
@@ -126,14 +127,16 @@ public sealed partial class Order : EngineObject
 
     public void SetShopValueMultParameter(IParameter? parameter)
     {
-        Follow(ShopValueMultParameter, parameter);
+        _toShopValue.End();
+        _toShopValue.Begin(parameter, InvokeOnMetaChanged);
         ShopValueMultParameter = parameter;
         InvokeOnMetaChanged();
     }
 
     public void SetMaterialSupValueParameter(IParameter? parameter)
     {
-        Follow(MaterialSupValueParameter, parameter);
+        _toMaterialValue.End();
+        _toMaterialValue.Begin(parameter, InvokeOnMetaChanged);
         MaterialSupValueParameter = parameter;
         InvokeOnMetaChanged();
     }
@@ -143,13 +146,7 @@ public sealed partial class Order : EngineObject
     public override void DestroyNow()
     {
         base.DestroyNow();
-        Follow(ShopValueMultParameter, null);
-        Follow(MaterialSupValueParameter, null);
-    }
-
-    private void Follow(IParameter? old, IParameter? followed)
-    {
-        if (old != null) old.OnValueChanged -= InvokeOnMetaChanged;
-        if (followed != null) followed.OnValueChanged += InvokeOnMetaChanged;
+        _toShopValue.End();
+        _toMaterialValue.End();
     }
 }

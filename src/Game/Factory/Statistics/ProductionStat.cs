@@ -25,6 +25,7 @@ public interface IProducer
 public sealed class ProductionStat
 {
     private readonly List<ProductionStat> inputs = [], inputShares = [];
+    private readonly Listening _toRelated = new();
     private double _selfProduction, _realProduction, _selfValueMult, _totalValueMult;
 
     public ProductionStat(IProducer producer)
@@ -73,7 +74,7 @@ public sealed class ProductionStat
     /// <summary>It stands alone again. What it has reckoned stays until its producer changes.</summary>
     public void ClearLinks()
     {
-        foreach (ProductionStat related in inputs.Concat(inputShares)) related.OnChanged -= OnRelatedChanged;
+        _toRelated.End();
         inputs.Clear();
         inputShares.Clear();
     }
@@ -101,8 +102,7 @@ public sealed class ProductionStat
     private void Add(List<ProductionStat> links, ProductionStat other)
     {
         if (other == this || links.Contains(other)) return;
-        other.OnChanged -= OnRelatedChanged;
-        other.OnChanged += OnRelatedChanged;
+        _toRelated.Begin(other.OnChanged, OnRelatedChanged);
         links.Add(other);
     }
 

@@ -172,10 +172,10 @@ public abstract class LiveStatisticsView<T> : View<T>, IIntervalUpdatee where T 
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged_Dynamic();
 
-    protected override void Follow(T data, bool follow)
+    protected override void Follow(T data)
     {
-        if (follow) Updater.RegisterInterval(this, Interval);
-        else Updater.UnregisterInterval(this);
+        Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 }
 

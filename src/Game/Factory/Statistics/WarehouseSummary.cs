@@ -17,6 +17,7 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
 
     private readonly IUpdateService _updates;
     private readonly IStorage2[] _storages;
+    private readonly Listening _listening = new();
     private readonly IMachineSlotLine[] _lines;
     private readonly IMachineData_2025[] _machines;
     private readonly WarehouseSummaryProductVM[] _products;
@@ -34,10 +35,10 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
             .Select(product => new WarehouseSummaryProductVM(product, Array.Find(_machines, machine => ProductOf(machine) == product)))];
         foreach (IMachineData_2025 machine in _machines)
         {
-            machine.UnlockModule.IsUnlocked.OnValueChanged += OnUnlocked;
-            machine.ProductionModule.ProductionStat.OnChanged += OnProductionChanged;
+            _listening.Begin(machine.UnlockModule.IsUnlocked, OnUnlocked);
+            _listening.Begin(machine.ProductionModule.ProductionStat.OnChanged, () => _productivityDirty = true);
         }
-        foreach (IStorage2 storage in _storages) storage.OnPackagesChanged += OnPackagesChanged;
+        foreach (IStorage2 storage in _storages) _listening.Begin(storage.OnPackagesChanged, () => _storageDirty = true);
         _updates.Register(UpdatePhase.Normal_QuarterSecond, this);
         RefreshProductsStates();
         RefreshProductsProductivity();
@@ -74,12 +75,7 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
     {
         foreach (WarehouseSummaryVM part in SubSummaryVMs) part.Dispose();
         _updates.Unregister(UpdatePhase.Normal_QuarterSecond, this);
-        foreach (IMachineData_2025 machine in _machines)
-        {
-            machine.UnlockModule.IsUnlocked.OnValueChanged -= OnUnlocked;
-            machine.ProductionModule.ProductionStat.OnChanged -= OnProductionChanged;
-        }
-        foreach (IStorage2 storage in _storages) storage.OnPackagesChanged -= OnPackagesChanged;
+        _listening.End();
     }
 
     /// <summary>Packages come and go all the time: however many do, it reckons once.</summary>
@@ -96,10 +92,6 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
         RefreshProductsStates();
         _productivityDirty = true;
     }
-
-    private void OnProductionChanged() => _productivityDirty = true;
-
-    private void OnPackagesChanged(IStorage2 storage) => _storageDirty = true;
 
     private void RefreshProductsStates()
     {

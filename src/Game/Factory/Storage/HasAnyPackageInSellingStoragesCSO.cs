@@ -8,12 +8,8 @@ public sealed class HasAnyPackageInSellingStoragesCSO : AGameStateCSO
 {
     protected override bool Calculate() => World?.HasSellable() == true;
 
-    protected override void Follow(bool follow)
+    protected override void Follow()
     {
-        foreach (IStorage2 storage in World?.GetSellableStorages() ?? [])
-        {
-            if (follow) storage.OnPackagesChanged += Refresh;
-            else storage.OnPackagesChanged -= Refresh;
-        }
+        foreach (IStorage2 storage in World?.GetSellableStorages() ?? []) Listen(storage.OnPackagesChanged, Refresh);
     }
 }

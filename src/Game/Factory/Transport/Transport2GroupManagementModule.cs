@@ -21,6 +21,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
 
     private readonly World _world;
     private readonly IUpdateService _updateService;
+    private readonly Listening _listening = new();
     private readonly Dictionary<ITransporter2, bool> _transporterIdleDict = [];
     private readonly BasicBool _anyRestingAndSleepingTransporter = new();
     private int _inService;
@@ -31,10 +32,10 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
         foreach (ITransporter2 transporter in group.Transporters)
         {
             _transporterIdleDict[transporter] = false;
-            transporter.IsUnlocked.OnValueChanged += OnServiceChanged;
+            _listening.Begin(transporter.IsUnlocked, OnServiceChanged);
         }
         _inService = CountInService();
-        world.OnPrestiged += OnPrestiged;
+        _listening.Begin(world.OnPrestiged, () => ResetAwakeEnergy(byPlayer: false));
         UniversalActionManager.Instance?.RegisterReceiver<AcceptSawmillOrderAction>(this);
         _updateService.Register(UpdatePhase.Normal_HalfSecond, this);
         RefreshRestingAndSleeping();
@@ -121,8 +122,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     {
         _updateService.Unregister(UpdatePhase.Normal_HalfSecond, this);
         UniversalActionManager.Instance?.UnregisterReceiver<AcceptSawmillOrderAction>(this);
-        _world.OnPrestiged -= OnPrestiged;
-        foreach (ITransporter2 transporter in Group.Transporters) transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;
+        _listening.End();
         _transporterIdleDict.Clear();
     }
 
@@ -144,8 +144,6 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     }
 
     private int CountInService() => Group.Transporters.Count(static transporter => transporter.IsUnlocked.Value);
-
-    private void OnPrestiged() => ResetAwakeEnergy(byPlayer: false);
 
     private void OnServiceChanged()
     {

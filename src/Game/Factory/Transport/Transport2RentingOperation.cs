@@ -59,40 +59,18 @@ public sealed class Transport2RentingOperation : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(true);
+        Listen(RentingCostConsumer!.OnSpendSuccess, () => TryRent(byAd: false));
+        Listen(RentingCostConsumer.OnSpendFailed, OnSpendFailed);
+        Listen(timeModule.OnStateChanged, RefreshOperation);
+        foreach (ITransporter2 transporter in transportGroup.Transporters) Listen(transporter.Storage.OnPackagesChanged, TryUpdateHireCount);
         RefreshOperation();
     }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Listen(false);
-    }
-
-    private void Listen(bool listen)
-    {
-        RentingCostConsumer!.OnSpendSuccess -= OnSpendSuccess;
-        RentingCostConsumer.OnSpendFailed -= OnSpendFailed;
-        timeModule.OnStateChanged -= OnStateChanged;
-        foreach (ITransporter2 transporter in transportGroup.Transporters) transporter.Storage.OnPackagesChanged -= OnPackagesChanged;
-        if (!listen) return;
-        RentingCostConsumer.OnSpendSuccess += OnSpendSuccess;
-        RentingCostConsumer.OnSpendFailed += OnSpendFailed;
-        timeModule.OnStateChanged += OnStateChanged;
-        foreach (ITransporter2 transporter in transportGroup.Transporters) transporter.Storage.OnPackagesChanged += OnPackagesChanged;
-    }
-
-    private void OnSpendSuccess(ISpendablesConsumer consumer) => TryRent(byAd: false);
 
     private void OnSpendFailed(ISpendablesConsumer consumer, SpendablesConsumeResult result)
     {
         foreach (GameFrameworkV1.ISpendable missing in result.FailedSpendables)
             if (missing is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }) NotEnoughDiamondPopup.OpenPopup();
     }
-
-    private void OnStateChanged(Transport2RentingOperationTimeModule module) => RefreshOperation();
-
-    private void OnPackagesChanged(IStorage2 load) => TryUpdateHireCount();
 
     private void TryUpdateHireCount()
     {

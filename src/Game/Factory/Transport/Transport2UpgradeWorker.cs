@@ -4,7 +4,6 @@ using OstrelExtra;
 using OstrelExtra.Composition;
 using OstrelExtra.Idle;
 using SupervisorV2;
-using Varrow.Idle;
 
 namespace Brackwen.TransportFeature;
 
@@ -64,13 +63,13 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
     {
         base.DoResume();
         Refresh();
-        Listen(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Listen(false);
+        Listen(Config.SpeedUpgradable.OrNull()?.OnChanged, Refresh);
+        Listen(Config.HireCountUpgradable.OrNull()?.OnChanged, Refresh);
+        Listen(Effect?.SpeedMultParam, Refresh);
+        Listen(Effect?.CapacityParam, Refresh);
+        Listen(Effect?.MaxCapacityParam, Refresh);
+        foreach (DoubleCSO multiplier in speedMultipliers) Listen(multiplier, SetSpeedUpgradeValue);
+        Listen(group.Unlockable.IsUnlocked, SetHireCountUpgradeValue);
     }
 
     private void Refresh()
@@ -81,22 +80,6 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
         SetHireCountUpgradeValue();
     }
 
-    private void Listen(bool listen)
-    {
-        foreach (Upgradable? upgradable in (Upgradable?[])[Config.SpeedUpgradable.OrNull(), Config.HireCountUpgradable.OrNull()])
-        {
-            upgradable?.OnChanged -= OnLevelChanged;
-            if (listen) upgradable?.OnChanged += OnLevelChanged;
-        }
-        foreach (IParameter? parameter in (IParameter?[])[Effect?.SpeedMultParam, Effect?.CapacityParam, Effect?.MaxCapacityParam])
-        {
-            parameter.Follow(Refresh, listen);
-        }
-        foreach (DoubleCSO multiplier in speedMultipliers) multiplier.Follow(SetSpeedUpgradeValue, listen);
-        group.Unlockable.IsUnlocked.Follow(SetHireCountUpgradeValue, listen);
-    }
-
-    private void OnLevelChanged(Upgradable upgradable) => Refresh();
 }
 
 /// <summary>A new factory begins with some transporters, for free.</summary>
@@ -107,13 +90,7 @@ public sealed class Transport2WorldPrestigeOperator : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        World!.OnAfterPrestige += Hire;
-    }
-
-    protected override void DoShutdown()
-    {
-        base.DoShutdown();
-        World!.OnAfterPrestige -= Hire;
+        Listen(World!.OnAfterPrestige, Hire);
     }
 
     private void Hire()

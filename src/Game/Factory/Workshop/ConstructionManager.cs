@@ -114,15 +114,13 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
         Listen(blueprints.OnBlueprintChanged, OnBlueprintChanged);
         _builder = Supervisor_Build;
         Listen(_builder?.GrowthModule?.Levelable.LevelIndex, OnBuilderLevelChanged);
-        foreach (DynamicConstructionModule module in Modules) module.Start();
+        foreach (DynamicConstructionModule module in Modules)
+        {
+            EndWith(module.Listening.End);
+            module.Start();
+        }
         Updater.RegisterInterval(this, ClockInterval, realtime: true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Updater.UnregisterInterval(this);
-        foreach (DynamicConstructionModule module in Modules) module.Stop();
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
@@ -153,14 +151,15 @@ public abstract class DynamicConstructionModule(ConstructionManager manager)
 {
     public ConstructionManager Manager => manager;
 
+    /// <summary>What begins in <see cref="Start"/> ends when the workshop pauses.</summary>
+    internal Listening Listening { get; } = new();
+
     protected World? World => manager.World;
 
     /// <summary>As a new player finds it, also before other data is loaded.</summary>
     internal virtual void Reset() { }
 
     internal virtual void Start() { }
-
-    internal virtual void Stop() { }
 
     internal virtual void Save(PersistentData data) { }
 

@@ -26,16 +26,9 @@ public sealed class ConstructionModule_ConstructionSite(ConstructionManager mana
 
     internal override void Start()
     {
-        Site.OnStatusChanged += OnStatusChanged;
-        Site.OnCurrentStageChanged += OnStageChanged;
-        Site.OnSiteCompleted += Manager.ResourceModule.ClampBrackwenAmount;
-    }
-
-    internal override void Stop()
-    {
-        Site.OnStatusChanged -= OnStatusChanged;
-        Site.OnCurrentStageChanged -= OnStageChanged;
-        Site.OnSiteCompleted -= Manager.ResourceModule.ClampBrackwenAmount;
+        Listening.Begin(Site.OnStatusChanged, OnStatusChanged);
+        Listening.Begin(Site.OnCurrentStageChanged, OnStageChanged);
+        Listening.Begin(Site.OnSiteCompleted, Manager.ResourceModule.ClampBrackwenAmount);
     }
 
     private void OnStatusChanged()

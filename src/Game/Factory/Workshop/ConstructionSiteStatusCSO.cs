@@ -22,10 +22,5 @@ public sealed class ConstructionSiteStatusCSO : AGameStateCSO
         _ => false,
     };
 
-    protected override void Follow(bool follow)
-    {
-        if (Site is not { } site) return;
-        if (follow) site.OnSiteStatusChanged += Refresh;
-        else site.OnSiteStatusChanged -= Refresh;
-    }
+    protected override void Follow() => Listen(Site?.OnSiteStatusChanged, Refresh);
 }

@@ -53,15 +53,9 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
 
     internal override void Start()
     {
-        Manager.constructionStorage.OnPackagesAdded += OnPackagesAdded;
-        Manager.site.OnSiteCompleted += TryCleanupStorage;
+        Listening.Begin(Manager.constructionStorage.OnPackagesAdded, OnPackagesAdded);
+        Listening.Begin(Manager.site.OnSiteCompleted, TryCleanupStorage);
         TryCleanupStorage();
-    }
-
-    internal override void Stop()
-    {
-        Manager.constructionStorage.OnPackagesAdded -= OnPackagesAdded;
-        Manager.site.OnSiteCompleted -= TryCleanupStorage;
     }
 
     internal override void Save(PersistentData data) => data.Set(nameof(TimeToBrackwenOrder), (float)TimeToBrackwenOrder);

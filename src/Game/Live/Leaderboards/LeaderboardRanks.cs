@@ -59,7 +59,8 @@ public sealed class LeaderboardRankChangeCacher : DoubleCSO
     [Saved("_lastRank")] private int _lastRank = -1;
     [Saved("_changeValue")] private int _changeValue;
 
-    private WorldGameEvent? _event;
+    /// <summary>To the event that runs.</summary>
+    private readonly Listening _listening = new();
 
     public override double Value => _changeValue;
 
@@ -80,14 +81,13 @@ public sealed class LeaderboardRankChangeCacher : DoubleCSO
         Listen(fetchRunner.OnIntervalFetchedUserRank, (_, isForced) => TryUpdateChangeValue(isForced));
         Listen(GameEventManager.Instance?.OnMainEventChanged, Follow);
         Follow(GameEventManager.Instance?.MainEvent);
-        EndWith(() => Follow(null));
+        EndWith(_listening.End);
     }
 
     private void Follow(WorldGameEvent? mainEvent)
     {
-        _event?.OnJoined -= OnJoined;
-        _event = mainEvent;
-        _event?.OnJoined += OnJoined;
+        _listening.End();
+        _listening.Begin(mainEvent?.OnJoined, OnJoined);
     }
 
     private void OnJoined()

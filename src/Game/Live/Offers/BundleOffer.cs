@@ -113,16 +113,8 @@ public class BundleOfferPopup : MVCViewPopup<IBundleOffer>
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
         ViewData.OnOfferDisplayed();
-        ViewData.TargetProduct.OnPurchased += Close;
+        Listen(ViewData.TargetProduct.OnPurchased, RequestDismiss);
     }
-
-    protected override void OnDismissed()
-    {
-        if (ViewData != null) ViewData.TargetProduct.OnPurchased -= Close;
-        base.OnDismissed();
-    }
-
-    private void Close(CIAPTargetProduct product) => RequestDismiss();
 }
 
 public sealed class BundleOfferView : OfferView<IBundleOffer>

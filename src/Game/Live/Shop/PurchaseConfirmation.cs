@@ -125,23 +125,13 @@ public sealed class SimpleRewardValuePurchaseView : View<SimpleRewardValuePurcha
         else Data?.Purchase();
     }
 
-    protected override void Follow(SimpleRewardValuePurchaseData data, bool follow)
+    protected override void Follow(SimpleRewardValuePurchaseData data)
     {
-        if (follow)
-        {
-            data.OnDataChanged += ClosePopup;
-            data.OnARewardGiven += LetFly;
-            rewards.OrNull()?.SetRewards(data.Rewards);
-        }
-        else
-        {
-            data.OnDataChanged -= ClosePopup;
-            data.OnARewardGiven -= LetFly;
-            rewards.OrNull()?.ClearViews();
-        }
+        Listen(data.OnDataChanged, () => GetInParents<Popup>()?.OnCloseButtonClicked());
+        Listen(data.OnARewardGiven, LetFly);
+        rewards.OrNull()?.SetRewards(data.Rewards);
+        EndWith(() => rewards.OrNull()?.ClearViews());
     }
-
-    private void ClosePopup(SimpleRewardValuePurchaseData data) => GetInParents<Popup>()?.OnCloseButtonClicked();
 
     private void LetFly(RewardValue reward, GivenRewardData given) =>
         RewardCommons.SpawnUIFX(UiRect!.MiddleTop(), given, reward.Type, reward.Amount, withAmountText: false);

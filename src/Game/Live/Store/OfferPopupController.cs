@@ -24,18 +24,17 @@ public sealed class OfferPopup : MVCViewPopup<ProductOffer>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        ViewData?.StateChanged += OnStateChanged;
+        Listen(ViewData?.StateChanged, CloseIfGone);
     }
 
     protected override void OnDismissed()
     {
-        ViewData?.StateChanged -= OnStateChanged;
         if (ViewData is { CurrentState: ProductOffer.State.LastChance }) ViewData.ConsumeLastChance();
         base.OnDismissed();
     }
 
-    private void OnStateChanged(ProductOffer changed, ProductOffer.State before)
+    private void CloseIfGone()
     {
-        if (!changed.Available) RequestDismiss();
+        if (ViewData is { Available: false }) RequestDismiss();
     }
 }

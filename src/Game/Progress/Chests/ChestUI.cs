@@ -7,6 +7,7 @@ public sealed class ChestUI : SceneComponent
 {
     [Needed] public ChestOpenScreen openScreen = null!;
 
+    private readonly Listening _listening = new();
     private readonly List<ChestCSO> _targetChests = [];
 
     /// <summary>From chests that were opened together.</summary>
@@ -28,19 +29,15 @@ public sealed class ChestUI : SceneComponent
     private void SetWorld(World? world)
     {
         StopRoutines();
-        foreach (ChestCSO chest in _targetChests)
-        {
-            chest.OnCountChanged -= OnCountChanged;
-            chest.OnBatchOpened -= OnBatchOpened;
-        }
+        _listening.End();
         _targetChests.Clear();
         _batchResults.Clear();
         if (world?.RewardManager is not { } rewards) return;
         _targetChests.AddRange(rewards.AllNewChests);
         foreach (ChestCSO chest in _targetChests)
         {
-            chest.OnCountChanged += OnCountChanged;
-            chest.OnBatchOpened += OnBatchOpened;
+            _listening.Begin(chest.OnCountChanged, CheckOpen);
+            _listening.Begin(chest.OnBatchOpened, OnBatchOpened);
         }
         StartRoutine(OpenWhenPlayerIsThere(world));
     }
@@ -55,8 +52,6 @@ public sealed class ChestUI : SceneComponent
 
     private static bool IsPlayerThere =>
         GameplayStatics.IsGameplayRootObjectsReady && !GameplayStatics.IsSwitchingWorld && !GameplayStatics.IsSwitchingAccount;
-
-    private void OnCountChanged(ChestCSO chest) => CheckOpen();
 
     private void OnBatchOpened(ChestCSO chest, IReadOnlyList<ChestOpenResult> results)
     {

@@ -32,10 +32,10 @@ public sealed class CompensationDataView : View<CompensationData>
 
     public string? DisplayText => Data?.displayText;
 
-    protected override void Follow(CompensationData data, bool follow)
+    protected override void Follow(CompensationData data)
     {
-        if (follow) rewards.OrNull()?.SetRewards(data.rewards.Select(RewardValueListView_001.ToRewardValue));
-        else rewards.OrNull()?.ClearViews();
+        rewards.OrNull()?.SetRewards(data.rewards.Select(RewardValueListView_001.ToRewardValue));
+        EndWith(() => rewards.OrNull()?.ClearViews());
     }
 }
 

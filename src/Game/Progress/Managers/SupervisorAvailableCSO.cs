@@ -12,5 +12,5 @@ public sealed class SupervisorAvailableCSO : AGameStateCSO
 
     protected override bool Calculate() => IsAvailable?.Value == true;
 
-    protected override void Follow(bool follow) => IsAvailable.Follow(Refresh, follow);
+    protected override void Follow() => Listen(IsAvailable, Refresh);
 }

@@ -142,24 +142,14 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     public override void Start()
     {
-        CardResource.OnAmountChanged += OnCardsChanged;
-        _levelable.LevelIndex.OnValueChanged += RefreshNew;
-        _unlockConsumer.OnSpendSuccess += OnUnlockPaid;
-        _upgradeConsumer.OnSpendSuccess += OnUpgradePaid;
-        _unlockConsumer.OnSpendFailed += OfferMissing;
-        _upgradeConsumer.OnSpendFailed += OfferMissing;
+        Listen(CardResource.OnAmountChanged, OnCardsChanged);
+        Listen(_levelable.LevelIndex, RefreshNew);
+        Listen(_unlockConsumer.OnSpendSuccess, OnUnlockPaid);
+        Listen(_upgradeConsumer.OnSpendSuccess, OnUpgradePaid);
+        Listen(_unlockConsumer.OnSpendFailed, OfferMissing);
+        Listen(_upgradeConsumer.OnSpendFailed, OfferMissing);
         RefreshNew();
         RecalculateActualLevel();
-    }
-
-    public override void Stop()
-    {
-        CardResource.OnAmountChanged -= OnCardsChanged;
-        _levelable.LevelIndex.OnValueChanged -= RefreshNew;
-        _unlockConsumer.OnSpendSuccess -= OnUnlockPaid;
-        _upgradeConsumer.OnSpendSuccess -= OnUpgradePaid;
-        _unlockConsumer.OnSpendFailed -= OfferMissing;
-        _upgradeConsumer.OnSpendFailed -= OfferMissing;
     }
 
     public override void Reset()

@@ -3,6 +3,7 @@ using Brackwen.StatisticsFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -13,6 +14,8 @@ public interface ISupervisorModule : IDynamicModuleLifecycle, IDataPersistent;
 /// <summary>One side of a manager. All modules save into the manager's own record.</summary>
 public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervisorModule
 {
+    private readonly Listening _listening = new();
+
     public Supervisor Supervisor => supervisor;
 
     public virtual bool NeedSave => false;
@@ -29,10 +32,17 @@ public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervis
     /// <summary>Another player's data comes next.</summary>
     public virtual void Reset() { }
 
-    public virtual void Stop() { }
+    public virtual void Stop() => _listening.End();
+
     public virtual void Terminate() { }
     public virtual void SavePersistentData(PersistentData data) { }
     public virtual void LoadPersistentData(PersistentData data) { }
+
+    /// <summary>From <see cref="Start"/> to <see cref="Stop"/>.</summary>
+    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
 }
 
 public sealed class SupervisorMetaModuleConfig
@@ -133,17 +143,9 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
     public override void Start()
     {
         SupervisorGrowthModule growth = Supervisor.GrowthModule!;
-        growth.CardResource.OnAmountChanged += OnCardsChanged;
-        growth.Levelable.LevelIndex.OnValueChanged += OnLevelChanged;
-        growth.Unlockable.IsUnlocked.OnValueChanged += OnUnlockedChanged;
-    }
-
-    public override void Stop()
-    {
-        SupervisorGrowthModule growth = Supervisor.GrowthModule!;
-        growth.CardResource.OnAmountChanged -= OnCardsChanged;
-        growth.Levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
-        growth.Unlockable.IsUnlocked.OnValueChanged -= OnUnlockedChanged;
+        Listen(growth.CardResource.OnAmountChanged, OnCardsChanged);
+        Listen(growth.Levelable.LevelIndex, OnLevelChanged);
+        Listen(growth.Unlockable.IsUnlocked, OnUnlockedChanged);
     }
 
     private void OnCardsChanged(IResource cards, double change)

@@ -22,13 +22,13 @@ public sealed class SupervisorProgressTracker : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (Tracker tracker in Trackers) tracker.Follow(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (Tracker tracker in Trackers) tracker.Follow(false);
+        foreach (Tracker tracker in Trackers)
+        {
+            tracker.Begin();
+            Listen(tracker.Growth.CardResource.OnAmountChanged, tracker.OnCardsChanged);
+            Listen(tracker.Growth.UnlockConsumer.OnBeforeSpendSuccess, tracker.OnSpent);
+            Listen(tracker.Growth.UpgradeConsumer.OnBeforeSpendSuccess, tracker.OnSpent);
+        }
     }
 
     protected override void DoSave(PersistentData data)
@@ -57,7 +57,7 @@ public sealed class SupervisorProgressTracker : AssetContent
 
         public string SaveId => config.saveId;
 
-        private SupervisorGrowthModule Growth => config.supervisor.GrowthModule!;
+        public SupervisorGrowthModule Growth => config.supervisor.GrowthModule!;
 
         public void Reset()
         {
@@ -65,23 +65,11 @@ public sealed class SupervisorProgressTracker : AssetContent
             _growthResourcesSpent.Clear();
         }
 
-        public void Follow(bool follow)
+        public void Begin()
         {
-            if (follow)
-            {
-                // Those from before it was watched.
-                _acquiredCardCount = Math.Max(_acquiredCardCount, Growth.CardResource.Amount.Value);
-                Growth.CardResource.OnAmountChanged += OnCardsChanged;
-                Growth.UnlockConsumer.OnBeforeSpendSuccess += OnSpent;
-                Growth.UpgradeConsumer.OnBeforeSpendSuccess += OnSpent;
-                Tell();
-            }
-            else
-            {
-                Growth.CardResource.OnAmountChanged -= OnCardsChanged;
-                Growth.UnlockConsumer.OnBeforeSpendSuccess -= OnSpent;
-                Growth.UpgradeConsumer.OnBeforeSpendSuccess -= OnSpent;
-            }
+            // Those from before it was watched.
+            _acquiredCardCount = Math.Max(_acquiredCardCount, Growth.CardResource.Amount.Value);
+            Tell();
         }
 
         public void SavePersistentData(PersistentData data)
@@ -97,14 +85,14 @@ public sealed class SupervisorProgressTracker : AssetContent
             PersistenDataPrimitiveHelper.LoadAppendDictStr(data, SpentKey, _growthResourcesSpent);
         }
 
-        private void OnCardsChanged(IResource cards, double change)
+        public void OnCardsChanged(IResource cards, double change)
         {
             if (change <= 0) return;
             _acquiredCardCount += change;
             Tell();
         }
 
-        private void OnSpent(ISpendablesConsumer consumer)
+        public void OnSpent(ISpendablesConsumer consumer)
         {
             foreach (GameFrameworkV1.ISpendable spendable in consumer.Spendables)
                 if (spendable is IResourceSpendable { Resource: AssetContent { GlobalContentId: { } id } } spent)

@@ -98,13 +98,7 @@ public sealed class Mission2ExtraOnClaim : Mission2Extra
         if (Mission.Datas.Any(static data => data.IsClaimed)) hasClaim.SetCurrentValue(true);
     }
 
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (Mission2Data data in Mission.Datas) data.OnClaimed -= OnClaimed;
-    }
+    private void OnDataInitialize(Mission2 mission, Mission2Data data) => Listen(data.OnClaimed, OnClaimed);
 
-    private void OnDataInitialize(Mission2 mission, Mission2Data data) => data.OnClaimed += OnClaimed;
-
-    private void OnClaimed(Mission2Data data) => hasClaim.SetCurrentValue(true);
+    private void OnClaimed() => hasClaim.SetCurrentValue(true);
 }

@@ -23,7 +23,7 @@ public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Ma
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        foreach (Mission2Set set in Data!.MissionSets) set.OnMissionListChanged += OnListChanged;
+        foreach (Mission2Set set in Data!.MissionSets) Listen(set.OnMissionListChanged, OnListChanged);
         _shown = [];
         Refresh();
     }
@@ -32,12 +32,11 @@ public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Ma
     {
         base.DoOnTearDown();
         StopRoutines();
-        foreach (Mission2Set set in Data?.MissionSets ?? []) set.OnMissionListChanged -= OnListChanged;
         spawner.SmartDespawn();
     }
 
     /// <summary>A prize was taken: its row folds before the others move.</summary>
-    private void OnListChanged(Mission2Set set)
+    private void OnListChanged()
     {
         StopRoutines();
         foreach ((object data, EngineObject view) in spawner.DataToView)

@@ -61,11 +61,11 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee
         if (IsPlaying) this.TriggerChanged(TimeFilter);
     }
 
-    protected override void Follow(PowerUpPlayerCSO data, bool follow)
+    protected override void Follow(PowerUpPlayerCSO data)
     {
-        data.IsPlayingCSO.Follow(TriggerChangedAll, follow);
-        if (follow) Updater.RegisterInterval(this, TickSeconds);
-        else Updater.UnregisterInterval(this);
+        Listen(data.IsPlayingCSO, TriggerChangedAll);
+        Updater.RegisterInterval(this, TickSeconds);
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 }
 

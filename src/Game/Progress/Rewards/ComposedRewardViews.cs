@@ -81,18 +81,11 @@ public sealed class RewardBundleCSOView : View<RewardBundleCSO>
         _queued.Clear();
     }
 
-    protected override void Follow(RewardBundleCSO data, bool follow)
+    protected override void Follow(RewardBundleCSO data)
     {
-        if (follow)
-        {
-            data.OnARewardGiven += OnARewardGiven;
-            data.RegisterFXDisplayObject(this);
-        }
-        else
-        {
-            data.OnARewardGiven -= OnARewardGiven;
-            data.UnregisterFXDisplayObject(this);
-        }
+        Listen(data.OnARewardGiven, OnARewardGiven);
+        data.RegisterFXDisplayObject(this);
+        EndWith(() => data.UnregisterFXDisplayObject(this));
     }
 
     private void OnARewardGiven(RewardBundleCSO bundle, IComposedReward reward, GivenRewardData given)

@@ -46,22 +46,17 @@ public class RewardCollectorView : View<RewardCollector>, IIntervalUpdatee
             this.Delay(index * Interval, () => Show(collector.Config, given));
     }
 
-    protected override void Follow(RewardCollector data, bool follow)
+    protected override void Follow(RewardCollector data)
     {
-        IsCollectable = false;
-        if (follow)
+        Listen(data.OnActiveChanged, OnChanged);
+        Listen(data.OnLastCollectTimeChanged, OnChanged);
+        CheckValues();
+        Updater.RegisterInterval(this, TickSeconds);
+        EndWith(() =>
         {
-            data.OnActiveChanged += OnChanged;
-            data.OnLastCollectTimeChanged += OnChanged;
-            CheckValues();
-            Updater.RegisterInterval(this, TickSeconds);
-        }
-        else
-        {
-            data.OnActiveChanged -= OnChanged;
-            data.OnLastCollectTimeChanged -= OnChanged;
             Updater.UnregisterInterval(this);
-        }
+            IsCollectable = false;
+        });
     }
 
     /// <summary>The ratio grows until it is time.</summary>

@@ -30,7 +30,7 @@ public sealed class VillageBuildingBonus : StoredNumber, IBonus, IBonusExtra_Nex
     {
         (_house, _calculator) = (house, config.valueCalculator.CreateCalculator()!);
         (Source, BonusEndpoint) = (new SimpleBonusSource(sourceName, house), config.bonusEndpoint);
-        house.OnUpgraded += Refresh;
+        Listen(house.OnUpgraded, Refresh);
         Refresh();
     }
 
@@ -51,8 +51,4 @@ public sealed class VillageBuildingBonus : StoredNumber, IBonus, IBonusExtra_Nex
         _next.SetValue(_calculator.Calculate(_house.CurrentLevel + (_hasNext.Value ? 1 : 0)));
         Store(_calculator.Calculate(_house.CurrentLevel));
     }
-
-    public override void Dispose() => _house.OnUpgraded -= Refresh;
-
-    private void Refresh(Varrow.Idle.Upgradable house) => Refresh();
 }

@@ -8,9 +8,9 @@ public sealed class IsUIReadyCSO : AGameStateCSO, IUpdatee
     protected override bool Calculate() => GameplayStatics.GameSceneActivated && GameplayStatics.StartupFinished
         && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsSwitchingWorld;
 
-    protected override void Follow(bool follow)
+    protected override void Follow()
     {
-        if (follow) Updater.Register(this);
-        else Updater.Unregister(this);
+        Updater.Register(this);
+        EndWith(() => Updater.Unregister(this));
     }
 }

@@ -9,6 +9,8 @@ public abstract class AUINotification : ADataProvider
 {
     private static readonly string[] Filters = ["default", "dynamic"];
 
+    private readonly Listening _listening = new();
+
     /// <summary>Null while there is none; then there is nothing to show.</summary>
     public World? World { get; private set; }
 
@@ -40,5 +42,12 @@ public abstract class AUINotification : ADataProvider
     protected virtual void OnWorldSet() { }
 
     /// <summary>Removes the badge's listeners from the world's features, then adds them.</summary>
-    protected virtual void ResetListeners(bool remove, bool add) { }
+    protected virtual void ResetListeners(bool remove, bool add)
+    {
+        if (remove) _listening.End();
+        if (add && World is { } world) Follow(world, _listening);
+    }
+
+    /// <summary>Listens to whatever can change the badge, for as long as it shows that world.</summary>
+    protected virtual void Follow(World world, Listening listening) { }
 }

@@ -25,16 +25,15 @@ public abstract class AMonoNotiProvider : View<World>, INotiProvider, IUpdatable
 
     void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
 
-    protected override void Follow(World data, bool follow)
+    protected override void Follow(World data)
     {
-        if (!follow)
+        _noti = new();
+        data.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        EndWith(() =>
         {
             data.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
             _noti = null;
-            return;
-        }
-        _noti = new();
-        data.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        });
         Refresh();
     }
 

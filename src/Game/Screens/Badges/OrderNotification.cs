@@ -73,30 +73,15 @@ public sealed class OrderNotification : AUINotification
 
     protected override void OnWorldSet() => RefreshAttention();
 
-    protected override void ResetListeners(bool remove, bool add)
+    protected override void Follow(World world, Listening listening)
     {
         if (OrderMng?.CallbackModule is not { } orders) return;
-        if (remove)
-        {
-            orders.OnOrderListChanged -= OnListChanged;
-            orders.OnOrderAccepted -= OnOrderChanged;
-            orders.OnOrderFulfilled -= OnOrderChanged;
-            orders.OnOrderClaimed -= OnOrderChanged;
-            orders.OnOrderFulfilling -= OnOrderFulfilling;
-        }
-        if (!add) return;
-        orders.OnOrderListChanged += OnListChanged;
-        orders.OnOrderAccepted += OnOrderChanged;
-        orders.OnOrderFulfilled += OnOrderChanged;
-        orders.OnOrderClaimed += OnOrderChanged;
-        orders.OnOrderFulfilling += OnOrderFulfilling;
+        listening.Begin(orders.OnOrderListChanged, RefreshAttention);
+        listening.Begin(orders.OnOrderAccepted, RefreshAttention);
+        listening.Begin(orders.OnOrderFulfilled, RefreshAttention);
+        listening.Begin(orders.OnOrderClaimed, RefreshAttention);
+        listening.Begin(orders.OnOrderFulfilling, RebindDynamic);
     }
-
-    private void OnListChanged(IOrderManager manager) => RefreshAttention();
-
-    private void OnOrderChanged(IOrderManager manager, Order order) => RefreshAttention();
-
-    private void OnOrderFulfilling(IOrderManager manager, Order order) => RebindDynamic();
 
     private void RefreshAttention()
     {

@@ -36,17 +36,11 @@ public sealed class MWVNotification : AUINotification
         Refresh();
     }
 
-    protected override void ResetListeners(bool remove, bool add)
+    protected override void Follow(World world, Listening listening)
     {
-        World?.AmountOf(Currency.Gold).Follow(QueueRefresh, add);
-        if (remove)
-        {
-            foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) upgradable.OnChanged -= OnUpgradableChanged;
-            foreach (Forest2 forest in Forests) forest.OnUnlockChanged -= OnForestChanged;
-        }
-        if (!add) return;
-        foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) upgradable.OnChanged += OnUpgradableChanged;
-        foreach (Forest2 forest in Forests) forest.OnUnlockChanged += OnForestChanged;
+        listening.Begin(world.AmountOf(Currency.Gold), QueueRefresh);
+        foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) listening.Begin(upgradable.OnChanged, QueueRefresh);
+        foreach (Forest2 forest in Forests) listening.Begin(forest.OnUnlockChanged, QueueRefresh);
     }
 
     protected override void OnLateUpdate()
@@ -80,10 +74,6 @@ public sealed class MWVNotification : AUINotification
 
     private void QueueRefresh() => _queuedRefresh = true;
 
-    private void OnUpgradableChanged(Upgradable upgradable) => _queuedRefresh = true;
-
-    private void OnForestChanged(Forest2 forest) => _queuedRefresh = true;
-
     private void Refresh()
     {
         _queuedRefresh = false;
@@ -114,7 +104,7 @@ public sealed class UnlockMachineNotification : AUINotification
 
     protected override void OnWorldSet() => Count();
 
-    protected override void ResetListeners(bool remove, bool add) => World?.AmountOf(Currency.Gold).Follow(OnMoneyChanged, add);
+    protected override void Follow(World world, Listening listening) => listening.Begin(world.AmountOf(Currency.Gold), OnMoneyChanged);
 
     private void OnMoneyChanged()
     {
@@ -135,10 +125,10 @@ public sealed class PrestigeNotification : AUINotification
 
     protected override void OnWorldSet() => RefreshNoti();
 
-    protected override void ResetListeners(bool remove, bool add)
+    protected override void Follow(World world, Listening listening)
     {
-        World?.AmountOf(Currency.Gold).Follow(OnMoneyChanged, add);
-        World?.AmountOf(Currency.Reputation).Follow(OnMoneyChanged, add);
+        listening.Begin(world.AmountOf(Currency.Gold), OnMoneyChanged);
+        listening.Begin(world.AmountOf(Currency.Reputation), OnMoneyChanged);
     }
 
     private void OnMoneyChanged()

@@ -1,4 +1,3 @@
-using GameFrameworkV1;
 using OstrelExtra;
 using Varrow;
 using Varrow.Idle;
@@ -10,8 +9,6 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
 
     /// <summary>Its managers count too.</summary>
     public SupervisorButtonNoti? supervisorNoti;
-
-    private INumber? _resourceLevel;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
@@ -60,38 +57,21 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
 
     protected override void OnWorldSet() => Recalc();
 
-    protected override void ResetListeners(bool remove, bool add)
+    protected override void Follow(World world, Listening listening)
     {
         if (Workshop is not { } workshop) return;
-        World!.AmountOf(Currency.BizPoint).Follow(QueueRecalc, add);
-        World.AmountOf(Currency.Reputation).Follow(QueueRecalc, add);
-        if (remove)
-        {
-            workshop.OnAnyBlueprintChanged -= QueueRecalc;
-            workshop.OrderModule.OnOrderListChanged -= QueueRecalc;
-            workshop.ResourceModule.OnResourceChanged -= OnResourceChanged;
-            workshop.ConstructionsModule.OnConstructionStateChanged -= OnConstructionChanged;
-            workshop.SiteModule.OnSiteChanged -= QueueRecalc;
-            workshop.SiteModule.OnSiteStatusChanged -= QueueRecalc;
-            _resourceLevel?.OnValueChanged -= QueueRecalc;
-            _resourceLevel = null;
-        }
-        if (!add) return;
-        workshop.OnAnyBlueprintChanged += QueueRecalc;
-        workshop.OrderModule.OnOrderListChanged += QueueRecalc;
-        workshop.ResourceModule.OnResourceChanged += OnResourceChanged;
-        workshop.ConstructionsModule.OnConstructionStateChanged += OnConstructionChanged;
-        workshop.SiteModule.OnSiteChanged += QueueRecalc;
-        workshop.SiteModule.OnSiteStatusChanged += QueueRecalc;
-        _resourceLevel = workshop.Supervisor_Resource?.GrowthModule?.Levelable.LevelIndex;
-        _resourceLevel?.OnValueChanged += QueueRecalc;
+        listening.Begin(world.AmountOf(Currency.BizPoint), QueueRecalc);
+        listening.Begin(world.AmountOf(Currency.Reputation), QueueRecalc);
+        listening.Begin(workshop.OnAnyBlueprintChanged, QueueRecalc);
+        listening.Begin(workshop.OrderModule.OnOrderListChanged, QueueRecalc);
+        listening.Begin(workshop.ResourceModule.OnResourceChanged, QueueRecalc);
+        listening.Begin(workshop.ConstructionsModule.OnConstructionStateChanged, QueueRecalc);
+        listening.Begin(workshop.SiteModule.OnSiteChanged, QueueRecalc);
+        listening.Begin(workshop.SiteModule.OnSiteStatusChanged, QueueRecalc);
+        listening.Begin(workshop.Supervisor_Resource?.GrowthModule?.Levelable.LevelIndex, QueueRecalc);
     }
 
     private void OnStaffChanged(IDataProvider provider, int mask, object? data) => QueueRecalc();
-
-    private void OnResourceChanged(ResourceType type, double amount) => QueueRecalc();
-
-    private void OnConstructionChanged(Construction construction) => QueueRecalc();
 
     private void Recalc()
     {
@@ -132,13 +112,12 @@ public sealed class BlueprintsNotification : AUINotification
 
     protected override void OnWorldSet() => Recalc();
 
-    protected override void ResetListeners(bool remove, bool add)
+    protected override void Follow(World world, Listening listening)
     {
         if (ConstructionManager is not { } workshop) return;
-        World!.AmountOf(Currency.BizPoint).Follow(RecalcAndTell, add);
-        World.AmountOf(Currency.Reputation).Follow(RecalcAndTell, add);
-        if (remove) workshop.OnAnyBlueprintChanged -= RecalcAndTell;
-        if (add) workshop.OnAnyBlueprintChanged += RecalcAndTell;
+        listening.Begin(world.AmountOf(Currency.BizPoint), RecalcAndTell);
+        listening.Begin(world.AmountOf(Currency.Reputation), RecalcAndTell);
+        listening.Begin(workshop.OnAnyBlueprintChanged, RecalcAndTell);
     }
 
     private void RecalcAndTell()

@@ -14,6 +14,7 @@ public sealed class RewardIndicator : ADataProvider
     /// <summary>The player takes up what is offered.</summary>
     public DesignerEvent onPressed = new();
 
+    private readonly Listening _listening = new();
     private AReward? _reward;
 
     public AReward? Reward => _reward ??= GameplayVariables.Instance.GetActiveWorld()?.RewardManager is { } rewards
@@ -45,13 +46,13 @@ public sealed class RewardIndicator : ADataProvider
         OnWorldSwitch();
     }
 
-    protected override void OnDisabled() => _reward?.IsAvailable.OnValueChanged -= TriggerChangedAll;
+    protected override void OnDisabled() => _listening.End();
 
     private void OnWorldSwitch()
     {
-        _reward?.IsAvailable.OnValueChanged -= TriggerChangedAll;
         _reward = null;
-        Reward?.IsAvailable.OnValueChanged += TriggerChangedAll;
+        _listening.End();
+        _listening.Begin(Reward?.IsAvailable, TriggerChangedAll);
         TriggerChangedAll();
     }
 }
@@ -66,6 +67,7 @@ public abstract class OffererBase : SceneComponent, MasterTool.IToolable
 
     [Needed] public UiRect target = null!;
 
+    private readonly Listening _listening = new();
     private bool _isActive, _isHiding, _isShowing;
     private float _hidingEnd, _sinceStep;
 
@@ -149,10 +151,10 @@ public abstract class OffererBase : SceneComponent, MasterTool.IToolable
     protected void ConnectEvents()
     {
         DisconnectEvents();
-        PowerUp?.OnChanged += OnPowerUpChanged;
+        _listening.Begin(PowerUp?.OnChanged, OnPowerUpChanged);
     }
 
-    protected void DisconnectEvents() => PowerUp?.OnChanged -= OnPowerUpChanged;
+    protected void DisconnectEvents() => _listening.End();
 
     protected override void OnStarted()
     {

@@ -6,8 +6,6 @@ using ICondition = Varrow.ICondition;
 /// <summary>One thing that a step of the tutorial shows, until the player has done it. Views make it visible.</summary>
 public class TutorialPhase : AssetContent
 {
-    private const string IsCompletedKey = "isCompleted";
-
     /// <summary>Who has done this has also done the phases before it.</summary>
     public bool completeWithPrevs;
 
@@ -27,7 +25,7 @@ public class TutorialPhase : AssetContent
 
     public bool IsShowing { get; private set; }
 
-    public bool IsCompleted { get; private set; }
+    [field: Saved("isCompleted")] public bool IsCompleted { get; private set; }
 
     /// <summary>What somebody says to the player, if anything.</summary>
     public virtual string? Text => null;
@@ -101,13 +99,6 @@ public class TutorialPhase : AssetContent
         if (completeCondition == null) return;
         completeCondition.TearDown();
     }
-
-    protected override void DoSave(PersistentData data)
-    {
-        if (IsCompleted) data.Set(IsCompletedKey, true);
-    }
-
-    protected override void DoLoad(PersistentData data) => IsCompleted = data.Get(IsCompletedKey, false);
 }
 
 /// <summary>Somebody tells the player what to do.</summary>

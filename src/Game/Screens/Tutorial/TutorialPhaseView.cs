@@ -49,22 +49,13 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 
     protected override void OnDisabled() => TearDown();
 
-    protected override void Follow(TutorialPhase data, bool follow)
+    protected override void Follow(TutorialPhase data)
     {
-        if (follow)
-        {
-            data.OnShow += HandleChange;
-            data.OnComplete += HandleComplete;
-            data.OnReset += TriggerChangedAll;
-            EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
-        }
-        else
-        {
-            data.OnShow -= HandleChange;
-            data.OnComplete -= HandleComplete;
-            data.OnReset -= TriggerChangedAll;
-            EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
-        }
+        Listen(data.OnShow, HandleChange);
+        Listen(data.OnComplete, HandleComplete);
+        Listen(data.OnReset, TriggerChangedAll);
+        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
+        EndWith(() => EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage));
     }
 
     private void HandleChange(TutorialPhase changed)

@@ -1,14 +1,6 @@
-using Varrow;
 
 public sealed partial class TutorialStep
 {
-    protected override void DoReset()
-    {
-        base.DoReset();
-        HasCompleted = _hasValidated = false;
-        _lastDay = 0;
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -23,42 +15,17 @@ public sealed partial class TutorialStep
     protected override void DoResume()
     {
         base.DoResume();
-        Watch();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Unwatch();
+        Listen(showCondition?.Changed, HandleShowCondition);
+        Listen(autoCompleteCondition?.OnConditionChanged, HandleAutoComplete);
+        Validate();
+        CheckShow();
+        HandleAutoComplete();
     }
 
     protected override void DoStop()
     {
         base.DoStop();
         showCondition?.TearDown();
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        if (HasCompleted) data.Set(HasCompletedKey, true);
-        if (oncePerDay) data.Set(LastDayKey, _lastDay);
-    }
-
-    protected override void DoLoad(PersistentData data) => (HasCompleted, _lastDay) = (data.Get(HasCompletedKey, false), data.Get<int>(LastDayKey));
-
-    private void Watch()
-    {
-        if (showCondition != null) showCondition.Changed += HandleShowCondition;
-        if (autoCompleteCondition != null) autoCompleteCondition.OnConditionChanged += HandleAutoComplete;
-        Validate();
-        CheckShow();
-        HandleAutoComplete();
-    }
-
-    private void Unwatch()
-    {
-        if (showCondition != null) showCondition.Changed -= HandleShowCondition;
-        if (autoCompleteCondition != null) autoCompleteCondition.OnConditionChanged -= HandleAutoComplete;
     }
 
     /// <summary>What was saved may not fit the phases that there are now.</summary>

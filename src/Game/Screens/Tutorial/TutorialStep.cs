@@ -7,7 +7,6 @@ using ICondition = Varrow.ICondition;
 /// <summary>One lesson: its phases show one after the other.</summary>
 public sealed partial class TutorialStep : AssetContent
 {
-    private const string HasCompletedKey = "hasCompleted", LastDayKey = "lastDay";
     private const double SecondsInDay = 86400;
 
     public TutorialManager manager = null!;
@@ -46,8 +45,8 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>Who has done this needs no lesson.</summary>
     public AConditionCSO? autoCompleteCondition;
 
-    private bool _hasValidated;
-    private int _lastDay;
+    [Reset] private bool _hasValidated;
+    [Saved("lastDay")] private int _lastDay;
 
     public CallbackList<TutorialStep> OnFirstShow { get; set; } = new();
 
@@ -60,7 +59,7 @@ public sealed partial class TutorialStep : AssetContent
 
     public CallbackList<TutorialStep> OnManualReset { get; set; } = new();
 
-    public bool HasCompleted { get; private set; }
+    [field: Saved("hasCompleted")] public bool HasCompleted { get; private set; }
 
     public bool IsShowing => phases.Exists(static phase => phase.IsShowing);
 

@@ -1,6 +1,5 @@
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.TransportFeature;
 using GameFrameworkV1;
 using Interactable;
@@ -10,6 +9,8 @@ using Varrow.Idle;
 /// <summary>Numbers of the world that the player sees, for the conditions of lessons.</summary>
 public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
 {
+    private readonly Listening _listening = new();
+
     public event Action<int, double>? ValueChanged;
 
     public abstract IReadOnlyList<string> CategoryNames { get; }
@@ -25,8 +26,8 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
         for (int i = 0; i < CategoryNames.Count; i++) Tell(i);
     }
 
-    /// <summary>Begins or ends to follow the target world; there may be none.</summary>
-    protected abstract void Follow(World? world, bool follow);
+    /// <summary>Listens to the target world, until there is another one.</summary>
+    protected abstract void Follow(World world, Listening listening);
 
     protected void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
 
@@ -40,15 +41,15 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
     protected override void DoPause()
     {
         base.DoPause();
-        Follow(TargetWorld, false);
+        _listening.End();
         TargetWorld = null;
     }
 
     private void OnWorldSwitched()
     {
-        Follow(TargetWorld, false);
+        _listening.End();
         TargetWorld = Universe?.Current;
-        Follow(TargetWorld, true);
+        if (TargetWorld != null) Follow(TargetWorld, _listening);
         TriggerAll();
     }
 }
@@ -96,40 +97,20 @@ public sealed class TutorialCurrencyValues : ATutorialValues
             _ => 0,
         };
 
-    protected override void Follow(World? world, bool follow)
+    protected override void Follow(World world, Listening listening)
     {
-        if (world == null) return;
-        world.AmountOf(Currency.Gold).Follow(OnGoldChanged, follow);
-        world.AmountOf(Currency.Diamond).Follow(OnDiamondsChanged, follow);
-        world.AmountOf(Currency.BizPoint).Follow(OnBizPointsChanged, follow);
-        world.AmountOf(Currency.Reputation).Follow(OnReputationChanged, follow);
-        foreach (Supervisor manager in world.GetAllSupervisors()) manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Follow(OnManagersChanged, follow);
-        _debarker1 ??= world.ContentReferencing?.MachineSystem?.AllMachines
+        listening.Begin(world.AmountOf(Currency.Gold), () => TellAll([0, 5, 6, 8]));
+        listening.Begin(world.AmountOf(Currency.Diamond), () => Tell(1));
+        listening.Begin(world.AmountOf(Currency.BizPoint), () => Tell(2));
+        listening.Begin(world.AmountOf(Currency.Reputation), () => Tell(9));
+        foreach (Supervisor manager in world.GetAllSupervisors()) listening.Begin(manager.GrowthModule?.UpgradeConsumer.CanSpendAll, () => Tell(4));
+        _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
             .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
-        _debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Follow(OnCanUpgradeChanged, follow);
-        if (follow) _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged += OnDebarkerChanged;
-        else
-        {
-            _debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged -= OnDebarkerChanged;
-            _debarker1 = null;
-        }
+        listening.Begin(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade, () => Tell(3));
+        listening.Begin(_debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged, () => TellAll([6, 7]));
     }
 
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
-
-    private void OnGoldChanged() => TellAll([0, 5, 6, 8]);
-
-    private void OnDiamondsChanged() => Tell(1);
-
-    private void OnBizPointsChanged() => Tell(2);
-
-    private void OnReputationChanged() => Tell(9);
-
-    private void OnCanUpgradeChanged() => Tell(3);
-
-    private void OnManagersChanged() => Tell(4);
-
-    private void OnDebarkerChanged(IMachineUpgradeModule module, MachineUpgradableObject upgraded) => TellAll([6, 7]);
 
     private void TellAll(ReadOnlySpan<int> categories)
     {
@@ -142,8 +123,6 @@ public sealed class TutorialPlayingValues : ATutorialValues
 {
     private static readonly string[] Names =
         ["VehicleSleeping", "ForestTruckSleeping", "SellingForkliftSleeping", "CameraMode", "IsAtFactory", "IsAtVillage"];
-
-    private readonly List<Transport2Group> _followed = [];
 
     public override IReadOnlyList<string> CategoryNames => Names;
 
@@ -182,25 +161,16 @@ public sealed class TutorialPlayingValues : ATutorialValues
         ForestTruckSleeping = SellingForkliftSleeping = false;
     }
 
-    protected override void Follow(World? world, bool follow)
+    protected override void Follow(World world, Listening listening)
     {
-        foreach (Transport2Group fleet in _followed)
-            fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged -= OnSleepingChanged;
-        _followed.Clear();
-        if (!follow || world?.ContentReferencing is not { } contents) return;
-        _followed.AddRange([.. contents.GetForestTransportGroups(), .. contents.GetPreSellingTransportGroups()]);
-        foreach (Transport2Group fleet in _followed)
-            fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged += OnSleepingChanged;
+        if (world.ContentReferencing is not { } contents) return;
+        foreach (Transport2Group fleet in (Transport2Group[])[.. contents.GetForestTransportGroups(), .. contents.GetPreSellingTransportGroups()])
+            listening.Begin(fleet.ManagementModule.AnyRestingAndSleepingTransporter, () => CheckSleeping(contents));
         CheckSleeping(contents);
     }
 
     private static bool AllSleep(IReadOnlyList<Transport2Group> fleets) =>
         fleets.All(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value);
-
-    private void OnSleepingChanged()
-    {
-        if (TargetWorld?.ContentReferencing is { } contents) CheckSleeping(contents);
-    }
 
     private void CheckSleeping(WorldContentReferencing contents)
     {

@@ -27,6 +27,7 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
 
     public virtual void Setup(TData data)
     {
+        _listening.End();
         foreach (SubviewHolder holder in subviews) holder.Construct(Object, typeof(TData));
         Data = data;
         DoPreSetup();
@@ -53,6 +54,9 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
 
     /// <inheritdoc cref="Listen(IReactive, Action)"/>
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
+    /// <summary>For what begins and ends in a way of its own: when the view is torn down.</summary>
+    protected void EndWith(Action end) => _listening.Begin(end);
 
     protected virtual void DoPreSetup() { }
     protected virtual void DoOnSetup() { }

@@ -32,22 +32,11 @@ public class ActionReceiverCSO : ActionCSO, IActionReceiver
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Listen(false);
-    }
-
-    private void Listen(bool listen)
-    {
         if (UniversalActionManager.Instance is not { } bus) return;
         foreach (NamedType<IAction> wanted in actionTypes)
         {
-            if (listen) bus.RegisterReceiver(wanted.Type, this);
-            else bus.UnregisterReceiver(wanted.Type, this);
+            bus.RegisterReceiver(wanted.Type, this);
+            EndWith(() => bus.UnregisterReceiver(wanted.Type, this));
         }
     }
 }

@@ -11,19 +11,8 @@ public abstract class ActionCSOView<T> : ComposedSOView<T> where T : ActionCSO
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        if (Composable == null) return;
-        // It may be shown already.
-        Composable.OnActionTriggered -= OnActionTriggered;
-        Composable.OnActionTriggered += OnActionTriggered;
+        Listen(Composable?.OnActionTriggered, TriggerChanged_Dynamic);
     }
-
-    protected override void DoPreTearDown()
-    {
-        if (Composable != null) Composable.OnActionTriggered -= OnActionTriggered;
-        base.DoPreTearDown();
-    }
-
-    private void OnActionTriggered(ActionCSO action) => TriggerChanged_Dynamic();
 }
 
 /// <summary>For any action.</summary>

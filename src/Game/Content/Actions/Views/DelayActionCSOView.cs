@@ -12,9 +12,9 @@ public sealed class DelayActionCSOView : View<DelayActionCSO>, IIntervalUpdatee
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
 
-    protected override void Follow(DelayActionCSO data, bool follow)
+    protected override void Follow(DelayActionCSO data)
     {
-        if (follow) Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-        else Updater.UnregisterInterval(this);
+        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 }

@@ -23,19 +23,10 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
 
     private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();
 
-    public override void Setup(IEnumerable<CurrencyCostCSO> data)
-    {
-        if (_dict.Count > 0) Log.Error("Cost List already setup. This could be bad. Please teardown first", this);
-        foreach (CurrencyCostCSO cost in data) AddLine(cost);
-        base.Setup(data);
-    }
-
     public override void TearDown()
     {
-        foreach ((CurrencyCostCSO cost, CurrencyView line) in _dict)
+        foreach (CurrencyView line in _dict.Values)
         {
-            Currencies.AmountHere(cost.Currency).Follow(TriggerChanged_Dynamic, false);
-            cost.OnCostChanged -= OnCostChanged;
             if (!line.Exists()) continue;
             line.TearDown();
             Pools.DespawnOrDestroy(line);
@@ -57,6 +48,13 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         return true;
     }
 
+    protected override void DoPreSetup()
+    {
+        base.DoPreSetup();
+        if (_dict.Count > 0) Log.Error("Cost List already setup. This could be bad. Please teardown first", this);
+        foreach (CurrencyCostCSO cost in Data!) AddLine(cost);
+    }
+
     private void AddLine(CurrencyCostCSO cost)
     {
         if (!_initCleared) spawnRoot!.ClearChildren(pred: static child => child.Get<CurrencyView>() != null);
@@ -66,9 +64,8 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         line.Setup(cost.Currency);
         line.SetAmount(cost.Cost);
         _dict[cost] = line;
-        cost.OnCostChanged -= OnCostChanged;
-        cost.OnCostChanged += OnCostChanged;
-        Currencies.AmountHere(cost.Currency).Follow(TriggerChanged_Dynamic);
+        Listen(cost.OnCostChanged, OnCostChanged);
+        Listen(Currencies.AmountHere(cost.Currency), TriggerChanged_Dynamic);
     }
 
     /// <summary>The first currency of which there is too little; lines in the same one count together.</summary>

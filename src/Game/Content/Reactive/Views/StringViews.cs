@@ -16,10 +16,10 @@ public abstract class AStringWriter : View<IString>
     /// <summary>With the text at {0}; the text alone if left out.</summary>
     public string format = "";
 
-    protected override void Follow(IString data, bool follow)
+    protected override void Follow(IString data)
     {
-        data.Follow(Write, follow);
-        if (follow) Write();
+        Listen(data, Write);
+        Write();
     }
 
     protected abstract void Write(string text);

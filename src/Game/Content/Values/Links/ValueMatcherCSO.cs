@@ -17,13 +17,11 @@ public sealed class ValueMatcherCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (Entry entry in entries) entry.Follow(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        foreach (Entry entry in entries) entry.Follow(false);
+        foreach (Entry entry in entries)
+        {
+            Listen(entry.from, entry.Match);
+            entry.Match();
+        }
     }
 
     public sealed class Entry
@@ -32,12 +30,6 @@ public sealed class ValueMatcherCSO : ComposedSO
 
         /// <summary>A number or flag that can be set.</summary>
         public ValueCSO? to;
-
-        internal void Follow(bool follow)
-        {
-            from.Follow(Match, follow);
-            if (follow) Match();
-        }
 
         internal void Match()
         {

@@ -19,22 +19,14 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
 
     public void Deny() => PowerUp?.TriggerNoThanks();
 
-    protected override void Follow(PowerUp shown)
+    protected override void Follow(PowerUp shown, Listening listening)
     {
-        base.Follow(shown);
-        shown.OnNoThanks += OnNoThanks;
-        foreach (IParameter part in PartsOf(shown)) part.OnValueChanged += OnPartChanged;
+        base.Follow(shown, listening);
+        listening.Begin(shown.OnNoThanks, OnNoThanks);
+        listening.Begin(shown.parameters.Factor, OnPartChanged);
+        listening.Begin(shown.parameters.Duration, OnPartChanged);
+        listening.Begin(shown.parameters.MaxAccDuration, OnPartChanged);
     }
-
-    protected override void Unfollow(PowerUp shown)
-    {
-        base.Unfollow(shown);
-        shown.OnNoThanks -= OnNoThanks;
-        foreach (IParameter part in PartsOf(shown)) part.OnValueChanged -= OnPartChanged;
-    }
-
-    private static IParameter[] PartsOf(PowerUp shown) =>
-        [shown.parameters.Factor, shown.parameters.Duration, shown.parameters.MaxAccDuration];
 
     private void OnRewarded()
     {

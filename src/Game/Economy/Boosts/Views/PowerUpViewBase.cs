@@ -10,6 +10,7 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
     /// <summary>Which one.</summary>
     public PowerUpSelector powerUp = new();
 
+    private readonly Listening _listening = new();
     private T? _powerUp;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
@@ -32,10 +33,8 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
 
     protected override void OnDisabled() => Unbind();
 
-    /// <summary>There is a boost to show.</summary>
-    protected virtual void Follow(T shown) => shown.OnChanged += OnPowerUpChanged;
-
-    protected virtual void Unfollow(T shown) => shown.OnChanged -= OnPowerUpChanged;
+    /// <summary>There is a boost to show: it is listened to for as long as it is shown.</summary>
+    protected virtual void Follow(T shown, Listening listening) => listening.Begin(shown.OnChanged, OnPowerUpChanged);
 
     protected virtual void OnWorldSwitch()
     {
@@ -46,13 +45,13 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
     private void Bind()
     {
         if (PowerUp is not { } found) return;
-        Follow(found);
+        Follow(found, _listening);
         TriggerChangedAll();
     }
 
     private void Unbind()
     {
-        if (_powerUp != null) Unfollow(_powerUp);
+        _listening.End();
         _powerUp = null;
     }
 

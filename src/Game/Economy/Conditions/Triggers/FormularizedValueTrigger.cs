@@ -18,6 +18,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
     /// <summary>Writes a line at every change.</summary>
     public bool logValue;
 
+    private readonly Listening _listening = new();
     private Formula.StringValueFunc? _valueOf;
     private bool _hasSetup;
 
@@ -35,8 +36,8 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
         _hasSetup = true;
         foreach (Entry entry in entries)
         {
-            entry.Setup();
-            entry.OnChanged += CheckValue;
+            entry.Setup(_listening);
+            _listening.Begin(entry.OnChanged, CheckValue);
         }
         CheckValue();
     }
@@ -44,11 +45,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
     public void TearDown()
     {
         _hasSetup = false;
-        foreach (Entry entry in entries)
-        {
-            entry.TearDown();
-            entry.OnChanged -= CheckValue;
-        }
+        _listening.End();
     }
 
     private void CheckValue()
@@ -79,31 +76,20 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
 
         public double Value { get; private set; }
 
-        internal void Setup()
-        {
-            condition.OrNull()?.Setup();
-            Follow(true);
-            CheckValue();
-        }
-
-        internal void TearDown()
-        {
-            condition.OrNull()?.TearDown();
-            Follow(false);
-        }
-
-        private void Follow(bool follow)
+        internal void Setup(Listening listening)
         {
             if (condition.Exists())
             {
-                condition.Changed -= CheckValue;
-                if (follow) condition.Changed += CheckValue;
+                condition.Setup();
+                listening.Begin(condition.TearDown);
+                listening.Begin(condition.Changed, CheckValue);
             }
             if (valueTrigger.Exists())
             {
-                valueTrigger.ValueChanged -= OnValueChanged;
-                if (follow) valueTrigger.ValueChanged += OnValueChanged;
+                valueTrigger.ValueChanged += OnValueChanged;
+                listening.Begin(() => valueTrigger.ValueChanged -= OnValueChanged);
             }
+            CheckValue();
         }
 
         private void OnValueChanged(int category, double value) => CheckValue();

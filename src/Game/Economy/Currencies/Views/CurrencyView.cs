@@ -30,16 +30,14 @@ public class CurrencyView : LifeCycleView<Currency>
     {
         _info = GameConfig.Instance?.GetCurrencyInfo(data);
         base.Setup(data);
-        _here.Follow(OnMoneyChanged, false);
         _here = Currencies.AmountHere(data);
-        _here.Follow(OnMoneyChanged);
+        Listen(_here, OnMoneyChanged);
         foreach (CurrencyView view in chainViews) view.Setup(data);
     }
 
     public override void TearDown()
     {
         base.TearDown();
-        _here.Follow(OnMoneyChanged, false);
         _here = null;
         foreach (CurrencyView view in chainViews) view.TearDown();
     }

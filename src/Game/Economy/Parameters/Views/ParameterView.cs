@@ -18,14 +18,6 @@ public sealed class ParameterView : LifeCycleView<IParameter>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Data!.OnValueChanged += OnParameterChanged;
+        Listen(Data, () => TriggerChanged(FlagStatic));
     }
-
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        if (Data != null) Data.OnValueChanged -= OnParameterChanged;
-    }
-
-    private void OnParameterChanged() => TriggerChanged(FlagStatic);
 }

@@ -16,10 +16,10 @@ public class IUpgradableView<TLevel> : View<IUpgradable<TLevel>> where TLevel : 
 
     public void Upgrade() => Data?.Upgrade();
 
-    protected override void Follow(IUpgradable<TLevel> data, bool follow)
+    protected override void Follow(IUpgradable<TLevel> data)
     {
-        if (follow) data.OnCurrentLevelChanged += OnLevelChanged;
-        else data.OnCurrentLevelChanged -= OnLevelChanged;
+        data.OnCurrentLevelChanged += OnLevelChanged;
+        EndWith(() => data.OnCurrentLevelChanged -= OnLevelChanged);
     }
 
     private void OnLevelChanged(IUpgradable<TLevel> upgradable) => TriggerChangedAll();

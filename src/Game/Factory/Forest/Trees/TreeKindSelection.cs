@@ -46,19 +46,9 @@ public sealed class TreeKindSelectionLifecycleView : LifeCycleView<TreeKindSelec
 
     protected override void DoOnSetup()
     {
-        if (Data is not { } selection) return;
-        selection.OnTreeKindSelected += OnChanged;
-        selection.OnTreeKindDeselected += OnChanged;
+        Listen(Data?.OnTreeKindSelected, TriggerChangedAll);
+        Listen(Data?.OnTreeKindDeselected, TriggerChangedAll);
     }
-
-    protected override void DoPreTearDown()
-    {
-        if (Data is not { } selection) return;
-        selection.OnTreeKindSelected -= OnChanged;
-        selection.OnTreeKindDeselected -= OnChanged;
-    }
-
-    private void OnChanged(TreeKindSelection selection) => TriggerChangedAll();
 }
 
 /// <summary>Choices of which always one counts.</summary>
@@ -118,20 +108,14 @@ public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
     protected override void DoOnSetup()
     {
         if (Data is not { } forest) return;
-        forest.OnTreeKindSelected += OnTreeKindSelected;
+        Listen(forest.OnTreeKindSelected, TriggerChangedAll);
         if (GameplayVariables.Instance.GetActiveWorld() is not { IsEventWorld: true } || TreeSystem is not { } trees) return;
         _choice ??= new(OnChangeTreeKind);
         _choice.Fill(trees.TreeKinds, forest.SelectedTreeKind);
         _spawner?.SmartSpawn(_choice.Selections);
     }
 
-    protected override void DoOnTearDown()
-    {
-        Data?.OnTreeKindSelected -= OnTreeKindSelected;
-        _spawner?.SmartDespawn();
-    }
-
-    private void OnTreeKindSelected(Forest2 forest) => TriggerChangedAll();
+    protected override void DoOnTearDown() => _spawner?.SmartDespawn();
 }
 
 namespace BrackwenTreeSystem

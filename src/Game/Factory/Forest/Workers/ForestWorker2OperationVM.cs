@@ -26,6 +26,7 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
     /// <summary>Squares of distances: so close to a colleague it is crowded, and so much further he goes for room of his own.</summary>
     private const float Crowded = 25, RoomDetour = 50;
 
+    private readonly Listening _listening = new();
     private readonly ForestWorker2Group _group;
     private readonly IViewRegistry _viewRegistry;
     private readonly List<ForestWorker2WorkerVM> _workers = [];
@@ -41,8 +42,8 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         for (int i = 0; i < group.MaxHireCount; i++)
             _workers.Add(new(this, i, ProbabilityUtils.GetWeightedRandom(group.WorkerModels, static model => model.weight)));
         MarkHired(group);
-        viewRegistry.OnViewListChanged += OnViewListChanged;
-        group.OnHireCountChanged += MarkHired;
+        _listening.Begin(viewRegistry.OnViewListChanged, () => _viewRegistryDirty = true);
+        _listening.Begin(group.OnHireCountChanged, MarkHired);
         group.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
     }
 
@@ -53,8 +54,7 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
 
     public void Dispose()
     {
-        _viewRegistry.OnViewListChanged -= OnViewListChanged;
-        _group.OnHireCountChanged -= MarkHired;
+        _listening.End();
         _group.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         _workers.Clear();
         _treeLocators.Clear();
@@ -77,8 +77,6 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         foreach (ForestWorker2WorkerVM worker in _workers)
             if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker);
     }
-
-    private void OnViewListChanged(IViewRegistry registry) => _viewRegistryDirty = true;
 
     /// <summary>Nobody is dismissed.</summary>
     private void MarkHired(ForestWorker2Group group)

@@ -53,8 +53,6 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
 {
     private static readonly NameHash ChopSpeedMult = "chopSpeedMult";
 
-    private AnimationClipEventTeller? _blows;
-
     private ForestWorker2Group_Chopper? Group => Data?.Operation.Group as ForestWorker2Group_Chopper;
 
     public override void RefreshAvatar()
@@ -87,22 +85,13 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         else if (name == "chop" && worker.WorkingState == WorkingStates.Chopping && TargetSlot?.Tree is { } tree) Chop(worker, tree);
     }
 
-    protected override void Follow(ForestWorker2WorkerVM data, bool follow)
+    protected override void Follow(ForestWorker2WorkerVM data)
     {
-        base.Follow(data, follow);
+        base.Follow(data);
         if (Group is not { } group) return;
-        if (follow)
-        {
-            if (Avatar?.Animator is { } animator) _blows = animator.Object.GetOrAdd<AnimationClipEventTeller>();
-            if (_blows != null) _blows.StringTold += OnAnimationClipEvent;
-            group.ChopSpeedParameter.OnValueChanged += UpdateChopSpeed;
-            UpdateChopSpeed();
-        }
-        else
-        {
-            if (_blows != null) _blows.StringTold -= OnAnimationClipEvent;
-            group.ChopSpeedParameter.OnValueChanged -= UpdateChopSpeed;
-        }
+        Listen(Avatar?.Animator?.Object.GetOrAdd<AnimationClipEventTeller>().StringTold, OnAnimationClipEvent);
+        Listen(group.ChopSpeedParameter, UpdateChopSpeed);
+        UpdateChopSpeed();
     }
 
     protected override void Work(ForestWorker2WorkerVM worker, float step)

@@ -25,11 +25,7 @@ public sealed class IFactoryStructureView_SpawnDatas : View<IFactoryStructure>
         FactoryStructureSpawnData = [];
     }
 
-    protected override void Follow(IFactoryStructure data, bool follow)
-    {
-        if (follow) data.OnLayerListChanged += OnLayerListChanged;
-        else data.OnLayerListChanged -= OnLayerListChanged;
-    }
+    protected override void Follow(IFactoryStructure data) => Listen(data.OnLayerListChanged, OnLayerListChanged);
 
     private void OnLayerListChanged(IFactoryStructure structure)
     {

@@ -28,14 +28,8 @@ public sealed class OrderBoosterModule : AssetContent, IOrderBoosterModule
     {
         base.DoResume();
         if (FlashSale is not { } flashSale) return;
-        flashSale.OnActivatedChanged += OnFlashSale;
+        Listen(flashSale.OnActivatedChanged, OnFlashSale);
         OnFlashSale(flashSale);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        if (FlashSale is { } flashSale) flashSale.OnActivatedChanged -= OnFlashSale;
     }
 
     private void OnFlashSale(PowerUp flashSale) => _isFlashSaleActivated.SetValue(flashSale.Activated);

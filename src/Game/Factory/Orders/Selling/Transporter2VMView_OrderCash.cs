@@ -11,14 +11,8 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
     private const int Coins = 8;
     private const float Above = 10;
 
-    private ISellingOrderHandler? _seller;
-
-    protected override void Follow(Transporter2VM truck, bool follow)
-    {
-        if (_seller != null) _seller.OnOrderCashReceived -= OnPaid;
-        _seller = follow ? GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.SellingOrderHandler : null;
-        if (_seller != null) _seller.OnOrderCashReceived += OnPaid;
-    }
+    protected override void Follow(Transporter2VM truck) =>
+        Listen(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.SellingOrderHandler?.OnOrderCashReceived, OnPaid);
 
     private void OnPaid(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
     {

@@ -17,8 +17,9 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
 
     private const string OrderKey = "order", StateKey = "orderingState";
 
+    private readonly Listening _toOrder = new();
     private Order2SlotManagerData? _managerData;
-    private Order? _order, _listeningOrder;
+    private Order? _order;
 
     public CallbackList<IOrder2Slot> OnOrderChanged { get; set; } = new();
 
@@ -42,7 +43,8 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     {
         if (order == Order) return;
         _order = order;
-        Listen(order);
+        _toOrder.End();
+        _toOrder.Begin(order?.OnAccepted, RefreshState);
         OnOrderChanged.Invoke(this);
         GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderChanged(this));
         RefreshState();
@@ -61,7 +63,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     protected override void DoReset()
     {
         base.DoReset();
-        Listen(null);
+        _toOrder.End();
         _order?.DestroyNow();
         (_order, OrderingState) = (null, SlotOrderingState.Dormant);
     }
@@ -71,13 +73,8 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         base.DoResume();
         RefreshState();
         foreach (Order2SlotDormantInfo info in dormantInfos) Listen(info.OnDormantChanged, RefreshState);
-        Listen(Order);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        Listen(null);
+        _toOrder.Begin(Order?.OnAccepted, RefreshState);
+        EndWith(_toOrder.End);
     }
 
     protected override void DoSave(PersistentData data)
@@ -107,13 +104,5 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         OrderingState = state;
         OnOrderingStateChanged.Invoke(this);
         GameServices.BroadcastService.Broadcast(new Order2SlotBroadcastData_OrderingStateChanged(this));
-    }
-
-    private void Listen(Order? order)
-    {
-        if (order == _listeningOrder) return;
-        if (_listeningOrder != null) _listeningOrder.OnAccepted -= RefreshState;
-        _listeningOrder = order;
-        if (order != null) order.OnAccepted += RefreshState;
     }
 }

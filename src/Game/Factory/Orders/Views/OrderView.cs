@@ -133,29 +133,17 @@ public sealed class OrderView : View<Order>
 
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => Look(), interval: LookInterval);
 
-    protected override void Follow(Order order, bool follow)
+    protected override void Follow(Order order)
     {
-        if (follow)
-        {
-            order.OnMetaChanged += Refresh;
-            order.OnAccepted += Refresh;
-            order.OnRejected += Refresh;
-            order.OnFulfilling += OnFulfilling;
-            order.OnFulfilled += Refresh;
-            order.OnClaimed += Refresh;
-            Look();
-            ShowRewards();
-        }
-        else
-        {
-            order.OnMetaChanged -= Refresh;
-            order.OnAccepted -= Refresh;
-            order.OnRejected -= Refresh;
-            order.OnFulfilling -= OnFulfilling;
-            order.OnFulfilled -= Refresh;
-            order.OnClaimed -= Refresh;
-            rewards?.SmartDespawn();
-        }
+        Listen(order.OnMetaChanged, Refresh);
+        Listen(order.OnAccepted, Refresh);
+        Listen(order.OnRejected, Refresh);
+        Listen(order.OnFulfilling, TriggerChanged_Dynamic);
+        Listen(order.OnFulfilled, Refresh);
+        Listen(order.OnClaimed, Refresh);
+        EndWith(() => rewards?.SmartDespawn());
+        Look();
+        ShowRewards();
     }
 
     /// <summary>In a place of its own an order needs a truck of its own.</summary>
@@ -167,8 +155,6 @@ public sealed class OrderView : View<Order>
         ShowRewards();
         TriggerChangedAll();
     }
-
-    private void OnFulfilling(int delivered) => TriggerChanged_Dynamic();
 
     private void ShowRewards()
     {

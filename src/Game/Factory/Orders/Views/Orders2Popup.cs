@@ -16,30 +16,22 @@ public sealed class Order2ManagerView_Slots : View<Order2Manager>
 
     private IOrder2Slot[] _active = [], _pending = [];
 
-    protected override void Follow(Order2Manager manager, bool follow)
+    protected override void Follow(Order2Manager manager)
     {
         foreach (IOrder2Slot slot in manager.SlotModule.AllSlots)
         {
-            slot.Unlockable.IsAvailable.Follow(OnAvailableChanged, follow);
-            if (follow) slot.OnOrderingStateChanged += OnStateChanged;
-            else slot.OnOrderingStateChanged -= OnStateChanged;
+            Listen(slot.Unlockable.IsAvailable, Refresh);
+            Listen(slot.OnOrderingStateChanged, Refresh);
         }
-        if (follow) manager.CallbackModule.OnOrderFulfilled += OnFulfilled;
-        else manager.CallbackModule.OnOrderFulfilled -= OnFulfilled;
-        if (follow) Refresh(manager);
-        else (_active, _pending) = ([], []);
+        Listen(manager.CallbackModule.OnOrderFulfilled, Refresh);
+        EndWith(() => (_active, _pending) = ([], []));
+        Refresh();
     }
 
-    private void OnStateChanged(IOrder2Slot slot) => Refresh(Data!);
-
-    private void OnAvailableChanged() => Refresh(Data!);
-
-    private void OnFulfilled(IOrderManager manager, Order order) => Refresh(Data!);
-
     /// <summary>What is done comes first, then what was accepted first.</summary>
-    private void Refresh(Order2Manager manager)
+    private void Refresh()
     {
-        Order2ManagerSlotModule slots = manager.SlotModule;
+        Order2ManagerSlotModule slots = Data!.SlotModule;
         IOrder2Slot[] seen = [.. slots.AutoOrderSlots
             .Where(static slot => slot.OrderingState is SlotOrderingState.ActiveOrder or SlotOrderingState.Dormant)
             .Concat(slots.ConstructionOrderSlots).Concat(slots.SawmillOrderSlots).Where(static slot => slot.Unlockable.IsAvailable.Value)];
@@ -64,25 +56,13 @@ public sealed class IOrder2SlotView : View<IOrder2Slot>
     /// <summary>For the chained view that shows it.</summary>
     public IReadOnlyList<SuppliedViewData> SpawnDatas { get; private set; } = [];
 
-    protected override void Follow(IOrder2Slot slot, bool follow)
+    protected override void Follow(IOrder2Slot slot)
     {
-        foreach (IOrder2SlotDormantInfo reason in slot.DormantInfos)
-        {
-            if (follow) reason.OnDormantChanged += OnReasonChanged;
-            else reason.OnDormantChanged -= OnReasonChanged;
-        }
-        if (follow)
-        {
-            slot.OnOrderChanged += OnChanged;
-            slot.OnOrderingStateChanged += OnChanged;
-            SpawnDatas = Choose(slot);
-        }
-        else
-        {
-            slot.OnOrderChanged -= OnChanged;
-            slot.OnOrderingStateChanged -= OnChanged;
-            SpawnDatas = [];
-        }
+        foreach (IOrder2SlotDormantInfo reason in slot.DormantInfos) Listen(reason.OnDormantChanged, () => OnChanged(slot));
+        Listen(slot.OnOrderChanged, OnChanged);
+        Listen(slot.OnOrderingStateChanged, OnChanged);
+        SpawnDatas = Choose(slot);
+        EndWith(() => SpawnDatas = []);
     }
 
     private static IReadOnlyList<SuppliedViewData> Choose(IOrder2Slot slot)
@@ -92,11 +72,6 @@ public sealed class IOrder2SlotView : View<IOrder2Slot>
             ? slot.VisualConfig?.FindMatchingOrderViewSupply(slot, order)
             : slot.VisualConfig?.FindMatchingDormantInfoViewSupply(slot, reason);
         return view == null ? [] : [new((object?)slot.Order ?? reason, view)];
-    }
-
-    private void OnReasonChanged(IOrder2SlotDormantInfo reason)
-    {
-        if (Data is { } slot) OnChanged(slot);
     }
 
     private void OnChanged(IOrder2Slot slot)

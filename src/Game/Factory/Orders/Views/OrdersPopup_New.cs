@@ -41,10 +41,11 @@ public sealed class OrdersPopup_New : Popup
     private void Follow()
     {
         if (_manager?.CallbackModule is not { } news) return;
-        this.Listen(news.OnOrderListChanged, OnOrdersChanged);
-        this.Listen(news.OnOrderAccepted, OnOrderHandled);
-        this.Listen(news.OnOrderClaimed, OnOrderHandled);
-        this.Listen(news.OnOrderFulfilled, OnOrderChanged);
+        Listening listening = UntilDisabled<Listening>();
+        listening.Begin(news.OnOrderListChanged, OnOrdersChanged);
+        listening.Begin(news.OnOrderAccepted, OnOrderHandled);
+        listening.Begin(news.OnOrderClaimed, OnOrderHandled);
+        listening.Begin(news.OnOrderFulfilled, OnOrderChanged);
     }
 
     private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged(manager);

@@ -22,6 +22,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
     public Transform? exit;
 
     private readonly List<Item> _activeItems = [], _leaving = [];
+    private readonly List<IPackage2> _packages = [];
     private readonly List<Positioning> _positioningResults = [];
     private bool _markDirty, _isMoving;
 
@@ -41,16 +42,16 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         UpdateLayout();
     }
 
-    protected override void Follow(IStorage2 data, bool follow)
+    protected override void Follow(IStorage2 data)
     {
-        data.OnPackagesChanged -= OnPackagesChanged;
-        if (follow)
-        {
-            data.OnPackagesChanged += OnPackagesChanged;
-            RefreshStorage();
-            foreach (Item item in _activeItems) item.Land();
-            return;
-        }
+        EndWith(Clear);
+        Listen(data.OnPackagesChanged, () => _markDirty = true);
+        RefreshStorage();
+        foreach (Item item in _activeItems) item.Land();
+    }
+
+    private void Clear()
+    {
         foreach (Item item in _activeItems) item.Dispose();
         foreach (Item item in _leaving) item.Dispose();
         _activeItems.Clear();
@@ -63,25 +64,32 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         if (_markDirty && Data != null) RefreshStorage();
     }
 
-    private void OnPackagesChanged(IStorage2 changed) => _markDirty = true;
-
     private void RefreshInstances()
     {
-        List<Item> before = Lend<List<Item>>.Take();
-        before.AddRange(_activeItems);
-        _activeItems.Clear();
-        foreach (IPackage2 package in Data!.Packages)
+        HashSet<IPackage2> packages = Lend<HashSet<IPackage2>>.Take();
+        packages.UnionWith(Data!.Packages);
+        for (int i = _activeItems.Count - 1; i >= 0; i--)
+            if (!packages.Contains(_activeItems[i].Package)) TakeAway(i);
+        foreach (Item item in _activeItems) packages.Remove(item.Package);
+        foreach (IPackage2 package in Data.Packages)
+            if (packages.Contains(package)) _activeItems.Add(new(package, spawnRoot, entrance));
+        Lend<HashSet<IPackage2>>.Return(packages);
+    }
+
+    /// <summary>Nobody can tell equal packages apart, so the uppermost of them goes, and those above the one that was meant need not fall.</summary>
+    private void TakeAway(int index)
+    {
+        int upper = _activeItems.FindLastIndex(_activeItems[index].LooksLike);
+        Item left = _activeItems[index], last = _activeItems[upper];
+        if (left.IsCarried) _activeItems[index] = last;
+        else
         {
-            int known = IndexOf(before, package);
-            _activeItems.Add(known < 0 ? new(package, spawnRoot, entrance) : before[known]);
-            if (known >= 0) before.RemoveAt(known);
+            left.Exchange(last);
+            left = last;
         }
-        foreach (Item left in before)
-        {
-            if (exit.Exists() && left.LeaveTo(exit)) _leaving.Add(left);
-            else left.Dispose();
-        }
-        Lend<List<Item>>.Return(before);
+        _activeItems.RemoveAt(upper);
+        if (exit.Exists() && left.LeaveTo(exit)) _leaving.Add(left);
+        else left.Dispose();
     }
 
     private static int IndexOf(List<Item> items, IPackage2 package)
@@ -96,8 +104,10 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         _isMoving = true;
         if (packagePositioner == null) return;
         _positioningResults.Clear();
-        packagePositioner.CalculatePositionings(Data!.Packages, _positioningResults);
-        packagePositioner.UpdateShadow(Data.Packages);
+        _packages.Clear();
+        foreach (Item item in _activeItems) _packages.Add(item.Package);
+        packagePositioner.CalculatePositionings(_packages, _positioningResults);
+        packagePositioner.UpdateShadow(_packages);
         for (int i = 0; i < Math.Min(_activeItems.Count, _positioningResults.Count); i++) _activeItems[i].SetPlace(_positioningResults[i]);
     }
 
@@ -122,6 +132,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private readonly Transform _root;
         private readonly Transform? _entrance;
         private readonly PackageSights.Sight? _lastSeen;
+        private readonly ISupplySelector<IView>? _look;
         private readonly SuppliedView? _model;
         private (Vector3 Position, Quaternion Rotation) _from, _to;
         private Vector3 _shownAt;
@@ -132,12 +143,28 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         {
             (Package, _root, _entrance) = (package, root, entrance);
             _lastSeen = PackageSights.Find(package);
-            if (package.GetModel() is { } model) _model = new(model, root, resetTransform: false, usePooling: true, Show);
+            if (package.GetModel() is not { } model) return;
+            _look = model.View;
+            _model = new(model, root, resetTransform: false, usePooling: true, Show);
         }
 
-        public IPackage2 Package { get; }
+        public IPackage2 Package { get; private set; }
 
         public View? View { get; private set; }
+
+        /// <summary>Those in work change their looks.</summary>
+        public bool LooksLike(Item other) => other == this || (Package is Package2 && other.Package is Package2 && _look != null && _look == other._look);
+
+        /// <summary>Each shows the other's package from now on.</summary>
+        public void Exchange(Item other)
+        {
+            if (other == this) return;
+            (bool isSeen, bool isOtherSeen) = (PackageSights.IsShownBy(Package, View), PackageSights.IsShownBy(other.Package, other.View));
+            (Package, other.Package) = (other.Package, Package);
+            // Another storage may have got it already.
+            if (isOtherSeen && View.Exists()) PackageSights.Show(Package, View);
+            if (isSeen && other.View.Exists()) PackageSights.Show(other.Package, other.View);
+        }
 
         public void SetPlace(Positioning place)
         {
@@ -163,10 +190,13 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             return true;
         }
 
-        /// <summary>False once it is there; or elsewhere, if another storage has got it or a crane holds it.</summary>
+        /// <summary>By a crane, maybe.</summary>
+        public bool IsCarried => View.Exists() && View.Transform.LocalPosition != _shownAt;
+
+        /// <summary>False once it is there; or elsewhere, if another storage has got it or somebody carries it.</summary>
         public bool Move()
         {
-            if (View.Exists() && View.Transform.LocalPosition != _shownAt) _time = _duration;
+            if (IsCarried) _time = _duration;
             if (_time >= _duration || (_isLeaving && !PackageSights.IsShownBy(Package, View))) return false;
             _time += FrameTime.Step;
             Apply();

@@ -31,12 +31,13 @@ public abstract class ATransport2OperationInstructorConfig : AssetContentSaveles
 public abstract class Transport2OperationInstructor : ITransport2OperationInstructor
 {
     private readonly Dictionary<ITransporter2, Transporter2Instruction> _instructions = [];
+    private readonly Listening _listening = new();
 
     protected Transport2OperationInstructor(Transport2OperationVM operation)
     {
         Operation = operation;
         foreach (Transport2OperationVM.StoragePointerWrapper wrapper in operation.StoragePointerWrappers)
-            wrapper.StoragePointer.OnStorageChanged += OnStorageChanged;
+            _listening.Begin(wrapper.StoragePointer.OnStorageChanged, OnStorageChanged);
     }
 
     public IReadOnlyDictionary<ITransporter2, Transporter2Instruction> Instructions => _instructions;
@@ -50,11 +51,7 @@ public abstract class Transport2OperationInstructor : ITransport2OperationInstru
     public bool TryGetInstruction(ITransporter2 transporter, out Transporter2Instruction instruction) =>
         _instructions.TryGetValue(transporter, out instruction);
 
-    public void Dispose()
-    {
-        foreach (Transport2OperationVM.StoragePointerWrapper wrapper in Operation.StoragePointerWrappers)
-            wrapper.StoragePointer.OnStorageChanged -= OnStorageChanged;
-    }
+    public void Dispose() => _listening.End();
 
     protected abstract void DoCalculateNewInstructions();
 
@@ -68,7 +65,7 @@ public abstract class Transport2OperationInstructor : ITransport2OperationInstru
     }
 
     /// <summary>Nobody goes on to a storage that is no longer served.</summary>
-    private void OnStorageChanged(IStorage2Pointer pointer)
+    private void OnStorageChanged()
     {
         foreach (Transporter2VM vm in Operation.TransporterVMs)
             if (TryGetInstruction(vm.Transporter, out Transporter2Instruction instruction) && instruction.Storage != null && !IsServed(instruction.Storage))

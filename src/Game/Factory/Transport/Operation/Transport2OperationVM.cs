@@ -17,6 +17,7 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
     private readonly List<StoragePointerWrapper> _storagePointerWrappers = [];
     private readonly Dictionary<ITransporter2, OWNode> _restingNodes = [];
     private readonly List<Transporter2VM> _transporterVMs = [];
+    private readonly Listening _listening = new();
     private readonly ITransport2OperationInstructor _instructor;
     private bool _isOperating, _hasNews;
 
@@ -40,8 +41,8 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
                 continue;
             }
             Transporter2VM vm = new(this, transporter);
-            vm.OnStateChanged += OnStateChanged;
-            vm.OnUnlockingChanged += OnUnlockingChanged;
+            _listening.Begin(vm.OnStateChanged, ContinueOperate);
+            _listening.Begin(vm.OnUnlockingChanged, OnUnlockingChanged);
             _transporterVMs.Add(vm);
         }
         _instructor = transportGroup.OperationConfig.CreateInstructor(this);
@@ -110,12 +111,8 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
     {
         TransportGroup.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         _instructor.Dispose();
-        foreach (Transporter2VM vm in _transporterVMs)
-        {
-            vm.OnStateChanged -= OnStateChanged;
-            vm.OnUnlockingChanged -= OnUnlockingChanged;
-            vm.Dispose();
-        }
+        _listening.End();
+        foreach (Transporter2VM vm in _transporterVMs) vm.Dispose();
         _transporterVMs.Clear();
     }
 
@@ -143,8 +140,6 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
             if (wrapper.Node == node && wrapper.Action == action) return true;
         return false;
     }
-
-    private void OnStateChanged(Transporter2VM vm) => ContinueOperate();
 
     private void OnUnlockingChanged(Transporter2VM vm)
     {

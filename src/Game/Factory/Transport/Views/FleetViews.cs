@@ -1,4 +1,3 @@
-using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
@@ -38,15 +37,13 @@ public sealed class ITransport2GroupView_OrderTransporterSleepDisplay : View<ITr
 {
     public bool HaveOrder { get; private set; }
 
-    protected override void Follow(ITransport2Group data, bool follow)
+    protected override void Follow(ITransport2Group data)
     {
-        if (data.World?.OrderManager?.CallbackModule is not { } orders) return;
-        orders.OnOrderAccepted -= OnOrderAccepted;
-        if (follow) orders.OnOrderAccepted += OnOrderAccepted;
-        HaveOrder = data.World.Statistics?.TotalOrderAccepted > 0;
+        Listen(data.World?.OrderManager?.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        HaveOrder = data.World?.Statistics?.TotalOrderAccepted > 0;
     }
 
-    private void OnOrderAccepted(IOrderManager orders, Order order)
+    private void OnOrderAccepted()
     {
         if (HaveOrder) return;
         HaveOrder = true;
@@ -101,16 +98,10 @@ public sealed class Transport2GroupManagementModuleView_Awake : View<Transport2G
 
     public void ResetAwakeEnergy() => Data?.ResetAwakeEnergy(byPlayer: true);
 
-    protected override void Follow(Transport2GroupManagementModule data, bool follow)
+    protected override void Follow(Transport2GroupManagementModule data)
     {
-        data.OnAwakeChanged -= OnAwakeChanged;
-        data.CanAutoMove.OnValueChanged -= TriggerChanged_Dynamic;
-        data.AnyRestingAndSleepingTransporter.OnValueChanged -= TriggerChanged_Dynamic;
-        if (!follow) return;
-        data.OnAwakeChanged += OnAwakeChanged;
-        data.CanAutoMove.OnValueChanged += TriggerChanged_Dynamic;
-        data.AnyRestingAndSleepingTransporter.OnValueChanged += TriggerChanged_Dynamic;
+        Listen(data.OnAwakeChanged, TriggerChanged_Dynamic);
+        Listen(data.CanAutoMove, TriggerChanged_Dynamic);
+        Listen(data.AnyRestingAndSleepingTransporter, TriggerChanged_Dynamic);
     }
-
-    private void OnAwakeChanged(Transport2GroupManagementModule module) => TriggerChanged_Dynamic();
 }

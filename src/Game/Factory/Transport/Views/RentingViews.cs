@@ -49,11 +49,5 @@ public sealed class Transport2RentingOperationTimeModuleView : View<Transport2Re
 
     public bool IsCooldown => Data?.State == Transport2RentingOperationTimeModule.States.Cooldown;
 
-    protected override void Follow(Transport2RentingOperationTimeModule data, bool follow)
-    {
-        data.OnStateChanged -= OnStateChanged;
-        if (follow) data.OnStateChanged += OnStateChanged;
-    }
-
-    private void OnStateChanged(Transport2RentingOperationTimeModule module) => TriggerChanged_Dynamic();
+    protected override void Follow(Transport2RentingOperationTimeModule data) => Listen(data.OnStateChanged, TriggerChanged_Dynamic);
 }

@@ -10,13 +10,14 @@ public sealed record BroadcastData_RedirectToTransporter(ITransporter2? Transpor
 /// <summary>Knows which drivers sleep at home while there is work for them.</summary>
 public sealed class SleepTransportersTrackerVM : IDisposable
 {
+    private readonly Listening _listening = new();
     private readonly List<ITransporter2> _sleptTransporters = [];
     private readonly BasicBool _anySleptTransporter = new();
 
     public SleepTransportersTrackerVM(World world)
     {
         World = world;
-        foreach (Transport2Group fleet in Fleets) fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged += Refresh;
+        foreach (Transport2Group fleet in Fleets) _listening.Begin(fleet.ManagementModule.AnyRestingAndSleepingTransporter, Refresh);
         Refresh();
     }
 
@@ -29,10 +30,7 @@ public sealed class SleepTransportersTrackerVM : IDisposable
     private IEnumerable<Transport2Group> Fleets =>
         World.GetForestTransportGroup().Concat(World.ContentReferencing!.preSellingTransportGroups).Concat(World.ContentReferencing.workshopTransportGroups);
 
-    public void Dispose()
-    {
-        foreach (Transport2Group fleet in Fleets) fleet.ManagementModule.AnyRestingAndSleepingTransporter.OnValueChanged -= Refresh;
-    }
+    public void Dispose() => _listening.End();
 
     private void Refresh()
     {

@@ -40,12 +40,10 @@ public sealed class Transporter2VMView_ForestTruckTransferSequence : View<Transp
         SetCrane(LocalPlace(craneRestTransform.Position, craneRestTransform.Rotation));
     }
 
-    protected override void Follow(Transporter2VM data, bool follow)
+    protected override void Follow(Transporter2VM data)
     {
-        data.FinalSpeed.Follow(OnSpeedChanged, follow);
-        data.OnTargetTransferChanged -= OnTargetTransferChanged;
-        if (!follow) return;
-        data.OnTargetTransferChanged += OnTargetTransferChanged;
+        Listen(data.FinalSpeed, OnSpeedChanged);
+        Listen(data.OnTargetTransferChanged, OnTargetTransferChanged);
         OnSpeedChanged();
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
@@ -26,16 +25,12 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
         UpdateMovement(Data);
     }
 
-    protected override void Follow(Transporter2VM data, bool follow)
+    protected override void Follow(Transporter2VM data)
     {
-        data.FinalSpeed.Follow(UpdateSpeed, follow);
-        data.OnTargetMovementChanged -= UpdateMovement;
-        data.OnStateChanged -= FaceHome;
-        data.OnUnlockingChanged -= OnUnlockingChanged;
-        if (!follow) return;
-        data.OnTargetMovementChanged += UpdateMovement;
-        data.OnStateChanged += FaceHome;
-        data.OnUnlockingChanged += OnUnlockingChanged;
+        Listen(data.FinalSpeed, UpdateSpeed);
+        Listen(data.OnTargetMovementChanged, UpdateMovement);
+        Listen(data.OnStateChanged, FaceHome);
+        Listen(data.OnUnlockingChanged, OnUnlockingChanged);
     }
 
     private void UpdateSpeed()
@@ -88,25 +83,16 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
         Refresh();
     }
 
-    protected override void Follow(Transporter2VM data, bool follow)
+    protected override void Follow(Transporter2VM data)
     {
-        IBool canBeWoken = data.Operation.TransportGroup.ManagementModule.AnyRestingAndSleepingTransporter;
-        data.OnStateChanged -= Refresh;
-        data.Transporter.IsUnlocked.OnValueChanged -= Refresh;
-        canBeWoken.OnValueChanged -= Refresh;
-        if (!follow) return;
-        data.OnStateChanged += Refresh;
-        data.Transporter.IsUnlocked.OnValueChanged += Refresh;
-        canBeWoken.OnValueChanged += Refresh;
+        Listen(data.OnStateChanged, Refresh);
+        Listen(data.Transporter.IsUnlocked, Refresh);
+        Listen(data.Operation.TransportGroup.ManagementModule.AnyRestingAndSleepingTransporter, Refresh);
     }
 
     private void Refresh()
     {
-        if (Data is { } vm) Refresh(vm);
-    }
-
-    private void Refresh(Transporter2VM vm)
-    {
+        if (Data is not { } vm) return;
         body.Active = vm.Transporter.IsUnlocked.Value;
         sleep.OrNull()?.Active = !vm.Operation.TransportGroup.ManagementModule.IsAwake && vm.CurrentState == Transporter2VM.State.Resting;
     }
@@ -115,11 +101,11 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
 /// <summary>Shows its vehicle to the player who asks for it.</summary>
 public sealed class Transporter2VMView_BroadcastListener : View<Transporter2VM>
 {
-    protected override void Follow(Transporter2VM data, bool follow)
+    protected override void Follow(Transporter2VM data)
     {
         IBroadcastService news = data.Operation.TransportGroup.GameServices.BroadcastService;
-        if (follow) news.Register<BroadcastData_RedirectToTransporter>(OnRequested);
-        else news.Unregister<BroadcastData_RedirectToTransporter>(OnRequested);
+        news.Register<BroadcastData_RedirectToTransporter>(OnRequested);
+        EndWith(() => news.Unregister<BroadcastData_RedirectToTransporter>(OnRequested));
     }
 
     private void OnRequested(BroadcastData_RedirectToTransporter request)

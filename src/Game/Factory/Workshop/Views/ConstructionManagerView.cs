@@ -135,14 +135,11 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
         }), dismissCurrent: false);
     }
 
-    protected override void Follow(ConstructionOrder order, bool follow)
+    protected override void Follow(ConstructionOrder order)
     {
-        if (follow) order.OnStateChanged += OnStateChanged;
-        else order.OnStateChanged -= OnStateChanged;
-        if (follow) order.SetHasSeenFlash();
+        Listen(order.OnStateChanged, TriggerChangedAll);
+        order.SetHasSeenFlash();
     }
 
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged("time"), interval: 1);
-
-    private void OnStateChanged(ConstructionOrder order) => TriggerChangedAll();
 }

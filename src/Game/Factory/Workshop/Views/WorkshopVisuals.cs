@@ -21,6 +21,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
     [Needed] public SceneObject farewell = null!;
     [Needed] public SceneModel customer = null!;
 
+    private readonly Listening _toHouse = new();
     private ConstructionModelView? _house;
 
     private const float FarewellHalfHeight = 42;
@@ -43,25 +44,15 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         else workshop.site.OnClick();
     }
 
-    protected override void Follow(ConstructionManager workshop, bool follow)
+    protected override void Follow(ConstructionManager workshop)
     {
-        if (follow)
-        {
-            workshop.site.OnStatusChanged += ShowStages;
-            workshop.site.OnProgress += TriggerChanged_Dynamic;
-            Slot?.OnConstructionChanged += ShowHouse;
-            Slot?.OnConstructionShipped += OnShipped;
-            ShowStages();
-            ShowHouse(Slot);
-        }
-        else
-        {
-            workshop.site.OnStatusChanged -= ShowStages;
-            workshop.site.OnProgress -= TriggerChanged_Dynamic;
-            Slot?.OnConstructionChanged -= ShowHouse;
-            Slot?.OnConstructionShipped -= OnShipped;
-            Clear();
-        }
+        Listen(workshop.site.OnStatusChanged, ShowStages);
+        Listen(workshop.site.OnProgress, TriggerChanged_Dynamic);
+        Listen(Slot?.OnConstructionChanged, ShowHouse);
+        Listen(Slot?.OnConstructionShipped, OnShipped);
+        EndWith(Clear);
+        ShowStages();
+        ShowHouse();
     }
 
     private void ShowStages()
@@ -71,22 +62,22 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         TriggerChangedAll();
     }
 
-    private void ShowHouse(ConstructionSlotAC? slot)
+    private void ShowHouse()
     {
         Clear();
         if (Construction is { } construction)
         {
             _house = house.Clone(bed.Object);
             _house.Setup(construction);
-            construction.OnAPartStateChanged += OnPartChanged;
-            construction.OnAPartProgressChanged += OnPartChanged;
+            _toHouse.Begin(construction.OnAPartStateChanged, TriggerChanged_Dynamic);
+            _toHouse.Begin(construction.OnAPartProgressChanged, TriggerChanged_Dynamic);
         }
         TriggerChangedAll();
     }
 
     private void OnShipped(ConstructionSlotAC slot, Construction construction)
     {
-        Forget(construction);
+        _toHouse.End();
         if (_house == null) return;
         train.TakeAway(_house.Transform);
         _house = null;
@@ -100,18 +91,11 @@ public sealed class WorkshopVisual : View<ConstructionManager>
 
     private void Clear()
     {
-        if (_house?.Data is { } construction) Forget(construction);
+        _toHouse.End();
         _house?.Object.DestroyNow();
         _house = null;
     }
 
-    private void Forget(Construction construction)
-    {
-        construction.OnAPartStateChanged -= OnPartChanged;
-        construction.OnAPartProgressChanged -= OnPartChanged;
-    }
-
-    private void OnPartChanged(Construction construction, ConstructionPart part) => TriggerChanged_Dynamic();
 }
 
 /// <summary>A house in the world: it shows each part as far as it is built.</summary>
@@ -125,25 +109,17 @@ public sealed class ConstructionModelView : View<Construction>
 
     private readonly List<(ConstructionPart Part, SceneModel Model)> _models = [];
 
-    protected override void Follow(Construction construction, bool follow)
+    protected override void Follow(Construction construction)
     {
-        if (follow)
+        foreach (ConstructionPart shown in construction.Parts)
         {
-            foreach (ConstructionPart shown in construction.Parts)
-            {
-                SceneModel model = part.Clone(Object);
-                model.Model = shown.Config.model;
-                _models.Add((shown, model));
-                Show(construction, shown);
-            }
-            construction.OnAPartProgressChanged += Show;
-            construction.OnAPartStateChanged += Show;
+            SceneModel model = part.Clone(Object);
+            model.Model = shown.Config.model;
+            _models.Add((shown, model));
+            Show(construction, shown);
         }
-        else
-        {
-            construction.OnAPartProgressChanged -= Show;
-            construction.OnAPartStateChanged -= Show;
-        }
+        Listen(construction.OnAPartProgressChanged, Show);
+        Listen(construction.OnAPartStateChanged, Show);
     }
 
     /// <summary>While it is built it comes down slowly to its place.</summary>

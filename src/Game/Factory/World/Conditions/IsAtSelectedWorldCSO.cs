@@ -36,9 +36,5 @@ public sealed class IsAtSelectedWorldCSO : AGameStateCSO
         return isThere != null && isThere != flip;
     }
 
-    protected override void Follow(bool follow)
-    {
-        if (follow) GameplayVariables.Instance.OnActiveWorldChanged += Refresh;
-        else GameplayVariables.Instance.OnActiveWorldChanged -= Refresh;
-    }
+    protected override void Follow() => Listen(GameplayVariables.Instance.OnActiveWorldChanged, Refresh);
 }

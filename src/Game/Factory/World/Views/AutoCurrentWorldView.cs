@@ -7,15 +7,11 @@ public sealed class AutoCurrentWorldView : View<World>, IViewWithExternalBinding
 {
     protected override void OnEnabled()
     {
-        GameplayVariables.Instance.OnActiveWorldChanged += RefreshSetup;
+        this.Listen(GameplayVariables.Instance.OnActiveWorldChanged, RefreshSetup);
         RefreshSetup();
     }
 
-    protected override void OnDisabled()
-    {
-        GameplayVariables.Instance.OnActiveWorldChanged -= RefreshSetup;
-        TearDown();
-    }
+    protected override void OnDisabled() => TearDown();
 
     private void RefreshSetup()
     {

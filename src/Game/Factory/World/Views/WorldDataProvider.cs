@@ -5,6 +5,8 @@ public sealed class WorldDataProvider : ADataProvider
 {
     private static readonly string[] Filters = Enum.GetNames<World.ChangeFlag>();
 
+    private readonly Listening _toWorld = new();
+
     /// <summary>The one whose changes are passed on.</summary>
     public World? World { get; private set; }
 
@@ -17,9 +19,9 @@ public sealed class WorldDataProvider : ADataProvider
     /// <summary>Until the player comes to another world.</summary>
     public void SetWorld(World? world)
     {
-        if (World != null) World.OnChanged -= OnWorldChanged;
+        _toWorld.End();
         World = world;
-        if (World != null) World.OnChanged += OnWorldChanged;
+        _toWorld.Begin(world?.OnChanged, (_, flags) => TriggerChanged(flags));
         TriggerChangedAll();
     }
 
@@ -32,6 +34,4 @@ public sealed class WorldDataProvider : ADataProvider
     }
 
     protected override void OnDisabled() => SetWorld(null);
-
-    private void OnWorldChanged(World world, int flags) => TriggerChanged(flags);
 }

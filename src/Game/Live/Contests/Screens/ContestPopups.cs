@@ -14,8 +14,6 @@ public abstract class ContestPopup : Popup
     /// <summary>Knows the player's place.</summary>
     [Needed] public LeaderboardDataLoader loader = null!;
 
-    private readonly Listening _listening = new();
-
     protected ContestInstance? Instance => view.Data;
 
     protected override void OnBeginShow(object? data, bool animated)
@@ -24,14 +22,13 @@ public abstract class ContestPopup : Popup
         view.Setup(data as ContestInstance);
         if (Instance is not { } instance) return;
         loader.LoadContest(instance.LeaderboardWorker);
-        _listening.Begin(instance.Manager, DismissAfterEnd);
+        Listen(instance.Manager, DismissAfterEnd);
         instance.OnSeen();
     }
 
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        _listening.End();
         loader.Unload();
         view.TearDown();
     }
@@ -68,7 +65,6 @@ public sealed class ContestEndPopup : Popup
 {
     [Needed] public EventEndView end = null!;
 
-    private readonly Listening _listening = new();
     private ContestInstance? _instance;
     private bool _isTaking;
 
@@ -84,7 +80,7 @@ public sealed class ContestEndPopup : Popup
         (_instance, _isTaking) = (data as ContestInstance, false);
         if (_instance?.LeaderboardWorker is not { } worker) return;
         // Nobody may have answered yet: the place shows when it is known.
-        _listening.Begin(worker.OnLeaderboardResultsFetched, Show);
+        Listen(worker.OnLeaderboardResultsFetched, Show);
         worker.FetchLeaderboardResults(success =>
         {
             if (!success) Show();
@@ -94,7 +90,6 @@ public sealed class ContestEndPopup : Popup
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        _listening.End();
         _instance = null;
         end.TearDown();
     }

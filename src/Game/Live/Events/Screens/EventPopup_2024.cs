@@ -22,8 +22,6 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>The poster's paper.</summary>
     [Needed] public UiRect sheet = null!;
 
-    private readonly Listening _listening = new();
-
     /// <summary>The player has got these already, but not seen them.</summary>
     private EventRewardsResult? _late;
 
@@ -83,7 +81,7 @@ public sealed class EventPopup_2024 : Popup
         base.OnBeginShow(data, animated);
         _late = data as EventRewardsResult;
         eventCSOView.Setup(data as GameEventCSO ?? (data as WorldGameEvent ?? _late?.Event)?.RootCSO);
-        _listening.Begin(Event?.OnLiveDataChanged, Refresh);
+        Listen(Event?.OnLiveDataChanged, Refresh);
         Refresh();
         if (_late != null) end.Setup(EventEnd.After(_late));
         else if (IsTrail && Event is { } running) loader.LoadEvent(running.ServerEventID);
@@ -92,7 +90,6 @@ public sealed class EventPopup_2024 : Popup
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        _listening.End();
         end.TearDown();
         loader.Unload();
         eventCSOView.TearDown();

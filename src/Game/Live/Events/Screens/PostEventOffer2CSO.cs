@@ -175,13 +175,7 @@ public sealed class EventPostOffer2Popup : MVCViewPopup<PostEventOffer2CSO>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        ViewData?.OnOfferChanged.Add(CloseIfBought);
-    }
-
-    protected override void OnDismissed()
-    {
-        ViewData?.OnOfferChanged.Remove(CloseIfBought);
-        base.OnDismissed();
+        Listen(ViewData?.OnOfferChanged, CloseIfBought);
     }
 
     private void CloseIfBought()

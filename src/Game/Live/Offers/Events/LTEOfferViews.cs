@@ -16,14 +16,13 @@ public sealed class ILTEOfferPopup : BundleOfferPopup
         base.OnBeginShow(data, animated);
         ILTEOffer offer = (ILTEOffer)data!;
         details?.Setup(offer);
-        offer.OnStateChanged.Add(CloseIfOver);
+        Listen(offer.OnStateChanged, CloseIfOver);
     }
 
     protected override void OnDismissed()
     {
         ILTEOffer offer = (ILTEOffer)ViewData!;
         details?.TearDown();
-        offer.OnStateChanged.Remove(CloseIfOver);
         base.OnDismissed();
         offer.OnPopupClosed();
     }

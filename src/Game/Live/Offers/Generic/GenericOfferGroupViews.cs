@@ -103,18 +103,12 @@ public class DynamicOfferGroupPopup : MVCViewPopup<GenericOfferGroup>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        ViewData?.OnActiveOffersChanged += CloseIfEmpty;
+        Listen(ViewData?.OnActiveOffersChanged, CloseIfEmpty);
     }
 
-    protected override void OnDismissed()
+    private void CloseIfEmpty()
     {
-        ViewData?.OnActiveOffersChanged -= CloseIfEmpty;
-        base.OnDismissed();
-    }
-
-    private void CloseIfEmpty(GenericOfferGroup group, GenericOffer changed)
-    {
-        if (group.ActiveOffers.Count == 0) RequestDismiss();
+        if (ViewData is { ActiveOffers.Count: 0 }) RequestDismiss();
     }
 }
 

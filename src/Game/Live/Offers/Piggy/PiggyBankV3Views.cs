@@ -33,13 +33,7 @@ public sealed class PiggyBankV3Popup : MVCViewPopup<PiggyBankV3Manager>
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
         _broken = ViewData.TotalBreakCount;
-        ViewData.OnOfferChanged += CloseIfBroken;
-    }
-
-    protected override void OnDismissed()
-    {
-        if (ViewData != null) ViewData.OnOfferChanged -= CloseIfBroken;
-        base.OnDismissed();
+        Listen(ViewData.OnOfferChanged, CloseIfBroken);
     }
 
     private void CloseIfBroken()

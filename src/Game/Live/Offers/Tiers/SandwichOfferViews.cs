@@ -43,13 +43,7 @@ public class SandwichOfferPopup : MVCViewPopup<SandwichOfferManagerCSO>
         base.OnBeginShow(data, animated);
         if (ViewData == null) return;
         Analytics.OnOfferShown(ViewData.Describe());
-        ViewData.OnOfferChanged += CloseIfEmpty;
-    }
-
-    protected override void OnDismissed()
-    {
-        if (ViewData != null) ViewData.OnOfferChanged -= CloseIfEmpty;
-        base.OnDismissed();
+        Listen(ViewData.OnOfferChanged, CloseIfEmpty);
     }
 
     private void CloseIfEmpty()

@@ -60,12 +60,11 @@ public abstract class RVOfferPopup<TOffer> : MVCViewPopup<TOffer> where TOffer :
         base.OnBeginShow(data, animated);
         if (ViewData is not { } offer) return;
         offer.PopupOpened.SetCurrentValue(true);
-        offer.IsActive.Follow(CloseWithOffer);
+        Listen(offer.IsActive, CloseWithOffer);
     }
 
     protected override void OnDismissed()
     {
-        ViewData?.IsActive.Follow(CloseWithOffer, false);
         ViewData?.PopupOpened.SetCurrentValue(false);
         base.OnDismissed();
     }

@@ -6,9 +6,6 @@ public abstract class ANewpassPopup : Popup
 {
     [Needed] public NewpassView view = null!;
 
-    /// <summary>Ends when it is closed.</summary>
-    protected Listening Listening { get; } = new();
-
     public Newpass? Pass { get; private set; }
 
     public override bool Shows(object? data) => Find(data) == Pass;
@@ -18,8 +15,7 @@ public abstract class ANewpassPopup : Popup
         base.OnBeginShow(data, animated);
         Pass = Find(data);
         if (Pass != null) view.Setup(Pass);
-        Listening.End();
-        Listening.Begin(Pass?.Active.OnActiveChanged, CloseIfOver);
+        Listen(Pass?.Active.OnActiveChanged, CloseIfOver);
     }
 
     protected override void OnResumed()
@@ -31,7 +27,6 @@ public abstract class ANewpassPopup : Popup
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        Listening.End();
         view.TearDown();
         Pass = null;
     }
@@ -77,7 +72,7 @@ public abstract class ANewpassBuyPremiumPopup : ANewpassPopup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        Listening.Begin(Pass?.OnPremiumChanged, CloseIfBought);
+        Listen(Pass?.OnPremiumChanged, CloseIfBought);
     }
 
     private void CloseIfBought()
@@ -97,7 +92,7 @@ public sealed class NewpassBuyPointPopup : ANewpassPopup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        Listening.Begin(Pass?.Levels.OnLevelChanged, CloseIfMaxed);
+        Listen(Pass?.Levels.OnLevelChanged, CloseIfMaxed);
     }
 
     private void CloseIfMaxed()

@@ -77,11 +77,12 @@ public sealed class SetForSaleView : View<AShop2Item>
 public sealed class Shop2ItemAffordable_Default : IShop2ItemAffordable
 {
     private readonly AShop2Item _item;
+    private readonly Listening _listening = new();
 
     public Shop2ItemAffordable_Default(AShop2Item item)
     {
         _item = item;
-        foreach (ACostCSO cost in item.Costs) cost.OnHasChanged += CheckAffordable;
+        foreach (ACostCSO cost in item.Costs) _listening.Begin(cost.OnHasChanged, CheckAffordable);
         CheckAffordable();
     }
 
@@ -98,10 +99,7 @@ public sealed class Shop2ItemAffordable_Default : IShop2ItemAffordable
         OnAffordableChanged.Invoke(this);
     }
 
-    public void Dispose()
-    {
-        foreach (ACostCSO cost in _item.Costs) cost.OnHasChanged -= CheckAffordable;
-    }
+    public void Dispose() => _listening.End();
 }
 
 public sealed class Shop2ItemPaymentHandler_Default(AShop2Item item) : IShop2ItemPaymentHandler

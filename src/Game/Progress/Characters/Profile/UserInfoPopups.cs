@@ -60,8 +60,6 @@ public sealed class UserNameChangePopup : Popup
 
     [Needed] public UiInput input = null!;
 
-    private readonly Listening _listening = new();
-
     public static UserInfoCSO Info => UserInfoCSO.Instance!;
 
     public bool InputNameChanged { get; private set; }
@@ -117,13 +115,7 @@ public sealed class UserNameChangePopup : Popup
         base.OnBeginShow(data, animated);
         input.Text = Info.Username;
         OnInputFieldChanged(input.Text);
-        _listening.Begin(World?.AmountOf(Currency), TriggerChangedAll);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        _listening.End();
+        Listen(World?.AmountOf(Currency), TriggerChangedAll);
     }
 }
 

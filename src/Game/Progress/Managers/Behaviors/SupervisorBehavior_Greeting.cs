@@ -14,10 +14,7 @@ namespace SupervisorV2
     public sealed class SupervisorBehavior_Greeting : SupervisorBehavior,
         ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_MigrateFromV1ToV2, IActionReceiver
     {
-        /// <summary>The blank belongs to it: save files have it.</summary>
-        private const string HasGreetedKey = "HasGreeted ";
-
-        private const string ShouldGreetKey = "ShouldGreet", HasFocusedKey = "HasFocus", DefaultTitle = "Holiday/Legendary manager";
+        private const string DefaultTitle = "Holiday/Legendary manager";
 
         public bool enable = true;
         public Color bgGradientA, bgGradientB, titleColor = new(1, 0.6784f, 0.2039f);
@@ -34,7 +31,9 @@ namespace SupervisorV2
 
         [Needed] public SupervisorGreetingPopup_v2 greetingPopup = null!;
 
-        private bool _isWaiting, _shouldFocusOnPopupDismissed;
+        /// <summary>For the player to be there.</summary>
+        private readonly Listening _waiting = new();
+        [Reset] private bool _shouldFocusOnPopupDismissed;
 
         public CallbackList<SupervisorBehavior_Greeting> OnFocusRequested { get; set; } = new();
 
@@ -49,11 +48,12 @@ namespace SupervisorV2
         public bool HasDesc => Desc.Length > 0;
 
         /// <summary>The greeting is still to come.</summary>
-        public bool ShouldGreet { get; set; }
+        [field: Saved(nameof(ShouldGreet))] public bool ShouldGreet { get; set; }
 
-        public bool HasGreeted { get; set; }
+        /// <remarks>The blank belongs to the key: save files have it.</remarks>
+        [field: Saved("HasGreeted ")] public bool HasGreeted { get; set; }
 
-        public bool HasFocused { get; set; }
+        [field: Saved("HasFocus")] public bool HasFocused { get; set; }
 
         protected override bool DoHasPersistentData => true;
 
@@ -74,39 +74,18 @@ namespace SupervisorV2
             TryRequestFocus();
         }
 
-        public void Migrate(PersistentData data) => DoLoad(data);
-
-        protected override void DoReset()
-        {
-            base.DoReset();
-            ShouldGreet = HasGreeted = HasFocused = _shouldFocusOnPopupDismissed = false;
-        }
+        public void Migrate(PersistentData data) => ((IDataPersistent2)this).LoadPersistentData(data);
 
         protected override void DoResume()
         {
             base.DoResume();
             Listen(Growth.CardResource.OnAmountChanged, OnCardsChanged);
             UniversalActionManager.Instance?.RegisterReceiver<PopupDismissedAction>(this);
+            EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<PopupDismissedAction>(this));
+            // Whoever comes next with this account is not to be greeted for the one before.
+            EndWith(_waiting.End);
             if (enable && ShouldGreet) GreetWhenPlayerIsThere();
         }
-
-        protected override void DoPause()
-        {
-            base.DoPause();
-            UniversalActionManager.Instance?.UnregisterReceiver<PopupDismissedAction>(this);
-            // Whoever comes next with this account is not to be greeted for the one before.
-            Wait(false);
-        }
-
-        protected override void DoSave(PersistentData data)
-        {
-            data.SetOrOmit(ShouldGreetKey, ShouldGreet, false);
-            data.SetOrOmit(HasGreetedKey, HasGreeted, false);
-            data.SetOrOmit(HasFocusedKey, HasFocused, false);
-        }
-
-        protected override void DoLoad(PersistentData data) => (ShouldGreet, HasGreeted, HasFocused) =
-            (data.Get(ShouldGreetKey, false), data.Get(HasGreetedKey, false), data.Get(HasFocusedKey, false));
 
         private void OnCardsChanged(IResource cards, double change)
         {
@@ -117,33 +96,14 @@ namespace SupervisorV2
 
         private void GreetWhenPlayerIsThere()
         {
-            if (IsPlayerThere) Queue();
-            else Wait(true);
-        }
-
-        private void Wait(bool wait)
-        {
-            if (wait == _isWaiting) return;
-            _isWaiting = wait;
-            if (wait)
+            _waiting.End();
+            if (IsPlayerThere)
             {
-                GameplayVariables.Instance.OnActiveWorldChanged += OnPlayerMoved;
-                GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged += OnCameraModeChanged;
+                Queue();
+                return;
             }
-            else
-            {
-                GameplayVariables.Instance.OnActiveWorldChanged -= OnPlayerMoved;
-                GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged -= OnCameraModeChanged;
-            }
-        }
-
-        private void OnCameraModeChanged(object changed) => OnPlayerMoved();
-
-        private void OnPlayerMoved()
-        {
-            if (!IsPlayerThere) return;
-            Wait(false);
-            Queue();
+            _waiting.Begin(GameplayVariables.Instance.OnActiveWorldChanged, GreetWhenPlayerIsThere);
+            _waiting.Begin(GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged, GreetWhenPlayerIsThere);
         }
 
         private void Queue()

@@ -16,7 +16,6 @@ public sealed class MultiSupervisorsPopup : Popup
     public List<SupervisorListView> lists = [];
 
     private object? _openedOn;
-    private IReadOnlyList<Supervisor> _listed = [];
 
     /// <summary>How many have been hired, of how many.</summary>
     public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
@@ -45,8 +44,7 @@ public sealed class MultiSupervisorsPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _openedOn = data;
-        _listed = All;
-        FollowHirings(true);
+        foreach (Supervisor supervisor in All) Listen(supervisor.GrowthModule?.Unlockable.IsUnlocked, TriggerChangedAll);
         if (data is string tab) tabs.SwitchTab(tab);
     }
 
@@ -55,17 +53,6 @@ public sealed class MultiSupervisorsPopup : Popup
         base.OnShown();
         if (_openedOn is Supervisor supervisor) Focus(supervisor);
         _openedOn = null;
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        FollowHirings(false);
-    }
-
-    private void FollowHirings(bool follow)
-    {
-        foreach (Supervisor supervisor in _listed) supervisor.GrowthModule?.Unlockable.IsUnlocked.Follow(TriggerChangedAll, follow);
     }
 
     /// <summary>Null for those who are not listed here.</summary>

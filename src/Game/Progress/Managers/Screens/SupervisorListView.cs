@@ -1,6 +1,5 @@
 using Brackwen.PackageFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using SmartSpawner;
 using SupervisorV2;
@@ -37,28 +36,23 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
         return card.Get<SupervisorView_v2>();
     }
 
-    protected override void Follow(IReadOnlyList<Supervisor> data, bool follow)
+    protected override void Follow(IReadOnlyList<Supervisor> data)
     {
         foreach (Supervisor supervisor in data)
         {
             if (supervisor.GrowthModule is not { } growth) continue;
-            Follow(growth.Unlockable.IsUnlocked, follow);
-            Follow(growth.Unlockable.IsAvailable, follow);
-            Follow(growth.UnlockConsumer.CanSpendAll, follow);
+            Listen(growth.Unlockable.IsUnlocked, OnStateChanged);
+            Listen(growth.Unlockable.IsAvailable, OnStateChanged);
+            Listen(growth.UnlockConsumer.CanSpendAll, OnStateChanged);
         }
-        if (follow) cards.SmartSpawn(data);
-        else cards.SmartDespawn();
+        EndWith(cards.SmartDespawn);
+        cards.SmartSpawn(data);
     }
 
     private static bool IsHired(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true;
 
     private static bool CanBeHired(Supervisor supervisor) =>
         supervisor.GrowthModule is { Unlockable.IsAvailable.Value: true, UnlockConsumer.CanSpendAll.Value: true };
-
-    private void Follow(IBool flag, bool follow)
-    {
-        flag.Follow(OnStateChanged, follow);
-    }
 
     /// <summary>In the next frame: the card that was pressed is still at work.</summary>
     private void OnStateChanged() => this.Delay(0, () =>

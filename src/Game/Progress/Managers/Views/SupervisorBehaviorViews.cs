@@ -96,21 +96,16 @@ public sealed class SupervisorEffectDetailUnitView : View<SupervisorEffectDetail
 
     public bool HasIconSpriteAsset => IconSpriteAsset != null;
 
-    protected override void Follow(SupervisorEffectDetailUnit data, bool follow)
+    protected override void Follow(SupervisorEffectDetailUnit data)
     {
-        if (follow)
+        Listen(data.CurrentValueString, TriggerChanged_Dynamic);
+        Listen(data.NextValueString, TriggerChanged_Dynamic);
+        _iconSpriteAsset = SimpleSupplyHandler<Sheet>.SupplyNow(data.Supply_IconSpriteAsset, OnIconSupplied);
+        EndWith(() =>
         {
-            data.CurrentValueString.OnValueChanged += TriggerChanged_Dynamic;
-            data.NextValueString.OnValueChanged += TriggerChanged_Dynamic;
-            _iconSpriteAsset = SimpleSupplyHandler<Sheet>.SupplyNow(data.Supply_IconSpriteAsset, OnIconSupplied);
-        }
-        else
-        {
-            data.CurrentValueString.OnValueChanged -= TriggerChanged_Dynamic;
-            data.NextValueString.OnValueChanged -= TriggerChanged_Dynamic;
             _iconSpriteAsset?.Dispose();
             _iconSpriteAsset = null;
-        }
+        });
     }
 
     private void OnIconSupplied(Sheet? icon) => TriggerChanged_Dynamic();

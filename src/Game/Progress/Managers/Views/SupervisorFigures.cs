@@ -37,22 +37,14 @@ public sealed class AliveSupervisor : View<Supervisor>
 
     public void OnClickerPressed() => Data?.DisplayModule?.OpenSupervisorPopup(false, false);
 
-    protected override void Follow(Supervisor data, bool follow)
+    protected override void Follow(Supervisor data)
     {
         if (data is not { DisplayModule: { } look, GrowthModule: { } growth }) return;
-        if (follow)
-        {
-            CurrentAnimState = usualState;
-            look.IsWorldSpaceVisible.OnValueChanged += OnVisibleChanged;
-            growth.Levelable.LevelIndex.OnValueChanged += OnLevelChanged;
-            OnVisibleChanged();
-        }
-        else
-        {
-            look.IsWorldSpaceVisible.OnValueChanged -= OnVisibleChanged;
-            growth.Levelable.LevelIndex.OnValueChanged -= OnLevelChanged;
-            Leave();
-        }
+        CurrentAnimState = usualState;
+        EndWith(Leave);
+        Listen(look.IsWorldSpaceVisible, OnVisibleChanged);
+        Listen(growth.Levelable.LevelIndex, OnLevelChanged);
+        OnVisibleChanged();
     }
 
     private void OnVisibleChanged()

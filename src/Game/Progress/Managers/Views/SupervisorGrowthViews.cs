@@ -69,12 +69,12 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
         if (isHiring && IsUnlocked) SupervisorHiredScreen.Current?.Show(Data!.Supervisor);
     }
 
-    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    protected override void Follow(SupervisorGrowthModule data)
     {
-        base.Follow(data, follow);
-        data.Unlockable.IsUnlocked.Follow(OnUnlockableChanged, follow);
-        data.Unlockable.IsAvailable.Follow(OnUnlockableChanged, follow);
-        if (follow) UpdateConsumer(data);
+        base.Follow(data);
+        Listen(data.Unlockable.IsUnlocked, OnUnlockableChanged);
+        Listen(data.Unlockable.IsAvailable, OnUnlockableChanged);
+        UpdateConsumer(data);
     }
 
     protected virtual void OnActiveConsumerChanged() => TriggerChanged_Dynamic();
@@ -91,6 +91,7 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
 /// <summary>How many cards there are of those that the next step takes.</summary>
 public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthModuleView_ActiveConsumer
 {
+    private readonly Listening _price = new();
     private IResourceSpendable? _cardSpendable;
 
     public double Cards => Data?.CardResource.Amount.Value ?? 0;
@@ -112,18 +113,11 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
     /// <summary>Only toolboxes bring the next step nearer.</summary>
     public bool WaitsForCards => HasNextStep && !IsCardFull;
 
-    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    protected override void Follow(SupervisorGrowthModule data)
     {
-        base.Follow(data, follow);
-        if (follow)
-        {
-            data.CardResource.Amount.OnValueChanged += UpdateProgress;
-        }
-        else
-        {
-            data.CardResource.Amount.OnValueChanged -= UpdateProgress;
-            FollowPrice(null);
-        }
+        EndWith(() => FollowPrice(null));
+        base.Follow(data);
+        Listen(data.CardResource.Amount, UpdateProgress);
     }
 
     protected override void OnActiveConsumerChanged()
@@ -135,9 +129,9 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     private void FollowPrice(IResourceSpendable? price)
     {
-        _cardSpendable?.SpendAmount.OnValueChanged -= UpdateProgress;
+        _price.End();
+        _price.Begin(price?.SpendAmount, UpdateProgress);
         _cardSpendable = price;
-        _cardSpendable?.SpendAmount.OnValueChanged += UpdateProgress;
     }
 
     private void UpdateProgress()
@@ -156,10 +150,10 @@ public sealed class SupervisorGrowthModuleView_DisplayCosts : SupervisorGrowthMo
 
     public IReadOnlyList<IResourceAmountUI> DisplayCostUIs => _displayCostUIs;
 
-    protected override void Follow(SupervisorGrowthModule data, bool follow)
+    protected override void Follow(SupervisorGrowthModule data)
     {
-        base.Follow(data, follow);
-        if (!follow) DisposeCosts();
+        EndWith(DisposeCosts);
+        base.Follow(data);
     }
 
     protected override void OnActiveConsumerChanged()

@@ -19,21 +19,13 @@ public sealed class SupervisorView_v2_PlayFX : SupervisorView_v2
         if (isBetter) effect.Upgrade();
     }
 
-    protected override void Follow(Supervisor data, bool follow)
+    protected override void Follow(Supervisor data)
     {
         if (data.GrowthModule is not { } growth) return;
-        if (follow)
-        {
-            Remember(growth);
-            growth.Unlockable.IsUnlocked.OnValueChanged += TryPlayFX;
-            growth.Levelable.LevelIndex.OnValueChanged += TryPlayFX;
-        }
-        else
-        {
-            growth.Unlockable.IsUnlocked.OnValueChanged -= TryPlayFX;
-            growth.Levelable.LevelIndex.OnValueChanged -= TryPlayFX;
-            effect.StopAnimation();
-        }
+        Remember(growth);
+        Listen(growth.Unlockable.IsUnlocked, TryPlayFX);
+        Listen(growth.Levelable.LevelIndex, TryPlayFX);
+        EndWith(effect.StopAnimation);
     }
 
     protected override void OnEnabled() => TryPlayFX();

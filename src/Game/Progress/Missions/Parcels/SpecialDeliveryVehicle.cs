@@ -3,7 +3,6 @@ using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using OstrelExtra.ActionSequence;
-using OstrelExtra.Composition;
 using Varrow;
 
 namespace SpecialDelivery;
@@ -103,13 +102,10 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
         Updater.Unregister(this, UpdateType.Late);
     }
 
-    protected override void Follow(SpecialDeliveryManager data, bool follow)
+    protected override void Follow(SpecialDeliveryManager data)
     {
-        data.Changed -= CheckWaitOrGoOut;
-        data.MidnightResetAction.OnActionTriggered -= OnNewDay;
-        if (!follow) return;
-        data.Changed += CheckWaitOrGoOut;
-        data.MidnightResetAction.OnActionTriggered += OnNewDay;
+        Listen(data.Changed, CheckWaitOrGoOut);
+        Listen(data.MidnightResetAction.OnActionTriggered, OnNewDay);
     }
 
     private void Begin(SpecialDeliveryVehicle_Step.StepType phase)
@@ -121,7 +117,7 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
         RunMatchingSteps();
     }
 
-    private void OnNewDay(ActionCSO action)
+    private void OnNewDay()
     {
         if (CurrentStepType != SpecialDeliveryVehicle_Step.StepType.Wait && HasReason) QueueStep(SpecialDeliveryVehicle_Step.StepType.DriveIn);
     }

@@ -1,6 +1,5 @@
 using Engine;
 using OstrelExtra.Composition;
-using SpecialDelivery.NewMilestone;
 using Varrow;
 
 namespace SpecialDelivery;
@@ -21,20 +20,10 @@ public class SpecialDeliveryCSOView : ComposedSOView<SpecialDeliveryManager>
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        if (Data != null) Follow(Data, true);
+        if (Data != null) Follow(Data);
     }
 
-    protected override void DoOnTearDown()
-    {
-        base.DoOnTearDown();
-        if (Data != null) Follow(Data, false);
-    }
-
-    protected virtual void Follow(SpecialDeliveryManager manager, bool follow)
-    {
-        manager.Changed -= TriggerChangedAll;
-        if (follow) manager.Changed += TriggerChangedAll;
-    }
+    protected virtual void Follow(SpecialDeliveryManager manager) => Listen(manager.Changed, TriggerChangedAll);
 }
 
 /// <summary>The way to the next prize for a level. It stays full until that is taken.</summary>
@@ -83,27 +72,22 @@ public sealed class SpecialDeliveryCSOView_MilestoneProgress : SpecialDeliveryCS
 
     private List<NewMilestone.NewMilestone> Milestones => Data?.milestoneManager.milestones ?? [];
 
-    protected override void Follow(SpecialDeliveryManager manager, bool follow)
+    protected override void Follow(SpecialDeliveryManager manager)
     {
-        base.Follow(manager, follow);
-        manager.milestoneManager.OnMilestonesStatusChanged -= ShowMilestone;
-        manager.milestoneManager.MilestonePointProgressEvent -= OnProgress;
-        if (!follow) return;
-        manager.milestoneManager.OnMilestonesStatusChanged += ShowMilestone;
-        manager.milestoneManager.MilestonePointProgressEvent += OnProgress;
-        ShowMilestone(manager.milestoneManager);
+        base.Follow(manager);
+        Listen(manager.milestoneManager.OnMilestonesStatusChanged, ShowMilestone);
+        Listen(manager.milestoneManager.MilestonePointProgressEvent, TriggerChangedAll);
+        ShowMilestone();
     }
 
     private int RequiredAt(int index) => (int)(Milestones.ElementAtOrDefault(index)?.requiredPoint ?? 0);
 
-    private void ShowMilestone(NewMilestoneManager manager)
+    private void ShowMilestone()
     {
         milestoneView.TearDown();
         if (Milestones.ElementAtOrDefault(DisplayedMilestoneIndex) is { } shown) milestoneView.Setup(shown);
         TriggerChangedAll();
     }
-
-    private void OnProgress(NewMilestoneManager manager) => TriggerChangedAll();
 }
 
 /// <summary>The button beside the world.</summary>
@@ -134,12 +118,12 @@ public sealed class SpecialDelivery_FixedListOpenerInjector : SpecialDeliveryCSO
 {
     public List<GiftBoxOpenerView> views = [];
 
-    protected override void Follow(SpecialDeliveryManager manager, bool follow)
+    protected override void Follow(SpecialDeliveryManager manager)
     {
         foreach ((GiftBoxOpenerView view, GiftBoxOpener opener) in views.Zip(manager.GiftOpeners))
         {
-            view.TearDown();
-            if (follow) view.Setup(opener);
+            view.Setup(opener);
+            EndWith(view.TearDown);
         }
     }
 }

@@ -21,23 +21,17 @@ public sealed class IslandViewMVC : View<Island>, IIntervalUpdatee
     [Needed] public Transform middle = null!;
     [Needed] public WorldBoundsComponent bounds = null!;
 
-    protected override void Follow(Island data, bool follow)
+    protected override void Follow(Island data)
     {
-        if (follow)
+        for (int i = 0; i < slots.Count; i++)
         {
-            for (int i = 0; i < slots.Count; i++)
-            {
-                slots[i].Setup(data.Buildings[i]);
-                owners[i].Setup(data.Buildings[i]);
-            }
-            Listen(data.OnStatusChanged, OnStatusChanged);
-            OnStatusChanged();
-            Updater.RegisterInterval(this, Interval);
+            slots[i].Setup(data.Buildings[i]);
+            owners[i].Setup(data.Buildings[i]);
         }
-        else
-        {
-            Updater.UnregisterInterval(this);
-        }
+        Listen(data.OnStatusChanged, OnStatusChanged);
+        OnStatusChanged();
+        Updater.RegisterInterval(this, Interval);
+        EndWith(() => Updater.UnregisterInterval(this));
     }
 
     private void OnStatusChanged() => bounds.Enabled = Data!.IsActive;

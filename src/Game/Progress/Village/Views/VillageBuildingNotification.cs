@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra;
 using SmartSpawner;
+using Varrow.Idle;
 
 /// <summary>The badge of the village: a house or the statue waits for the player.</summary>
 public sealed class VillageBuildingNotification : AUINotification, IIntervalUpdatee
@@ -38,19 +39,14 @@ public sealed class VillageBuildingNotification : AUINotification, IIntervalUpda
 
     protected override void OnWorldSet() => Recalc();
 
-    protected override void ResetListeners(bool remove, bool add)
+    protected override void Follow(World world, Listening listening)
     {
-        foreach (VillageBuilding house in World?.VillageManager?.Buildings ?? [])
+        foreach (VillageBuilding house in world.VillageManager?.Buildings ?? [])
         {
-            house.OnChanged -= OnHouseChanged;
-            house.OnCollect -= Recalc;
-            if (!add) continue;
-            house.OnChanged += OnHouseChanged;
-            house.OnCollect += Recalc;
+            listening.Begin(house.OnChanged, Recalc);
+            listening.Begin(house.OnCollect, Recalc);
         }
     }
-
-    private void OnHouseChanged(Varrow.Idle.Upgradable house) => Recalc();
 
     private void Recalc()
     {

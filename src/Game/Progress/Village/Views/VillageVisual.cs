@@ -80,15 +80,16 @@ public sealed class VillageVisual : View<VillageManager>
         village.UpdateLastOfferNoticeTime();
     }
 
-    protected override void Follow(VillageManager data, bool follow)
+    protected override void Follow(VillageManager data)
     {
-        if (follow)
-        {
-            Current = this;
-            Listen(data.OnCurrentIslandIndexChanged, FlyToIsland);
-            Listen(LifecycleHelper.OnAppResumed, CheckOfflineBonus);
-            return;
-        }
+        Current = this;
+        EndWith(Leave);
+        Listen(data.OnCurrentIslandIndexChanged, FlyToIsland);
+        Listen(LifecycleHelper.OnAppResumed, CheckOfflineBonus);
+    }
+
+    private void Leave()
+    {
         Deactivate(null);
         if (GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.Village) GameplayVariables.Instance.SetCameraMode(CameraMode.World);
         if (Current == this) Current = null;

@@ -3,33 +3,26 @@ namespace Brackwen.OrderFeature;
 /// <summary>Takes out what is over.</summary>
 public sealed class Order2SlotWorker_OrderRemover : AOrder2SlotWorker
 {
-    private Order? _listeningOrder;
+    private readonly Listening _toOrder = new();
+    private Order? _order;
 
     protected override void DoPause()
     {
         base.DoPause();
-        Listen(null);
+        _toOrder.End();
+        _order = null;
     }
 
     protected override void Check()
     {
-        Listen(slot.Order);
-        if (slot.Order is { isCanceled: true } or { isClaimed: true } or { isRejected: true }) slot.DestroyOrder();
-    }
-
-    private void Listen(Order? order)
-    {
-        if (order == _listeningOrder) return;
-        if (_listeningOrder != null)
+        if (slot.Order != _order)
         {
-            _listeningOrder.OnRejected -= Check;
-            _listeningOrder.OnClaimed -= Check;
-            _listeningOrder.OnCanceled -= Check;
+            _order = slot.Order;
+            _toOrder.End();
+            _toOrder.Begin(_order?.OnRejected, Check);
+            _toOrder.Begin(_order?.OnClaimed, Check);
+            _toOrder.Begin(_order?.OnCanceled, Check);
         }
-        _listeningOrder = order;
-        if (order == null) return;
-        order.OnRejected += Check;
-        order.OnClaimed += Check;
-        order.OnCanceled += Check;
+        if (slot.Order is { isCanceled: true } or { isClaimed: true } or { isRejected: true }) slot.DestroyOrder();
     }
 }
