@@ -76,7 +76,10 @@ internal sealed class WildPlayer : IDisposable
         _player = new();
         if (day > 0) _player.Keep(day);
         if (day == OtherOrders) _player.Publish("brackwen_splitTestVariantIndex_way_of_ordering.int", "1");
-        _player.Start(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day));
+        DateTime now = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day);
+        _player.Start(now);
+        // In the first visit nothing is for sale.
+        if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
     }
 
@@ -139,7 +142,7 @@ internal sealed class WildPlayer : IDisposable
             case 86 when _chance.Next(10) == 0: Write(); break;
             // Nothing opens by itself before a hand that never rests.
             case 87 when _chance.Next(3) == 0: PlayOn(200); break;
-            case 88 when _chance.Next(20) == 0: Rest(); break;
+            case 88 when _chance.Next(10) == 0: LetOneThrough(); break;
         }
     }
 
@@ -207,10 +210,10 @@ internal sealed class WildPlayer : IDisposable
         RawInput.Lift(0);
     }
 
-    /// <summary>For seconds or for days.</summary>
+    /// <summary>For seconds or for weeks.</summary>
     private void Leave()
     {
-        double seconds = Math.Pow(10, _chance.NextDouble() * 6);
+        double seconds = Math.Pow(10, _chance.NextDouble() * 6.3);
         Remember($"{seconds:0} s away");
         Run.Pause();
         Run.Rest(seconds);
@@ -258,18 +261,15 @@ internal sealed class WildPlayer : IDisposable
         static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
 
-    /// <summary>For some minutes, in which one of those gets its turn who wait for the player to be free.</summary>
-    private void Rest()
+    /// <summary>In a hurry like this, whoever waits for the player to be free hardly ever gets a turn.</summary>
+    private void LetOneThrough()
     {
-        PopupController.Instance?.Container?.DismissAllPopups();
-        SheetController.Instance?.Dismiss(animate: false);
-        if (PopupQueuer.Instance.Queueds is { Count: > 0 } waiting)
-        {
-            PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
-            PopupQueuer.Instance.Remove(entry => entry != chosen);
-        }
-        Remember("a rest");
-        PlayOn(3000);
+        if (PopupQueuer.Instance.Queueds is not { Count: > 0 } waiting || PopupController.Instance is not { Container: { } container } controller) return;
+        PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
+        PopupQueuer.Instance.Remove(entry => entry == chosen);
+        container.DismissAllPopups();
+        Remember($"{chosen.type?.Name} opens");
+        chosen.Show(controller);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>
