@@ -234,11 +234,11 @@ internal sealed class WildPlayer : IDisposable
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
     }
 
-    /// <summary>What the makers of the game tell all players.</summary>
+    /// <summary>What the makers of the game tell all players, also that the next season begins.</summary>
     private void Write()
     {
         Remember("a letter");
-        switch (_chance.Next(4))
+        switch (_chance.Next(5))
         {
             case 0:
                 SocialManager letters = Content<SocialManager>();
@@ -255,6 +255,9 @@ internal sealed class WildPlayer : IDisposable
                 break;
             case 3:
                 PopupQueuer.Instance.Queue(new(typeof(FanpagePopup)) { data = new FanpagePopupData("Notice", "Trees are discussed there.") });
+                break;
+            case 4:
+                NewpassMainManager.Instance?.Test_BeginNewPass();
                 break;
         }
 
