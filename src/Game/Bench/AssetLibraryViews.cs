@@ -48,14 +48,10 @@ public sealed class AssetGroupView : View<AssetGroup>
 
     public void PreviousEntry() => Step(-1);
 
-    protected override void Follow(AssetGroup data, bool follow)
+    protected override void Follow(AssetGroup data)
     {
         _index = 0;
-        foreach (AssetEntry entry in data.entries)
-        {
-            if (follow) entry.OnLoaded += OnLoaded;
-            else entry.OnLoaded -= OnLoaded;
-        }
+        foreach (AssetEntry entry in data.entries) Listen(entry.OnLoaded, TriggerChanged_Dynamic);
     }
 
     private void Step(int by)
@@ -64,6 +60,4 @@ public sealed class AssetGroupView : View<AssetGroup>
         _index = (_index + by + TotalEntries) % TotalEntries;
         TriggerChanged_Dynamic();
     }
-
-    private void OnLoaded(AssetEntry entry) => TriggerChanged_Dynamic();
 }

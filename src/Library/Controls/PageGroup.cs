@@ -92,7 +92,7 @@ public sealed class UIPagingGroup : ADataProvider
     {
         foreach (UIPagingContent page in All)
         {
-            page.OnActiveInGroupChanged += OnPagesChanged;
+            this.Listen(page.OnActiveInGroupChanged, UpdatePages);
             page.SetActive(false);
         }
         UpdatePages();
@@ -101,15 +101,9 @@ public sealed class UIPagingGroup : ADataProvider
 
     protected override void OnDisabled()
     {
-        foreach (UIPagingContent page in All)
-        {
-            page.OnActiveInGroupChanged -= OnPagesChanged;
-            page.SetActive(false);
-        }
+        foreach (UIPagingContent page in All) page.SetActive(false);
         CurrentPageId = -1;
     }
-
-    private void OnPagesChanged(UIPagingContent page) => UpdatePages();
 
     private void ChangePage(int page, bool animated)
     {

@@ -18,11 +18,9 @@ public sealed class PopupOverlayView : ADataProvider
     {
         TopPopup = null;
         if (this.AutoGetParentAndCache(ref _container, includeInactive: true) is not { } container) return;
-        container.OnPopupsChanged += Check;
+        this.Listen(container.OnPopupsChanged, Check);
         Check(container);
     }
-
-    protected override void OnDisabled() => _container?.OnPopupsChanged -= Check;
 
     private void Check(PopupContainer container)
     {

@@ -1,5 +1,4 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
 namespace Varrow;
@@ -22,8 +21,8 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     private readonly List<SheetDynamic> _sheets = [];
 
-    /// <summary>Of the neighbour that comes next.</summary>
-    private IBool? _nextNavigable;
+    /// <summary>To the neighbour that comes next.</summary>
+    private readonly Listening _listening = new();
 
     static SheetController() => RunReset.Register(() => _instance = null);
 
@@ -172,10 +171,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     private void FollowNext(ISheetData? next)
     {
-        _nextNavigable?.OnValueChanged -= OnNextNavigableChanged;
-        _nextNavigable = next?.Navigable;
-        _nextNavigable?.OnValueChanged += OnNextNavigableChanged;
+        _listening.End();
+        _listening.Begin(next?.Navigable, () => TriggerChanged("next_machine"));
     }
-
-    private void OnNextNavigableChanged() => TriggerChanged("next_machine");
 }

@@ -25,15 +25,8 @@ public sealed class Visibility : SceneComponent
     protected override void OnEnabled()
     {
         conditions.Setup();
-        conditions.Changed += OnChanged;
+        this.EndWith(conditions.TearDown);
+        this.Listen(conditions.Changed, () => Apply(conditions.Meets));
         if (applyOnEnable) Apply(conditions.MeetsOrEmpty);
     }
-
-    protected override void OnDisabled()
-    {
-        conditions.TearDown();
-        conditions.Changed -= OnChanged;
-    }
-
-    private void OnChanged() => Apply(conditions.Meets);
 }

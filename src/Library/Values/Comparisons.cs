@@ -73,6 +73,8 @@ public sealed class ValueComparison<TA, TB> : AComparison where TA : ValueWrappe
     public TA a = new();
     public TB b = new();
 
+    private readonly Listening _listening = new();
+
     protected override ComparisonOperator _Relation { get => relation; set => relation = value; }
 
     // They belong to whoever has them.
@@ -83,17 +85,16 @@ public sealed class ValueComparison<TA, TB> : AComparison where TA : ValueWrappe
     {
         CleanUp();
         a.Setup();
-        a.OnValueChanged += InvokeOnResultChanged;
         b.Setup();
-        b.OnValueChanged += InvokeOnResultChanged;
+        _listening.Begin(a, InvokeOnResultChanged);
+        _listening.Begin(b, InvokeOnResultChanged);
         InvokeOnResultChanged();
     }
 
     public void CleanUp()
     {
+        _listening.End();
         a.CleanUp();
-        a.OnValueChanged -= InvokeOnResultChanged;
         b.CleanUp();
-        b.OnValueChanged -= InvokeOnResultChanged;
     }
 }

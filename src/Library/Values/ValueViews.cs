@@ -7,7 +7,7 @@ namespace GameFrameworkV1;
 /// <summary>Shows a value and follows it.</summary>
 public abstract class ReactiveView<T> : View<T> where T : IReactive
 {
-    protected override void Follow(T data, bool follow) => data.Follow(TriggerChanged_Dynamic, follow);
+    protected override void Follow(T data) => Listen(data, TriggerChanged_Dynamic);
 }
 
 public sealed class INumberView : ReactiveView<INumber>
@@ -28,10 +28,10 @@ public abstract class AObjectActivator<T> : View<T> where T : IBool
     public List<SceneObject> normals = [];
     public List<SceneObject> inverts = [];
 
-    protected override void Follow(T data, bool follow)
+    protected override void Follow(T data)
     {
-        data.Follow(Refresh, follow);
-        if (follow) Refresh();
+        Listen(data, Refresh);
+        Refresh();
     }
 
     private void Refresh()

@@ -2,6 +2,7 @@ using Brackwen.ForestFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
+using Brackwen.WorldCamFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
@@ -135,6 +136,9 @@ public sealed class FleetTests : IDisposable
         Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
         game.Until(() => trucks.All(static truck => truck.Data!.CurrentState == Transporter2VM.State.Resting));
         Assert.All(trucks, static truck => Assert.True(truck.sleep!.Active));
+        // Who passes a machine leaves it the tap, but a sleeper comes first.
+        int machine = Scenes.FindComponent<SheetTriggerBox>()!.Priority;
+        Assert.All(trucks, truck => Assert.True(GetTapPriority(truck) > machine));
         // A button leads to them.
         SleepTransportersTrackerVMView sleepers = Scenes.FindComponent<SleepTransportersTrackerVMView>()!;
         Assert.True(sleepers.AnySleptTransporter);
@@ -144,6 +148,9 @@ public sealed class FleetTests : IDisposable
         Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position);
         trucks[1].Object.GetInChildren<Transporter2VMView_Redirect>(includeInactive: true)!.Redirect();
         Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
+        Assert.All(trucks, truck => Assert.True(GetTapPriority(truck) < machine));
+
+        static int GetTapPriority(Transporter2VMView_Model truck) => truck.Object.GetAllInChildren<MouseClickBox>().Max(static box => box.Priority);
     }
 
     [Fact]

@@ -76,7 +76,10 @@ internal sealed class WildPlayer : IDisposable
         _player = new();
         if (day > 0) _player.Keep(day);
         if (day == OtherOrders) _player.Publish("brackwen_splitTestVariantIndex_way_of_ordering.int", "1");
-        _player.Start(new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day));
+        DateTime now = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddDays(day);
+        _player.Start(now);
+        // In the first visit nothing is for sale.
+        if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
     }
 

@@ -11,12 +11,11 @@ public sealed partial class Forest2
     private const string SelectedKey = "SelectedTreeKind", TreesKey = "trees", GroupsKey = "treeSlotGroups";
 
     /// <summary>Older versions saved it here that the player had opened the forest.</summary>
-    private bool _isActiveFromOldSave;
+    [Reset] private bool _isActiveFromOldSave;
 
     protected override void DoReset()
     {
         base.DoReset();
-        _isActiveFromOldSave = false;
         SelectedTreeKind = DefaultSelectedTreeKind;
         ResetTrees();
     }
@@ -64,7 +63,7 @@ public sealed partial class Forest2
     protected override void DoShutdown()
     {
         base.DoShutdown();
-        foreach (Forest2Tree tree in _trees) Listen(tree, false);
+        foreach (Listening toTree in _toTrees) toTree.End();
         foreach (Forest2TreeSlot slot in _treeSlots) slot.Dispose();
         _treeSlots.Clear();
         _treeSlotGroups.Clear();

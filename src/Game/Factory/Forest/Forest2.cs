@@ -40,6 +40,7 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
     private readonly List<Forest2TreeSlotGroup> _treeSlotGroups = [];
     private readonly List<Forest2TreeSlot> _treeSlots = [];
     private readonly List<Forest2Tree> _trees = [];
+    private readonly List<Listening> _toTrees = [];
 
     public CallbackList<Forest2Tree> OnATreeCut { get; set; } = new();
     public CallbackList<Forest2Tree> OnATreeReplant { get; set; } = new();
@@ -121,9 +122,7 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
             old.Regrow();
             return;
         }
-        Listen(old, false);
-        Forest2Tree tree = new(this, SelectedTreeKind);
-        Listen(tree, true);
+        Forest2Tree tree = MakeTree(treeIndex);
         tree.Regrow();
         _trees[treeIndex] = tree;
         OnTreeListChanged.Invoke(this);
@@ -144,33 +143,23 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
 
     private void ResetTrees()
     {
-        foreach (Forest2Tree tree in _trees) Listen(tree, false);
         _trees.Clear();
-        for (int i = treeSlotCounts.Sum(); i > 0; i--)
-        {
-            Forest2Tree tree = new(this, SelectedTreeKind);
-            Listen(tree, true);
-            _trees.Add(tree);
-        }
+        for (int i = treeSlotCounts.Sum(); i > 0; i--) _trees.Add(MakeTree(_trees.Count));
         OnTreeListChanged.Invoke(this);
     }
 
-    private void Listen(Forest2Tree tree, bool listen)
+    /// <summary>Nobody listens to the one that stood there before.</summary>
+    private Forest2Tree MakeTree(int treeIndex)
     {
-        if (listen)
-        {
-            tree.OnMajorChanged += OnTreeMajorChanged;
-            tree.OnMatureChanged += OnTreeMatureChanged;
-            tree.OnCut += OnTreeCut;
-            tree.OnRegrow += OnTreeRegrow;
-        }
-        else
-        {
-            tree.OnMajorChanged -= OnTreeMajorChanged;
-            tree.OnMatureChanged -= OnTreeMatureChanged;
-            tree.OnCut -= OnTreeCut;
-            tree.OnRegrow -= OnTreeRegrow;
-        }
+        Forest2Tree tree = new(this, SelectedTreeKind);
+        if (treeIndex == _toTrees.Count) _toTrees.Add(new());
+        Listening toTree = _toTrees[treeIndex];
+        toTree.End();
+        toTree.Begin(tree.OnMajorChanged, OnTreeMajorChanged);
+        toTree.Begin(tree.OnMatureChanged, OnMaturedChanged.Invoke);
+        toTree.Begin(tree.OnCut, OnTreeCut);
+        toTree.Begin(tree.OnRegrow, OnTreeRegrow);
+        return tree;
     }
 
     private void OnTreeMajorChanged(Forest2Tree tree)
@@ -179,8 +168,6 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
         UpdateStages();
         OnATreeChanged.Invoke(tree);
     }
-
-    private void OnTreeMatureChanged(Forest2Tree tree) => OnMaturedChanged.Invoke(tree);
 
     private void OnTreeCut(Forest2Tree tree)
     {

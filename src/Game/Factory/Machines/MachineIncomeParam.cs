@@ -30,12 +30,7 @@ public sealed class MachineIncomeParam : ComposedSO
         Listen(value, Refresh);
         Refresh();
         _bonus?.Give(true);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        _bonus?.Give(false);
+        EndWith(() => _bonus?.Give(false));
     }
 
     protected override void DoShutdown()

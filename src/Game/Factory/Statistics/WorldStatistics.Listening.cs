@@ -8,8 +8,6 @@ namespace Brackwen.StatisticsFeature;
 // What nobody tells the statistics: they listen for it themselves.
 public sealed partial class WorldStatistics : IActionReceiver
 {
-    private OrderManagerCallbackModule? _orders;
-
     void IActionReceiver.ReceiveAction(IAction action)
     {
         if (action is WorldAction { World: { } world } && world == World) Count(action is ChopTreeAction ? TreesChopped : TreesPlanted);
@@ -21,19 +19,14 @@ public sealed partial class WorldStatistics : IActionReceiver
         UniversalActionManager.Instance?.RegisterReceiver<ChopTreeAction>(this);
         UniversalActionManager.Instance?.RegisterReceiver<PlantTreeAction>(this);
         GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
-        _orders = World?.OrderManager?.CallbackModule;
-        if (_orders == null) return;
-        Listen(_orders.OnOrderAccepted, OnOrderAccepted);
-        Listen(_orders.OnOrderClaimed, OnOrderClaimed);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        UniversalActionManager.Instance?.UnregisterReceiver<ChopTreeAction>(this);
-        UniversalActionManager.Instance?.UnregisterReceiver<PlantTreeAction>(this);
-        GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
-        if (_orders == null) return;
+        EndWith(() =>
+        {
+            UniversalActionManager.Instance?.UnregisterReceiver<ChopTreeAction>(this);
+            UniversalActionManager.Instance?.UnregisterReceiver<PlantTreeAction>(this);
+            GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
+        });
+        Listen(World?.OrderManager?.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        Listen(World?.OrderManager?.CallbackModule.OnOrderClaimed, OnOrderClaimed);
     }
 
     private void OnOrderAccepted(IOrderManager manager, Order order)

@@ -50,15 +50,10 @@ public sealed class IndoorManager : AssetContent
     {
         base.DoResume();
         parameters?.Activate(true);
+        EndWith(() => parameters?.Activate(false));
         if (bundleMachineGroup?.Machines.FirstOrDefault()?.ProductionModule.OutputStorage is not { } storage || _unsoldBundles.Count == 0) return;
         storage.AddPackages(_unsoldBundles);
         _unsoldBundles.Clear();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        parameters?.Activate(false);
     }
 
     protected override void DoSave(PersistentData data) =>

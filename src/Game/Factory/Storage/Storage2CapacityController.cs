@@ -23,6 +23,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     public List<VariableDoubleCSO> capacityCSOs = [];
 
     private readonly BasicNumber _maxCapacityNumber = new();
+    private readonly Listening _toManager = new();
     private IParameter? _baseCapacity, _baseMaxCapacity;
 
     public enum Modes { Distribution = 0, EvenDistribute = 1 }
@@ -35,9 +36,10 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     /// <summary>For the manager of the storages.</summary>
     public void AssignStorageSupervisorParams(IParameter baseCapacity, IParameter baseMaxCapacity)
     {
-        FollowManager(false);
+        _toManager.End();
         (_baseCapacity, _baseMaxCapacity) = (baseCapacity, baseMaxCapacity);
-        FollowManager(true);
+        _toManager.Begin(baseCapacity, Refresh);
+        _toManager.Begin(baseMaxCapacity, Refresh);
         Refresh();
     }
 
@@ -45,6 +47,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     {
         base.DoBegin();
         Listen(capacityAddValue, Refresh);
+        EndWith(_toManager.End);
         Refresh();
     }
 
@@ -52,17 +55,6 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     {
         base.DoAfterRedata();
         Refresh();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        FollowManager(false);
-    }
-
-    private void FollowManager(bool follow)
-    {
-        foreach (IParameter? parameter in (IParameter?[])[_baseCapacity, _baseMaxCapacity]) parameter.Follow(Refresh, follow);
     }
 
     private void Refresh()

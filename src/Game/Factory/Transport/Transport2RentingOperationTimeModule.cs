@@ -5,14 +5,12 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Brackwen.TransportFeature;
 
 /// <summary>When there is something to rent: an offer comes for a short time, and after it or after a rent it takes a while until the next.</summary>
 public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdatable
 {
-    private const string StateKey = "state", AdDayKey = "adDay";
     private const double SecondsPerDay = 86400;
 
     /// <summary>All in seconds.</summary>
@@ -36,13 +34,13 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
     public TutorialStep? tutorialStep;
 
     private int _functionalFromFrame;
-    private double _adDay;
+    [Saved("adDay")] private double _adDay;
 
     public enum States { Cooldown = 0, Offering = 1, Renting = 2 }
 
     public CallbackList<Transport2RentingOperationTimeModule> OnStateChanged { get; set; } = new();
 
-    public States State { get; private set; }
+    [field: Saved("state")] public States State { get; private set; }
 
     public AssetProgressible Progressible => progressible;
 
@@ -94,20 +92,9 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
     protected override void DoReset()
     {
         base.DoReset();
-        State = States.Cooldown;
-        _adDay = 0;
         // What was saved is known by then.
         _functionalFromFrame = FrameTime.Frame + 3;
     }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set(StateKey, (int)State);
-        data.SetOrOmit(AdDayKey, _adDay, 0);
-    }
-
-    protected override void DoLoad(PersistentData data) =>
-        (State, _adDay) = ((States)data.Get<int>(StateKey), data.Get<double>(AdDayKey));
 
     protected override void DoResume()
     {

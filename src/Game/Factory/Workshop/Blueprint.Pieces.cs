@@ -5,7 +5,7 @@ using static Brackwen.StatisticsFeature.WorldStatistic;
 // The pieces that the player has found. They are numbered row by row from the top left.
 public sealed partial class Blueprint : IRewardTarget
 {
-    private readonly List<BlueprintPieceData> _pieces = [];
+    [Reset] private readonly List<BlueprintPieceData> _pieces = [];
 
     public bool HasAllPieces => GetUniquePieces() >= info.PiecesCount;
 

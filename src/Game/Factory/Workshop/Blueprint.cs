@@ -155,12 +155,6 @@ public sealed partial class Blueprint : Upgradable
         Tell(OnAvailableChanged);
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _pieces.Clear();
-    }
-
     protected override void DoInitBind()
     {
         base.DoInitBind();

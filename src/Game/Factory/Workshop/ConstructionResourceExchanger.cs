@@ -7,10 +7,8 @@ public sealed class ConstructionResourceExchanger : AssetContent
 {
     public List<ResourceExchangeItemConfig> exchangeItemConfigs = [];
 
-    private const string DayKey = "day";
-
-    private readonly Dictionary<ResourceType, double> _exchanged = [];
-    private int _day;
+    [Reset] private readonly Dictionary<ResourceType, double> _exchanged = [];
+    [Saved("day")] private int _day;
 
     private static int Today => (int)(TimeUtils.CurrentSeconds / TimeSpan.SecondsPerDay);
 
@@ -60,22 +58,14 @@ public sealed class ConstructionResourceExchanger : AssetContent
         return true;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _exchanged.Clear();
-    }
-
     protected override void DoSave(PersistentData data)
     {
-        data.Set(DayKey, _day);
         foreach (ResourceExchangeItemConfig item in exchangeItemConfigs)
             data.SetOrOmit(item.saveKey, _exchanged.GetValueOrDefault(item.resourceType), 0);
     }
 
     protected override void DoLoad(PersistentData data)
     {
-        _day = data.Get<int>(DayKey);
         foreach (ResourceExchangeItemConfig item in exchangeItemConfigs) _exchanged[item.resourceType] = data.Get<double>(item.saveKey);
     }
 

@@ -6,7 +6,6 @@ namespace Varrow.Idle;
 public sealed partial class World
 {
     internal const string LastActiveTimeKey = "lastActiveTime";
-    private const string PrestigeKey = "prestigeLevel", PendingPrestigeKey = "PendingPrestigeIndex";
 
     public void OnApplicationPaused()
     {
@@ -25,15 +24,6 @@ public sealed partial class World
         Logger.Log<World>("On Application Resume world {0}...", Index);
         if (CurrentState != State.Operating) Logger.Error<World>("Application Resumed in state {0}. Do nothing", CurrentState);
         if (_awayTime != AwayTime.Owed) _awayTime = AwayTime.Unknown;
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        Activated = false;
-        PrestigeIndex = PendingPrestigeIndex = 0;
-        CurrentState = State.WakingUp;
-        _awayTime = AwayTime.Unknown;
     }
 
     protected override void DoWakeUp()
@@ -78,16 +68,12 @@ public sealed partial class World
     {
         if (Activated && _awayTime == AwayTime.Settled) UpdateLastActiveTime();
         data.Set(LastActiveTimeKey, _lastActiveTime);
-        data.Set(PrestigeKey, PrestigeIndex);
-        data.Set(PendingPrestigeKey, PendingPrestigeIndex);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         _lastActiveTime = data.Get<double>(LastActiveTimeKey);
         if (_lastActiveTime < 1) UpdateLastActiveTime();
-        PrestigeIndex = data.Get<int>(PrestigeKey);
-        PendingPrestigeIndex = data.Get<int>(PendingPrestigeKey);
         Statistics?.MigrateStatsFromWorld(data);
         if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);
     }

@@ -16,7 +16,7 @@ public sealed partial class World
     public double offlineDurationMax = 7200;
 
     private double _lastActiveTime;
-    private AwayTime _awayTime;
+    [Reset] private AwayTime _awayTime;
 
     /// <summary>With the seconds that the player skips.</summary>
     public CallbackList<World, double> OnTimeTravelBoostReceived { get; set; } = new();

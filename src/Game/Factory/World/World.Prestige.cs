@@ -18,10 +18,10 @@ public sealed partial class World
     public CallbackList OnAfterPrestige { get; set; } = new();
 
     /// <summary>Counts from 0.</summary>
-    public int PrestigeIndex { get; private set; }
+    [field: Saved("prestigeLevel")] public int PrestigeIndex { get; private set; }
 
     /// <summary>The level that the player has paid for and not reached yet, or 0.</summary>
-    public int PendingPrestigeIndex { get; private set; }
+    [field: Saved("PendingPrestigeIndex")] public int PendingPrestigeIndex { get; private set; }
 
     public Prestige? CurrentPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex);
 

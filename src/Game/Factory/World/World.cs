@@ -36,10 +36,10 @@ public sealed partial class World : AssetContent
     /// <summary>Null in the main world.</summary>
     public WorldGameEvent? GameEvent { get; set; }
 
-    public State CurrentState { get; private set; }
+    [field: Reset] public State CurrentState { get; private set; } = State.WakingUp;
 
     /// <summary>The player is here.</summary>
-    public bool Activated { get; private set; }
+    [field: Reset] public bool Activated { get; private set; }
 
     public bool IsMainWorld => Universe?.MainWorld == this;
 

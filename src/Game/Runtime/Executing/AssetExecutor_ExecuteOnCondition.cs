@@ -30,14 +30,8 @@ public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
     protected override void DoResume()
     {
         base.DoResume();
-        if (triggerMode.HasFlag(TriggerModes.OnChange)) condition.Follow(OnConditionChanged);
+        if (triggerMode.HasFlag(TriggerModes.OnChange)) Listen(condition, OnConditionChanged);
         if (triggerMode.HasFlag(TriggerModes.OnStart)) OnConditionChanged();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        condition.Follow(OnConditionChanged, false);
     }
 
     private void OnConditionChanged()

@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
 namespace Brackwen;
@@ -7,6 +8,8 @@ namespace Brackwen;
 /// <summary>Something that the game scene does around its contents, from the start to the end of the scene.</summary>
 public abstract class GameControllerModule : SceneComponent
 {
+    private readonly Listening _listening = new();
+
     protected GameContentManager ContentManager { get; private set; } = null!;
 
     protected IDomain Domain { get; private set; } = null!;
@@ -27,7 +30,14 @@ public abstract class GameControllerModule : SceneComponent
     }
 
     /// <summary>Also when the module has not started yet, or only in part.</summary>
-    public void Terminate() => DoTerminate();
+    public void Terminate()
+    {
+        _listening.End();
+        DoTerminate();
+    }
+
+    /// <summary>Until the module ends.</summary>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
 
     protected abstract Task DoInitializeRoutine();
 

@@ -28,9 +28,7 @@ public sealed class VariantSetter : SceneComponent
 
     protected override void OnEnabled()
     {
-        VariantManager.OnVariantChanged += DoSet;
+        this.Listen(VariantManager.OnVariantChanged, DoSet);
         if (setOnEnable) DoSet();
     }
-
-    protected override void OnDisabled() => VariantManager.OnVariantChanged -= DoSet;
 }

@@ -138,11 +138,13 @@ public class SortOption(SortStatus status = SortStatus.Asc) : AOption
 /// <summary>Exactly one of its options sorts. Who picks that one again turns the order round.</summary>
 public sealed class SortGroup
 {
+    private readonly Listening _listening = new();
+
     /// <param name="options">The first one begins.</param>
     public SortGroup(IReadOnlyList<SortOption> options)
     {
         Options = options;
-        foreach (SortOption option in options) option.OnInteracted += Select;
+        foreach (SortOption option in options) _listening.Begin(option.OnInteracted, Select);
         SelectedOption = options[0];
         Select(SelectedOption);
     }
@@ -153,10 +155,7 @@ public sealed class SortGroup
 
     public SortOption SelectedOption { get; private set; }
 
-    public void Clean()
-    {
-        foreach (SortOption option in Options) option.OnInteracted -= Select;
-    }
+    public void Clean() => _listening.End();
 
     private void Select(IDynamicInteractable selected)
     {
@@ -218,11 +217,5 @@ public sealed class SortOptionView : View<SortOption>
 
     public void Interact() => Data?.Interact();
 
-    protected override void Follow(SortOption data, bool follow)
-    {
-        if (follow) data.OnOptionChanged += OnOptionChanged;
-        else data.OnOptionChanged -= OnOptionChanged;
-    }
-
-    private void OnOptionChanged(SortOption option) => TriggerChangedAll();
+    protected override void Follow(SortOption data) => Listen(data.OnOptionChanged, TriggerChangedAll);
 }

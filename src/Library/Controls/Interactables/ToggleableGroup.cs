@@ -11,17 +11,15 @@ public interface IToggleableGroup
 /// <summary>Sees to it that at most one of several is on. At first that is the first.</summary>
 public sealed class ToggleableGroup<T> : IToggleableGroup where T : DynamicToggleable
 {
+    private readonly Listening _listening = new();
+
     /// <param name="items">Those that are added later don't belong to the group.</param>
     public ToggleableGroup(List<T> items)
     {
         Items = items;
         SelectedItem = items.FirstOrDefault();
         SelectedItem?.Toggle();
-        foreach (T item in items)
-        {
-            item.IsOnChanged -= OnItemChanged;
-            item.IsOnChanged += OnItemChanged;
-        }
+        foreach (T item in items) _listening.Begin(item.IsOnChanged, OnItemChanged);
     }
 
     public CallbackList<IToggleableGroup> OnToggleChanged { get; set; } = new();
@@ -32,10 +30,7 @@ public sealed class ToggleableGroup<T> : IToggleableGroup where T : DynamicToggl
     public IReadOnlyList<T> Items { get; }
 
     /// <summary>Leaves the items to themselves.</summary>
-    public void Clean()
-    {
-        foreach (T item in Items) item.IsOnChanged -= OnItemChanged;
-    }
+    public void Clean() => _listening.End();
 
     private void OnItemChanged(DynamicToggleable item)
     {

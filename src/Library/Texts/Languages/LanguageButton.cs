@@ -23,9 +23,5 @@ public sealed class LanguageButton : ADataProvider
 
     public void Activate() => Localizer.Instance.Language = _language;
 
-    protected override void OnEnabled() => Localizer.Instance.Changed += OnLanguageChanged;
-
-    protected override void OnDisabled() => Localizer.Instance.Changed -= OnLanguageChanged;
-
-    private void OnLanguageChanged(LanguageCode language) => TriggerChangedAll();
+    protected override void OnEnabled() => this.Listen(Localizer.Instance.Changed, TriggerChangedAll);
 }

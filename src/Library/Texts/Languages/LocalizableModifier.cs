@@ -18,11 +18,9 @@ public sealed class LocalizableModifier : SceneComponent
 
     protected override void OnEnabled()
     {
-        Localizer.Instance.Changed += Apply;
+        this.Listen(Localizer.Instance.Changed, Apply);
         if (applyOnEnable) Apply(Localizer.Instance.Language);
     }
-
-    protected override void OnDisabled() => Localizer.Instance.Changed -= Apply;
 
     public sealed class Modifier
     {

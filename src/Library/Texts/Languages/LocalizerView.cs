@@ -9,11 +9,9 @@ public sealed class LocalizerView : ADataProvider
 
     public Localizer Data => Localizer.Instance;
 
-    protected override void OnEnabled() => Localizer.Instance.Changed += OnLanguageChanged;
+    protected override void OnEnabled() => this.Listen(Localizer.Instance.Changed, OnLanguageChanged);
 
-    protected override void OnDisabled() => Localizer.Instance.Changed -= OnLanguageChanged;
-
-    private void OnLanguageChanged(LanguageCode language)
+    private void OnLanguageChanged()
     {
         TriggerChangedAll();
         changed?.Invoke();

@@ -9,6 +9,8 @@ public sealed class CompoundConditions : ICondition
     public EvaluationMode mode;
     [Body] public List<ValueCondition> conditions = [];
 
+    private readonly Listening _listening = new();
+
     public CallbackList Changed { get; set; } = new();
 
     public enum EvaluationMode
@@ -36,24 +38,15 @@ public sealed class CompoundConditions : ICondition
         foreach (ValueCondition condition in conditions)
         {
             condition.Setup();
-            if (condition.Valid)
-            {
-                condition.Changed += OnChanged;
-                continue;
-            }
+            _listening.Begin(condition.TearDown);
+            _listening.Begin(condition.Changed, Changed.Invoke);
+            if (condition.Valid) continue;
             Valid = false;
             Logger.Error<CompoundConditions>("Invalid sub condition");
         }
     }
 
-    public void TearDown()
-    {
-        foreach (ValueCondition condition in conditions)
-        {
-            condition.TearDown();
-            condition.Changed -= OnChanged;
-        }
-    }
+    public void TearDown() => _listening.End();
 
     public void Listen(Action listener, bool listen)
     {
@@ -63,6 +56,4 @@ public sealed class CompoundConditions : ICondition
 
     public void Log() =>
         Engine.Log.Info(string.Join("\n\t", conditions.Select(static condition => condition.Description).Prepend($"Meets: {Meets}")));
-
-    private void OnChanged(ValueCondition condition) => Changed.Invoke();
 }

@@ -8,14 +8,11 @@ namespace Brackwen.OrderFeature;
 public sealed partial class OrderManager
 {
     private const float FirstWait = 1;
-    private const string WaitKey = "currWaitTime", AutoWaitKey = "currWaitTimeAuto", SpecialKey = "sinceLastSpecialOrder",
-        PieceKey = "SinceLastBlueprintPiece", OrdersKey = "orders", LastClaimedKey = "lastClaimedOrder";
+    private const string OrdersKey = "orders", LastClaimedKey = "lastClaimedOrder";
 
     protected override void DoReset()
     {
         base.DoReset();
-        (CurrWaitTime, CurrWaitTimeAuto) = (FirstWait, -1);
-        (_sinceLastSpecialOrder, _sinceLastBlueprintPiece) = (0, 0);
         ForgetLastClaimed();
         RemoveOrders();
     }
@@ -47,10 +44,6 @@ public sealed partial class OrderManager
 
     protected override void DoSave(PersistentData data)
     {
-        data.Set(WaitKey, CurrWaitTime);
-        data.Set(AutoWaitKey, CurrWaitTimeAuto);
-        data.Set(SpecialKey, _sinceLastSpecialOrder);
-        data.Set(PieceKey, _sinceLastBlueprintPiece);
         PersistentDataHelper.SaveList2(data, OrdersKey, _orders);
         data.Remove(LastClaimedKey);
         if (_lastClaimedOrder.Exists()) data.Store(LastClaimedKey, _lastClaimedOrder);
@@ -58,10 +51,6 @@ public sealed partial class OrderManager
 
     protected override void DoLoad(PersistentData data)
     {
-        CurrWaitTime = data.Get<float>(WaitKey);
-        CurrWaitTimeAuto = data.Get<float>(AutoWaitKey, -1);
-        _sinceLastSpecialOrder = data.Get<int>(SpecialKey);
-        _sinceLastBlueprintPiece = data.Get<int>(PieceKey);
         _orders.Clear();
         PersistentDataHelper.LoadList(data, OrdersKey, record => _orders.Add(Read(record)));
         ForgetLastClaimed();

@@ -35,7 +35,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     private readonly List<Order> _orders = [];
     private Order? _activeProcessingOrder, _lastClaimedOrder;
-    private int _sinceLastSpecialOrder, _sinceLastBlueprintPiece;
+    [Saved("sinceLastSpecialOrder")] private int _sinceLastSpecialOrder;
 
     public event Action<int, double>? ValueChanged;
 
@@ -46,11 +46,14 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     public IReadOnlyList<Order> Orders => _orders;
 
+    /// <summary>Only kept: nobody counts here any more.</summary>
+    [field: Saved("SinceLastBlueprintPiece")] public int SinceLastBlueprintPiece { get; private set; }
+
     /// <summary>Seconds until new customers may come.</summary>
-    public float CurrWaitTime { get; set; }
+    [field: Saved("currWaitTime")] public float CurrWaitTime { get; set; }
 
     /// <summary>Seconds until the next order that comes by itself; -1 while nobody sees to that.</summary>
-    public float CurrWaitTimeAuto { get; set; } = -1;
+    [field: Saved("currWaitTimeAuto")] public float CurrWaitTimeAuto { get; set; } = -1;
 
     /// <summary>The first accepted order that something is missing from.</summary>
     public Order? ActiveProcessingOrder => _activeProcessingOrder.Exists() ? _activeProcessingOrder

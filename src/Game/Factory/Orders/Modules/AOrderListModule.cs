@@ -34,12 +34,6 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
         Refresh();
     }
 
-    protected override void DoPause()
-    {
-        base.DoPause();
-        OrderManagerCallbackModule news = Manager.CallbackModule;
-    }
-
     protected void InvokeOnOrderListChanged() => OnOrderListChanged.Invoke(this);
 
     protected virtual void OnListChanged(IOrderManager manager) => Refresh();

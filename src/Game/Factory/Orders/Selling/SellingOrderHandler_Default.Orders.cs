@@ -14,7 +14,7 @@ public sealed partial class SellingOrderHandler_Default
         UpdatePhase.Create(Updating.UpdateType.Normal, false, UpdatePhase.IntervalType.Second, 10);
 
     /// <summary>Packages that forklifts have fetched for orders, one after the other. An order can stand here several times.</summary>
-    private readonly List<(string Guid, int Count)> _pending = [];
+    [Reset] private readonly List<(string Guid, int Count)> _pending = [];
 
     public override int GetPendingFulfillAmount(Order order)
     {

@@ -7,7 +7,6 @@ using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.SellingFeature;
@@ -44,9 +43,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
 
     public List<Storage2> toSellStorages = [];
 
-    private const string SoldKey = "soldTransporterIds";
-
-    private readonly List<string> _soldTransporterIds = [];
+    [Saved("soldTransporterIds")] private readonly List<string> _soldTransporterIds = [];
 
     private IOrderManager OrderManager => World!.OrderManager!;
 
@@ -82,13 +79,6 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         return false;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _soldTransporterIds.Clear();
-        _pending.Clear();
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -104,14 +94,6 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
         CleanupSellingTrucks();
         RebuildPending();
         PriceOffers();
-    }
-
-    protected override void DoSave(PersistentData data) => data.SetStringArray(SoldKey, _soldTransporterIds);
-
-    protected override void DoLoad(PersistentData data)
-    {
-        _soldTransporterIds.Clear();
-        _soldTransporterIds.AddRange(data.GetStringArray(SoldKey));
     }
 
     /// <summary>Customers come before those who order by themselves. Where there are fewer orders than forklifts, several work for one.</summary>

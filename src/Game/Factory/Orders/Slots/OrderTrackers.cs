@@ -10,7 +10,7 @@ public sealed class SmallOrderTracker : AssetContent
 {
     private const string CountsKey = "SmallOrderCounts";
 
-    private readonly Dictionary<string, int> _smallOrderCounts = [];
+    [Reset] private readonly Dictionary<string, int> _smallOrderCounts = [];
 
     /// <summary>By the key of the product.</summary>
     public IReadOnlyDictionary<string, int> SmallOrderCounts => _smallOrderCounts;
@@ -18,12 +18,6 @@ public sealed class SmallOrderTracker : AssetContent
     public void ClearSmallOrderCount(PackageMapping? packageMapping)
     {
         if (packageMapping != null) _smallOrderCounts[packageMapping.accessKey] = 0;
-    }
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _smallOrderCounts.Clear();
     }
 
     protected override void DoResume()
@@ -66,12 +60,6 @@ public sealed class SpecialOrderTracker : AssetContent
         Listen(news.OnOrderAccepted, OnSeen);
         Listen(news.OnOrderRejected, OnSeen);
         Listen(news.OnOrderCanceled, OnSeen);
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        OrderManagerCallbackModule news = World!.OrderManager!.CallbackModule;
     }
 
     private void OnClaimed(IOrderManager manager, Order order)

@@ -13,7 +13,8 @@ public sealed class OrderSub_AutoInfo : AOrderSub
         get
         {
             if (Supervisor?.StorageEffect is not { } effect) return "";
-            if (!effect.HasAutoOrderAbility.Value) return string.Format(T._("Order/Auto from level"), effect.AutoOrderRequireLevel);
+            if (!effect.HasAutoOrderAbility.Value)
+                return string.Format(T._("Order/Auto from level"), effect.AutoOrderRequireLevel, Supervisor.DisplayModule?.DisplayName);
             if (OrderManager?.HasAutoOrder() == true)
                 return T._(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
             return effect.CanAutoOrder?.Value == true

@@ -41,16 +41,11 @@ public sealed partial class WorldMisc : IIntervalUpdatee
             Cooldown_ConstructionOrderSkip -= entry.interval;
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        ResetVIPGift();
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         EventDispatcher.Instance.AddListener(EventType.IapRestoreFinish, OnPurchasesRestored);
+        EndWith(() => EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored));
     }
 
     protected override void DoResume()
@@ -63,18 +58,9 @@ public sealed partial class WorldMisc : IIntervalUpdatee
         EnsureTimes();
     }
 
-    protected override void DoStop()
-    {
-        base.DoStop();
-        EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored);
-    }
-
-    protected override void DoSave(PersistentData data) => data.Set(nameof(VIPGift_DiamondCollectorCard), VIPGift_DiamondCollectorCard);
-
     protected override void DoLoad(PersistentData data)
     {
         if (data.Count > 0 && !HasMigratedTimeSystem) MigrateTimes();
-        VIPGift_DiamondCollectorCard = data.Get<int>(nameof(VIPGift_DiamondCollectorCard));
     }
 
     private void EnsureTimes()

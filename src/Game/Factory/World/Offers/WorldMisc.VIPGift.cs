@@ -7,7 +7,7 @@ namespace Varrow.Idle;
 public sealed partial class WorldMisc
 {
     /// <summary>How many were given: 0 or 1.</summary>
-    public int VIPGift_DiamondCollectorCard { get; set; }
+    [field: Saved("VIPGift_DiamondCollectorCard")] public int VIPGift_DiamondCollectorCard { get; set; }
 
     /// <param name="product">What was just bought, if anything: the store may not count it yet.</param>
     public void CheckVIPGift(Product? product)

@@ -18,19 +18,13 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     protected override Task DoInitializeRoutine()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
-        LifecycleHelper.OnAppResumed += OnAppResumed;
-        Universe.OnWorldSwitched += ShowWhenReady;
+        Listen(LifecycleHelper.OnAppResumed, OnAppResumed);
+        Listen(Universe.OnWorldSwitched, ShowWhenReady);
         ShowWhenReady();
         return Task.CompletedTask;
     }
 
-    protected override void DoTerminate()
-    {
-        LifecycleHelper.OnAppResumed -= OnAppResumed;
-        // There is no universe yet if the start has failed.
-        Universe?.OnWorldSwitched -= ShowWhenReady;
-        _waiting?.Cancel();
-    }
+    protected override void DoTerminate() => _waiting?.Cancel();
 
     private void OnAppResumed()
     {

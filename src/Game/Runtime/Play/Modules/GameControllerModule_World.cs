@@ -37,18 +37,15 @@ public sealed partial class GameControllerModule_World : GameControllerModule
 
         Universe.Current?.Activate();
         Universe.StartHandlingPurchases();
-        GameplayStatics.OnWorldSwitchRequested += OnWorldSwitchRequested;
-        GameplayStatics.OnWorldPrestigeRequested += OnWorldPrestigeRequested;
-        GameplayStatics.OnChangeProviderRequested += OnChangeProviderRequested;
+        Listen(GameplayStatics.OnWorldSwitchRequested, OnWorldSwitchRequested);
+        Listen(GameplayStatics.OnWorldPrestigeRequested, OnWorldPrestigeRequested);
+        Listen(GameplayStatics.OnChangeProviderRequested, OnChangeProviderRequested);
         Welcome();
     }
 
     protected override void DoTerminate()
     {
         _end.Cancel();
-        GameplayStatics.OnWorldSwitchRequested -= OnWorldSwitchRequested;
-        GameplayStatics.OnWorldPrestigeRequested -= OnWorldPrestigeRequested;
-        GameplayStatics.OnChangeProviderRequested -= OnChangeProviderRequested;
         foreach (CurrencyType_2025 currency in Currencies.InHeader) MainCurrencyHeaderGroup.UnregisterNeeder(currency, this);
         ClearGameplay();
         DestroyAll(_spawnedRootGameObjects);

@@ -10,8 +10,6 @@ public sealed class AssetProviderUpdater : SceneComponent
     /// <summary>When the game moves to another world.</summary>
     public bool updateOnVariant;
 
-    private AssetManager? _library;
-
     public void UpdateProviders()
     {
         foreach (AssetProvider provider in Object.GetAllInChildren<AssetProvider>(includeInactive: true)) provider.ProvideAsset();
@@ -20,14 +18,6 @@ public sealed class AssetProviderUpdater : SceneComponent
     protected override void OnEnabled()
     {
         if (updateOnEnable) UpdateProviders();
-        _library = updateOnVariant ? AssetManager.Instance : null;
-        if (_library != null) _library.OnVariantChanged += OnVariantChanged;
+        if (updateOnVariant) this.Listen(AssetManager.Instance?.OnVariantChanged, UpdateProviders);
     }
-
-    protected override void OnDisabled()
-    {
-        if (_library != null) _library.OnVariantChanged -= OnVariantChanged;
-    }
-
-    private void OnVariantChanged(AssetManager library, int index) => UpdateProviders();
 }

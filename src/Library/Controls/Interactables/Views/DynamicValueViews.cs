@@ -19,7 +19,7 @@ public sealed class IDynamicBoolView : View<IDynamicBool>
 {
     public bool IsTrue => Data?.IsTrue ?? false;
 
-    protected override void Follow(IDynamicBool data, bool follow) => data.Follow(TriggerChangedAll, follow);
+    protected override void Follow(IDynamicBool data) => Listen(data, TriggerChangedAll);
 }
 
 /// <inheritdoc/>

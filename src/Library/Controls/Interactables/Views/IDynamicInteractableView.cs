@@ -10,13 +10,7 @@ public sealed class IDynamicInteractableView : View<IDynamicInteractable>
 
     public void Interact() => Data?.Interact();
 
-    protected override void Follow(IDynamicInteractable data, bool follow)
-    {
-        if (follow) data.OnInteractableChanged += OnInteractableChanged;
-        else data.OnInteractableChanged -= OnInteractableChanged;
-    }
-
-    private void OnInteractableChanged(IDynamicInteractable changed) => TriggerChanged_Dynamic();
+    protected override void Follow(IDynamicInteractable data) => Listen(data.OnInteractableChanged, TriggerChanged_Dynamic);
 }
 
 /// <summary>The same for a button that needs no wires.</summary>
@@ -24,19 +18,12 @@ public sealed class IDynamicInteractableView_RippleButton : View<IDynamicInterac
 {
     [Needed] public RippleButton? button;
 
-    protected override void Follow(IDynamicInteractable data, bool follow)
+    protected override void Follow(IDynamicInteractable data)
     {
-        if (follow)
-        {
-            data.OnInteractableChanged += Refresh;
-            button!.onClick.Add(data.Interact);
-            Refresh(data);
-        }
-        else
-        {
-            data.OnInteractableChanged -= Refresh;
-            button!.onClick.Remove(data.Interact);
-        }
+        Listen(data.OnInteractableChanged, Refresh);
+        button!.onClick.Add(data.Interact);
+        EndWith(() => button.onClick.Remove(data.Interact));
+        Refresh(data);
     }
 
     private void Refresh(IDynamicInteractable data) => button!.Interactable = data.IsInteractable;

@@ -8,12 +8,11 @@ public sealed class IDynamicObjectReferenceView_GenericBinding : View<IDynamicOb
 {
     [Needed] public View? view;
 
-    protected override void Follow(IDynamicObjectReference data, bool follow)
+    protected override void Follow(IDynamicObjectReference data)
     {
-        if (follow) data.OnTargetObjectChanged += Bind;
-        else data.OnTargetObjectChanged -= Bind;
-        if (follow) Bind(data);
-        else view!.TearDown();
+        EndWith(view!.TearDown);
+        Listen(data.OnTargetObjectChanged, Bind);
+        Bind(data);
     }
 
     private void Bind(IDynamicObjectReference data)
