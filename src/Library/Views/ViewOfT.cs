@@ -20,22 +20,11 @@ public abstract class View<T> : View, IView<T>
     protected override void OnSetup()
     {
         base.OnSetup();
-        if (Data is not { } data) return;
-        Follow(data);
-        Follow(data, true);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        if (Data is { } data) Follow(data, false);
+        if (Data is { } data) Follow(data);
     }
 
     /// <summary>Listens to the data, which ends by itself. Views that show changes override it.</summary>
     protected virtual void Follow(T data) { }
-
-    /// <summary>For what begins and ends in another way.</summary>
-    protected virtual void Follow(T data, bool follow) { }
 
     protected override void _BindData(object? data)
     {

@@ -62,11 +62,11 @@ public class PaceTests
             {
                 player.Leave(visit % visits == 0 ? player.Diary.HoursUntilMorning : 2);
                 double seconds = 60 * new[] { 5, 7, 6, 8 }[visit % 4];
-                // Every other visit belongs to the creek while it is open.
-                bool isGuest = visit % 2 == 1 && CreekPlayer.IsOpen;
-                player.Play(isGuest ? 60 : seconds);
+                // Half of the visit belongs to the creek while it is open.
+                bool isGuest = CreekPlayer.IsOpen;
+                player.Play(isGuest ? seconds / 2 : seconds);
                 if (!isGuest) continue;
-                guest.Visit(seconds - 70);
+                guest.Visit(seconds / 2 - 10);
                 player.Play(10);
             }
             Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player), .. MeasurePromises(player, stay)];

@@ -55,7 +55,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private readonly SpecialDeliveryManager _parcels = Contents<SpecialDeliveryManager>().Single();
 
-    private double _incomeBefore, _moved, _made, _idle;
+    private double _atHome, _incomeBefore, _moved, _made, _idle;
     private long _boxesOpened;
     private int _stages, _offered, _unpaid, _asleep;
     private bool _gotMaterials;
@@ -123,13 +123,14 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
             Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
         Purse.Look();
+        _atHome++;
         _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
         if (_idle == LongIdleness) Diary.Complain($"no machine has finished anything for a minute. {DescribeYard()}");
         double income = Yard.Parameters!.ProcessEarningNoRV.Value;
         if (_incomeBefore <= 0 || income <= _incomeBefore) return;
-        LongestReturn = Math.Max(LongestReturn, Diary.Played - _moved);
+        LongestReturn = Math.Max(LongestReturn, _atHome - _moved);
         _incomeBefore = 0;
     }
 
@@ -200,7 +201,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         if (NewpassMainManager.Instance?.CurrentPass is not { IsActive: true } season) return false;
         for (int level = 1; level <= season.Levels.LevelIndex; level++)
-            Diary.NoteOnce($"{season.nameID} level {level}", level % 10 == 0 ? Weight.Milestone : Weight.News);
+            Diary.NoteOnce($"{season.nameID} level {level}", level % 5 == 0 ? Weight.Milestone : Weight.News);
         Mission2Set goals = season.Missions!.MissionSets[0];
         if (goals.MissionDatas.FirstOrDefault(goal => goal.IsClaimable && goals.missions.IndexOf(goal.Mission) % 2 == 0) is { } goal)
         {
@@ -268,7 +269,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool BuyFactory()
     {
         if (Yard.NextPrestigeInfo is not { SpendableConsumer.CanSpendAll.Value: true } next) return false;
-        (_incomeBefore, _moved) = (Yard.Parameters!.ProcessEarningNoRV.Value, Diary.Played);
+        (_incomeBefore, _moved) = (Yard.Parameters!.ProcessEarningNoRV.Value, _atHome);
         next.SpendToPrestige();
         game.Until(static () => !GameplayStatics.IsInTransition);
         Diary.Note($"factory {Yard.PrestigeIndex}", Weight.Milestone);
@@ -308,7 +309,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (house.CanCollect) house.CollectCoin();
             if (!house.CanPayLevel) continue;
             house.BuyLevel();
-            Diary.Note("level of a house", Weight.News);
+            Diary.Note($"{house.Name} level {house.CurrentLevel}", Weight.Milestone);
             return true;
         }
         if (village.Buildings.FirstOrDefault(static house => house is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true }) is { } waiting)

@@ -46,9 +46,10 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     public string[] Keys => [.. keys];
 
-    public int ActiveVariantIndex { get; private set; }
+    /// <remarks>Players keep theirs, though a later version may begin with another.</remarks>
+    [field: Saved("variant", Start = nameof(defaultVariant), Always = true)] public int ActiveVariantIndex { get; private set; }
 
-    public State ActiveState { get; private set; }
+    [field: Saved("state")] public State ActiveState { get; private set; }
 
     /// <summary>Null if the variant is gone from the content.</summary>
     public Variant? ActiveVariant => variants.ElementAtOrDefault(ActiveVariantIndex);
@@ -76,24 +77,6 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
         }
         if (ActiveVariant == null) FindVariant(provider);
         Logger.Log<SplitTest>("{0}, variant: {1}, state: {2}", testName, ActiveVariant?.name, ActiveState);
-    }
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        (ActiveVariantIndex, ActiveState) = (defaultVariant, State.None);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set("variant", ActiveVariantIndex);
-        data.Set("state", (int)ActiveState);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        ActiveVariantIndex = data.Get("variant", defaultVariant);
-        ActiveState = (State)data.Get<int>("state");
     }
 
     private void FindVariant(ISplittestRemoteConfig provider)

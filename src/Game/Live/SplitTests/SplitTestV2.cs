@@ -53,14 +53,15 @@ public sealed class SplitTestV2 : ComposedSO
 
     public int finalizedForceGroupIndex;
 
-    /// <summary>In seconds since 1970; 0 before the player takes part.</summary>
-    private double _startedTime, _lastGroupAssignTime;
+    // In seconds since 1970; 0 before the player takes part.
+    [Saved("startedTime")] private double _startedTime;
+    [Saved("lastGroupAssignTime")] private double _lastGroupAssignTime;
 
     public CallbackList<SplitTestV2> OnGroupChanged { get; set; } = new();
 
     public string TestDisplayName => testDisplayName;
 
-    public int CurrentGroupIndex { get; private set; }
+    [field: Saved("currentGroupIndex")] public int CurrentGroupIndex { get; private set; }
 
     internal void SetupTest(IReadOnlyList<ISplittestRemoteConfig> providers)
     {
@@ -99,26 +100,6 @@ public sealed class SplitTestV2 : ComposedSO
     }
 
     protected override bool DoHasPersistentData => true;
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        (_startedTime, _lastGroupAssignTime, CurrentGroupIndex) = (0, 0, 0);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        data.Set("startedTime", _startedTime);
-        data.Set("lastGroupAssignTime", _lastGroupAssignTime);
-        data.Set("currentGroupIndex", CurrentGroupIndex);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        _startedTime = data.Get<double>("startedTime");
-        _lastGroupAssignTime = data.Get<double>("lastGroupAssignTime");
-        CurrentGroupIndex = data.Get<int>("currentGroupIndex");
-    }
 
     private void Assign(int group)
     {

@@ -9,8 +9,6 @@ using Varrow.Idle;
 /// <summary>Pays the same again and again, whenever some time has passed since the last time, also while the game is closed.</summary>
 public class RewardCollector : ComposedSO
 {
-    private const string IsActiveKey = "IsActive";
-
     public ConfigBase config = new();
 
     /// <summary>Reckons amount and duration from those of the configuration.</summary>
@@ -33,7 +31,7 @@ public class RewardCollector : ComposedSO
     public CurrencyCollectorParameters? Parameters => parameters;
 
     /// <summary>It is shown and offered.</summary>
-    public bool IsActive { get; private set; }
+    [field: Saved("IsActive", Start = nameof(BeginsActive), Always = true)] public bool IsActive { get; private set; }
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
     [field: Saved("LastCollectTime")] public double LastCollectTime { get; private set; }
@@ -49,6 +47,8 @@ public class RewardCollector : ComposedSO
     public double CollectDuration => parameters?.FinalDuration.Value ?? config.BaseDuration;
 
     public bool IsCollectable => TimeToCollect <= 0;
+
+    private bool BeginsActive => config.DefaultActive;
 
     /// <summary>In seconds.</summary>
     public double TimeToCollect => Math.Max(0, CollectDuration - (CurrentTime - LastCollectTime));
@@ -90,12 +90,6 @@ public class RewardCollector : ComposedSO
         return new([given]);
     }
 
-    protected override void DoReset()
-    {
-        base.DoReset();
-        IsActive = config.DefaultActive;
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
@@ -117,18 +111,6 @@ public class RewardCollector : ComposedSO
     {
         base.DoStop();
         parameters?.Activate(false);
-    }
-
-    protected override void DoSave(PersistentData data)
-    {
-        base.DoSave(data);
-        data.Set(IsActiveKey, IsActive);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        base.DoLoad(data);
-        IsActive = data.Get(IsActiveKey, config.DefaultActive);
     }
 
     private void OnConditionChanged() => SetActive(activeByCondition!.Value);

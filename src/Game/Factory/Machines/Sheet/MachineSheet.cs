@@ -146,10 +146,12 @@ public sealed class MachineSheetChainView : View<IMachineData_2025>
     /// <summary>The machine works together with others.</summary>
     public bool HasChainButtons => ChainButtons.Count > 1;
 
-    protected override void Follow(IMachineData_2025 data, bool follow) => ChainButtons =
-        follow && data.AssociationModule.Group is { } group && group.GroupType.IsChain()
-            ? [.. group.SlotMachines.Select(machine => new MachineSheetChainButtonData(machine, IsCurrent: machine == data))]
-            : [];
+    protected override void Follow(IMachineData_2025 data)
+    {
+        if (data.AssociationModule.Group is not { } group || !group.GroupType.IsChain()) return;
+        ChainButtons = [.. group.SlotMachines.Select(machine => new MachineSheetChainButtonData(machine, IsCurrent: machine == data))];
+        EndWith(() => ChainButtons = []);
+    }
 }
 
 public sealed record MachineSheetChainButtonData(IMachineData_2025 Machine, bool IsCurrent);
@@ -196,13 +198,15 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
             data: new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName), dismissCurrent: false);
     }
 
-    protected override void Follow(IMachineData_2025 data, bool follow)
+    protected override void Follow(IMachineData_2025 data)
     {
-        _summary?.Dispose();
-        _summary = null;
-        if (!follow) return;
         _summary = Summarize(data);
-        _summary.Total.OnCalculatorChanged += TriggerChanged_Dynamic;
+        Listen(_summary.Total, TriggerChanged_Dynamic);
+        EndWith(() =>
+        {
+            _summary.Dispose();
+            _summary = null;
+        });
     }
 
     private static BonusSummaryData Summarize(IMachineData_2025 machine) =>

@@ -42,16 +42,16 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         UpdateLayout();
     }
 
-    protected override void Follow(IStorage2 data, bool follow)
+    protected override void Follow(IStorage2 data)
     {
-        data.OnPackagesChanged -= OnPackagesChanged;
-        if (follow)
-        {
-            data.OnPackagesChanged += OnPackagesChanged;
-            RefreshStorage();
-            foreach (Item item in _activeItems) item.Land();
-            return;
-        }
+        EndWith(Clear);
+        Listen(data.OnPackagesChanged, () => _markDirty = true);
+        RefreshStorage();
+        foreach (Item item in _activeItems) item.Land();
+    }
+
+    private void Clear()
+    {
         foreach (Item item in _activeItems) item.Dispose();
         foreach (Item item in _leaving) item.Dispose();
         _activeItems.Clear();
@@ -63,8 +63,6 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         if (_isMoving) MoveItems();
         if (_markDirty && Data != null) RefreshStorage();
     }
-
-    private void OnPackagesChanged(IStorage2 changed) => _markDirty = true;
 
     private void RefreshInstances()
     {

@@ -6,18 +6,10 @@ namespace Brackwen.AnalyticsFeature;
 /// <summary>Reports once what a player is asked to pay for products whose prices are being compared.</summary>
 public sealed class UniversalAnalyticsManager : ComposedSO
 {
-    private const string SentKey = "SentProductPriceEvents";
-
     /// <summary>The ids of these products.</summary>
     public List<string> productsToSendPriceEvent = [];
 
-    private readonly List<string> _sent = [];
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        _sent.Clear();
-    }
+    [Saved("SentProductPriceEvents")] private readonly List<string> _sent = [];
 
     protected override void DoResume()
     {
@@ -33,8 +25,4 @@ public sealed class UniversalAnalyticsManager : ComposedSO
             Analytics.OnProductPriceABTest(product);
         }
     }
-
-    protected override void DoSave(PersistentData data) => data.Set(SentKey, _sent.ToArray());
-
-    protected override void DoLoad(PersistentData data) => _sent.AddRange(data.GetStringArray(SentKey));
 }
