@@ -41,7 +41,8 @@ public sealed class EventEndView : View<EventEnd>
 
     private int _shownPlace;
 
-    public bool HasPlace => Data is { Place: > 0 };
+    /// <summary>Whoever has won nothing needn't know how many did better.</summary>
+    public bool HasPlace => HasPrizes && Data is { Place: > 0 };
 
     public string Place => LeaderboardNeighboursView.Ordinal(_shownPlace);
 
