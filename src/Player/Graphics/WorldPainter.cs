@@ -85,16 +85,15 @@ internal sealed unsafe class WorldPainter : IDisposable
         MarkMoving(view);
         _sun.Draw(_scenery, camera, _painter);
         _heights.Draw(_scenery, camera, _painter);
-        Gl.Flush();
-        TileSet? hidden = front?.FindHidden();
-        if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
-
         bool hasSlid = _picture!.Follow(view, _scenery);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
             _picture.Update(_scenery, _solids);
         }
+        Gl.Flush();
+        TileSet? hidden = front?.FindHidden();
+        if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view);
         foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box), throwsShadow: false);

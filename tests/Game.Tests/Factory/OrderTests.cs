@@ -285,6 +285,21 @@ public sealed class OrderTests : IDisposable
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void A_customer_is_served_before_what_is_sold_without_the_player()
+    {
+        using WholeGame game = new(earns: true);
+        Stock(1);
+        WaitForOffers(game);
+        Order customer = Orders.Orders[0], leftovers = Orders.SpawnOrder();
+        (leftovers.isAuto, leftovers.product, leftovers.amount) = (true, customer.product, 50);
+        Orders.RegisterOrders([leftovers]);
+        leftovers.Accept();
+        Assert.Same(leftovers, Orders.ActiveProcessingOrder);
+        customer.Accept();
+        Assert.Same(customer, Orders.ActiveProcessingOrder);
+    }
+
     /// <summary>At every stage of the factory, in all ways of ordering.</summary>
     [Fact]
     public void Orders_take_the_minutes_that_are_written_for_them_and_leftovers_as_far_as_they_go()

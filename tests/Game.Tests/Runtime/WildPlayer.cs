@@ -142,7 +142,7 @@ internal sealed class WildPlayer : IDisposable
             case 86 when _chance.Next(10) == 0: Write(); break;
             // Nothing opens by itself before a hand that never rests.
             case 87 when _chance.Next(3) == 0: PlayOn(200); break;
-            case 88 when _chance.Next(20) == 0: Rest(); break;
+            case 88 when _chance.Next(10) == 0: LetOneThrough(); break;
         }
     }
 
@@ -210,10 +210,10 @@ internal sealed class WildPlayer : IDisposable
         RawInput.Lift(0);
     }
 
-    /// <summary>For seconds or for days.</summary>
+    /// <summary>For seconds or for weeks.</summary>
     private void Leave()
     {
-        double seconds = Math.Pow(10, _chance.NextDouble() * 6);
+        double seconds = Math.Pow(10, _chance.NextDouble() * 6.3);
         Remember($"{seconds:0} s away");
         Run.Pause();
         Run.Rest(seconds);
@@ -234,11 +234,11 @@ internal sealed class WildPlayer : IDisposable
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
     }
 
-    /// <summary>What the makers of the game tell all players.</summary>
+    /// <summary>What the makers of the game tell all players, also that the next season begins.</summary>
     private void Write()
     {
         Remember("a letter");
-        switch (_chance.Next(4))
+        switch (_chance.Next(5))
         {
             case 0:
                 SocialManager letters = Content<SocialManager>();
@@ -256,23 +256,23 @@ internal sealed class WildPlayer : IDisposable
             case 3:
                 PopupQueuer.Instance.Queue(new(typeof(FanpagePopup)) { data = new FanpagePopupData("Notice", "Trees are discussed there.") });
                 break;
+            case 4:
+                NewpassMainManager.Instance?.Test_BeginNewPass();
+                break;
         }
 
         static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
 
-    /// <summary>For some minutes, in which one of those gets its turn who wait for the player to be free.</summary>
-    private void Rest()
+    /// <summary>In a hurry like this, whoever waits for the player to be free hardly ever gets a turn.</summary>
+    private void LetOneThrough()
     {
-        PopupController.Instance?.Container?.DismissAllPopups();
-        SheetController.Instance?.Dismiss(animate: false);
-        if (PopupQueuer.Instance.Queueds is { Count: > 0 } waiting)
-        {
-            PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
-            PopupQueuer.Instance.Remove(entry => entry != chosen);
-        }
-        Remember("a rest");
-        PlayOn(3000);
+        if (PopupQueuer.Instance.Queueds is not { Count: > 0 } waiting || PopupController.Instance is not { Container: { } container } controller) return;
+        PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
+        PopupQueuer.Instance.Remove(entry => entry == chosen);
+        container.DismissAllPopups();
+        Remember($"{chosen.type?.Name} opens");
+        chosen.Show(controller);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>

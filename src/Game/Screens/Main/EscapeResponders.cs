@@ -8,12 +8,12 @@ public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
         TutorialManager.Instance is { IsShowing: true } || GameplayStatics.IsInTransition || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
 }
 
-/// <summary>The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video ends by itself.</summary>
+/// <summary>The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video ends by itself, and a question of the device wants an answer.</summary>
 public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
 {
     public bool HandleEscape()
     {
-        if (Mediation.IsAdShowing) return true;
+        if (Mediation.IsAdShowing || Device.Dialogs.Count > 0) return true;
         if (InfoPanelUI.Instance?.Open is { } bubble) bubble.Hide();
         else if (SupervisorHiredScreen.Current is { screen.Active: true } welcome) welcome.Close();
         else return false;

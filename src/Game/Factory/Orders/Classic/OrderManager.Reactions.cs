@@ -21,6 +21,7 @@ public sealed partial class OrderManager
     {
         int index = _orders.IndexOf(order);
         if (index < 0) return;
+        UpdateActiveProcessingOrder();
         if (index < _orders.Count - 1)
         {
             _orders.RemoveAt(index);

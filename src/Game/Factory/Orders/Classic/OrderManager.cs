@@ -55,9 +55,10 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Seconds until the next order that comes by itself; -1 while nobody sees to that.</summary>
     [field: Saved("currWaitTimeAuto")] public float CurrWaitTimeAuto { get; set; } = -1;
 
-    /// <summary>The first accepted order that something is missing from.</summary>
+    /// <summary>The first accepted order that something is missing from. Customers come before those who order by themselves.</summary>
     public Order? ActiveProcessingOrder => _activeProcessingOrder.Exists() ? _activeProcessingOrder
-        : _activeProcessingOrder = _orders.Find(static order => order.IsActiveAndUnfulfilled);
+        : _activeProcessingOrder = _orders.Find(static order => order is { isAuto: false, IsActiveAndUnfulfilled: true })
+            ?? _orders.Find(static order => order.IsActiveAndUnfulfilled);
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 

@@ -88,7 +88,9 @@ public sealed class ConstructionOrderModuleV2 : AConstructionOrderModule
         else
         {
             product = candidates.Where(candidate => GetWood(market, candidate) > 0).ToArray().GetRandom();
-            brackwenAmount = product == null ? 0 : Math.Min(brackwenAmount, GetWood(market, product));
+            // There will be something another time.
+            if (product == null) return null;
+            brackwenAmount = Math.Min(brackwenAmount, GetWood(market, product));
         }
         if (IsSiteMissing) product = GetSimpleProduct(market);
         product ??= market.Productions.Keys.ToArray().GetRandom() ?? GetSimpleProduct(market);
