@@ -34,6 +34,9 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
+    /// <summary>As if the player had been here for an hour: an offer may open by itself, one each time.</summary>
+    public void LookRound() => PopupQueuer.Instance.BeginVisit(3600);
+
     /// <summary>As if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
     public void Sleep()
     {

@@ -2,6 +2,7 @@ using Engine;
 using Game.Tests.Runtime;
 using GenericOffers;
 using Services;
+using Shop;
 using Varrow;
 using Varrow.Idle;
 
@@ -99,6 +100,15 @@ public sealed class GenericOfferTests : IDisposable
         Play(0.5);
         NotEnoughSnowflakePopup popup = Assert.IsType<NotEnoughSnowflakePopup>(PopupController.Instance!.Container!.Current);
         Assert.Equal("flakes", Assert.Single(popup.ViewData!.ActiveOffers).Name);
+    }
+
+    [Fact]
+    public void A_watched_video_opens_an_offer_that_is_always_there()
+    {
+        GenericOffer flakes = Find<GenericOffer>("flakes");
+        Assert.DoesNotContain(PopupQueuer.Instance.Queueds, entry => entry.data == flakes);
+        Find<ShopItemCSO>("few-flakes").AttemptPurchase();
+        Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == flakes);
     }
 
     private static World World => GameplayVariables.Instance.GetActiveWorld()!;

@@ -146,7 +146,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     /// <summary>Else only its moments open it.</summary>
     public bool tryShowOnBegin = true;
 
-    /// <summary>The time for which it was opened.</summary>
+    /// <summary>The time for which it was opened. An offer that is always there has none, and may open again.</summary>
     [Saved("SuggestedId")] private string _suggested = "";
 
     /// <summary>The player sees it.</summary>
@@ -155,7 +155,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     public void TryShowPopup()
     {
         string id = Offer.ActiveBehavior.ActivationId;
-        if (!Offer.IsOffered || Offer.IsInHands || _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
+        if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
             || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
         PopupQueuer.Entry entry = Offer.OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
         entry.data = Offer;

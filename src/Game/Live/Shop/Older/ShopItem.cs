@@ -13,8 +13,7 @@ public sealed class ShopItem : ComposedSO
     /// <summary>How a press on it becomes a purchase.</summary>
     [Authored, Needed] private AShopItemPurchasing _purchasingLogic = null!;
 
-    /// <summary>For reports.</summary>
-    public string analyticsContext = "older_shop", analyticsItem = "";
+    public GenericShopItemAnalyticsConfig analyticsConfig = new() { context = "older_shop" };
 
     /// <summary>Triggered by each purchase.</summary>
     public ActionCSO? action;
@@ -23,6 +22,8 @@ public sealed class ShopItem : ComposedSO
     public CallbackList<ShopItem> OnBeforePurchased { get; set; } = new();
 
     public CallbackList<ShopItem> OnPurchased { get; set; } = new();
+
+    public GenericShopItemAnalyticsConfig AnalyticsConfig => analyticsConfig;
 
     public AShopItemPurchasing PurchasingLogic => _purchasingLogic;
 
@@ -44,7 +45,7 @@ public sealed class ShopItem : ComposedSO
     public void Purchase()
     {
         OnBeforePurchased.Invoke(this);
-        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem))
+        using (new ResourceContextual.AllScope(AnalyticsConfig.Context, AnalyticsConfig.Item))
             foreach (CurrencyCostCSO cost in Costs) cost.SpendAttempt();
         InvokeOnPurchased();
     }
