@@ -13,8 +13,6 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
     private const int Finer = 2;
 
     private readonly GlProgram _note = new("world.vert", "faces.frag", "FACES");
-
-    /// <summary>Three corners around the whole picture, which the shader works out.</summary>
     private readonly GlVertexArray _nothing = new();
     private readonly TilePainter _tiles = new();
 
@@ -53,8 +51,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
         Gl.DepthFunc(Gl.Always);
         PrepareLight(Still, view, first: new(area.Left * Finer, area.Top * Finer));
-        _nothing.Bind();
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        _nothing.DrawWhole();
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.ScissorTest);
     }

@@ -14,6 +14,13 @@ internal sealed unsafe class GlVertexArray : IDisposable
 
     public void Bind() => Gl.BindVertexArray(_id);
 
+    /// <summary>Lets a program work on the whole picture: <c>whole.vert</c> works out three corners around it, and no buffer is read.</summary>
+    public void DrawWhole()
+    {
+        Bind();
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+    }
+
     public void Dispose()
     {
         fixed (uint* id = &_id) Gl.DeleteVertexArrays(1, id);

@@ -19,8 +19,6 @@ internal sealed unsafe class HeightPass : IDisposable
     private readonly SlidingPicture _halfBlurred = new(Blurry), _blurred = new(Blurry);
     private readonly GlProgram _draw = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private readonly GlProgram _first = new("whole.vert", "heights.frag", "FROM_DEPTHS"), _second = new("whole.vert", "heights.frag");
-
-    /// <summary>Three corners around the whole picture, which the shader works out.</summary>
     private readonly GlVertexArray _nothing = new();
 
     public PassView View => _view.View;
@@ -50,18 +48,12 @@ internal sealed unsafe class HeightPass : IDisposable
         Gl.Scissor(area.X - Blurred, area.Y, area.Width + 2 * Blurred, area.Height);
         Blur(_first, _depth.Layer.Depth, _halfBlurred.Layer.Target, new(1f / Size, 0));
         _first.Set("range", fromClip.Point(new(0, 0, -1)).Y, fromClip.Point(new(0, 0, 1)).Y);
-        DrawWhole();
+        _nothing.DrawWhole();
         Gl.Scissor(area.X - Blurred, area.Y - Blurred, area.Width + 2 * Blurred, area.Height + 2 * Blurred);
         Blur(_second, _halfBlurred.Layer.Color, _blurred.Layer.Target, new(0, 1f / Size));
-        DrawWhole();
+        _nothing.DrawWhole();
         Gl.Enable(Gl.DepthTest);
         Gl.Disable(Gl.ScissorTest);
-    }
-
-    private void DrawWhole()
-    {
-        _nothing.Bind();
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
     }
 
     private static void Blur(GlProgram program, GlTexture source, GlTarget target, Vector2 along)

@@ -112,10 +112,9 @@ internal sealed unsafe class ModelPainter : IDisposable
         _ground.Set("toSun", _studio.Sun.ToClip);
         _ground.Set("fromClip", view.ToClip.Inverse);
         _ground.Set("softness", reach * 0.04f);
-        _nothing.Bind();
         Gl.Enable(Gl.Blend);
         Gl.BlendFuncSeparate(Gl.OneMinusTargetAlpha, Gl.One, Gl.OneMinusTargetAlpha, Gl.One);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        _nothing.DrawWhole();
         Gl.Disable(Gl.Blend);
     }
 

@@ -15,8 +15,6 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     private readonly UiPainter _painter = new();
     private readonly GlProgram _program = new("whole.vert", "layer.frag");
-
-    /// <summary>Three corners around the whole picture, which the shader works out.</summary>
     private readonly GlVertexArray _nothing = new();
 
     /// <summary>Where nothing shines through.</summary>
@@ -48,8 +46,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         _program.Set("world", 1);
         _texture!.Bind(0);
         world.Color!.Bind(1);
-        _nothing.Bind();
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        _nothing.DrawWhole();
     }
 
     private void Upload(UiPixels drawn)
