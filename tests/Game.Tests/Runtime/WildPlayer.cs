@@ -63,9 +63,10 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>Each once, with what was done just before.</summary>
     public IEnumerable<string> Errors => _errors.Values;
 
-    /// <summary>What was tapped how often; a popup that was never open is there, too.</summary>
-    public IEnumerable<KeyValuePair<string, int>> Taps => _taps.Concat(PopupController.Instance!.PopupPrefabs.Select(static popup => popup.GetType())
-        .Except(OnlyTried).Select(static popup => popup.Name).Except(_popups).Select(static popup => KeyValuePair.Create(popup, 0)));
+    /// <summary>What was tapped how often; a popup that was never open is there, too, unless it would have closed the game of one who stays.</summary>
+    public IEnumerable<KeyValuePair<string, int>> Taps => _taps.Concat(PopupController.Instance!.PopupPrefabs
+        .Where(popup => !OnlyTried.Contains(popup.GetType()) && (_leaves || popup is not DeleteAccountPendingPopup))
+        .Select(static popup => popup.GetType().Name).Except(_popups).Select(static popup => KeyValuePair.Create(popup, 0)));
 
     public static string Place => World is { } world ? $"{world.Name}, factory {world.PrestigeIndex}" : "on the way";
 
