@@ -82,7 +82,7 @@ internal sealed unsafe class KeptPicture : IDisposable
             _view = _view.Slid(by);
         }
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
-        if (!isStretched) _next = null;
+        if (!isStretched) DropComing();
         else if (_next == null && IsDue(view)) Begin(movesAway ? view.Shrunk(Ahead) : view);
 
         AddDirty(scenery.Changes);
@@ -97,6 +97,13 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
         _dirty.Settle();
         return isReady || isStretched || by != Vector2Int.Zero;
+    }
+
+    private void DropComing()
+    {
+        _next = null;
+        _coming?.Dispose();
+        _coming = null;
     }
 
     private bool IsDue(in CameraView view) => view.PixelsPerUnit < _view.PixelsPerUnit || view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
