@@ -82,6 +82,7 @@ internal sealed unsafe class GameWindow : IDisposable
         GameRun run = session.Run;
         FrameCosts costs = new();
         Pace pace = new();
+        Tidying tidying = new();
         bool isOpening = true;
         run.Draw = () =>
         {
@@ -119,6 +120,7 @@ internal sealed unsafe class GameWindow : IDisposable
             }
             costs.Add(cost, painter);
             pace.Add(cost);
+            tidying.Look(now);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }
