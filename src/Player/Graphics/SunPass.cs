@@ -17,6 +17,9 @@ internal sealed unsafe class SunPass : IDisposable
     /// </summary>
     private const float Retreat = 0.0015f;
 
+    /// <summary>In so many seconds a thing leaves the part of the picture where its last shadow lay.</summary>
+    private const float LongFrame = 0.025f;
+
     private readonly bool _isRough;
     private readonly Vector2Int _size;
     private readonly GroundView _view;
@@ -50,8 +53,9 @@ internal sealed unsafe class SunPass : IDisposable
         foreach (RectInt area in areas) Redraw(area, scenery, painter);
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
-        // Nobody sees that rough shadows come a frame late, unless all of them jump.
-        if (_isRough && slid == Vector2Int.Zero && !scenery.IsNew && FrameTime.Frame % 2 > 0) return;
+        // Nobody sees that rough shadows come a frame late, unless frames take long or all of them jump.
+        bool canBeLate = _isRough && FrameTime.RealStep < LongFrame && slid == Vector2Int.Zero && !scenery.IsNew;
+        if (canBeLate && FrameTime.Frame % 2 > 0) return;
         _hasMoving = scenery.Moving.Count > 0;
         _movingTarget.Use();
         Gl.Clear(Gl.DepthBit);
