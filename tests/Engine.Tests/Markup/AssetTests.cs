@@ -198,18 +198,17 @@ public class AssetTests : MarkupFixture
     public void Another_content_folder_can_be_given()
     {
         string usual = ContentFolder.Place;
-        DirectoryInfo other = Directory.CreateTempSubdirectory();
+        string other = TestFolder.New();
         try
         {
-            File.WriteAllText(Path.Combine(other.FullName, "shop.xml"), "<Price value=\"7\"/>");
-            ContentFolder.Place = other.FullName;
+            File.WriteAllText(Path.Combine(other, "shop.xml"), "<Price value=\"7\"/>");
+            ContentFolder.Place = other;
             Assert.Equal(7, Assets.Find<Price>("shop")!.value);
             Assert.Null(Assets.Find<Icon>("coin"));
         }
         finally
         {
             ContentFolder.Place = usual;
-            other.Delete(recursive: true);
         }
         Assert.NotNull(Assets.Find<Icon>("coin"));
     }

@@ -7,7 +7,6 @@ public class ContentTests
     [Fact]
     public void Everything_in_the_content_folder_opens_and_keeps_the_rules()
     {
-        GameParts.Register();
         using GameRun run = new();
         IReadOnlyList<MarkupError> errors = ContentCheck.RunAll();
         Assert.True(errors.Count == 0, string.Join('\n', errors));
@@ -21,7 +20,6 @@ public class ContentTests
     [MemberData(nameof(Parts))]
     public void What_is_tried_out_in_a_scene_of_its_own_runs_without_complaints(string part)
     {
-        GameParts.Register();
         using GameRun run = new();
         Assert.NotNull(Scenes.Load(part));
         for (int i = 0; i < 100; i++) run.Frame(0.05);

@@ -9,12 +9,11 @@ namespace Game.Tests.Content;
 /// <summary>Season passes as the game has none.</summary>
 public sealed class FeastSceneTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("feasts-").FullName;
+    private readonly string _folder = TestFolder.New();
     private readonly GameRun _run;
 
     public FeastSceneTests()
     {
-        GameParts.Register();
         _run = new();
         Store.Platform = new Services.LocalStore(_folder, []);
         Scenes.Load("feasts");
@@ -33,11 +32,7 @@ public sealed class FeastSceneTests : IDisposable
 
     private static IEnumerable<int> ShownLevels => Scenes.FindComponents<NewpassLevelView>().Where(static view => view.Object.ActiveInScene).Select(static view => view.Level);
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void A_feast_comes_once_before_the_usual_passes_and_again_when_it_may()

@@ -14,7 +14,7 @@ public class ResourceTests
     [Fact]
     public void What_the_player_has_is_there_after_a_restart()
     {
-        string folder = Directory.CreateTempSubdirectory("gears-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Gears, folder))
         {
             IResource gears = run.Get<CurrencyResourceSelfAmount>();
@@ -31,7 +31,6 @@ public class ResourceTests
         }
         using (ContentRun run = new(Gears, folder))
             Assert.Equal((3, 15), (run.Get<CurrencyResourceSelfAmount>().Amount.Value, run.Get<AccumulatedResourceCountCSO>().Value));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -11,7 +11,6 @@ public class DepotTests
     [Fact]
     public void Forklifts_follow_a_lorry_and_bring_its_wood_to_where_it_belongs()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("depot")!.Roots];
         StockBench lorry = things.SelectMany(static thing => thing.GetAllInChildren<StockBench>(includeInactive: true)).Single();

@@ -12,9 +12,9 @@ using Varrow.Idle;
 namespace Game.Tests.Factory;
 
 /// <summary>Goods, storages and fleets of the new yard, as players have them.</summary>
-public sealed class FleetTests : IDisposable
+public sealed class FleetTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("fleet-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static WorldContentReferencing Yard => WholeGame.Main.ContentReferencing!;
 
@@ -23,8 +23,6 @@ public sealed class FleetTests : IDisposable
     private static Transport2RentingOperation Rent => Yard.Transport2RentingOperation!;
 
     private static double Left => Rent.TimeModule.Progressible.TargetValue - Rent.TimeModule.Progressible.CurrentValue;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void Trucks_bring_logs_until_the_yard_is_full_and_go_on_when_there_is_room()

@@ -8,11 +8,9 @@ using Varrow.Idle;
 
 namespace Game.Tests.Factory;
 
-public sealed class MoneyTests : IDisposable
+public sealed class MoneyTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("money-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void A_level_is_paid_for_and_its_price_says_once_that_there_is_enough()

@@ -9,7 +9,6 @@ public class OldYardTests
     [Fact]
     public void Logs_go_from_the_trees_to_the_shed_for_ten_minutes_and_each_has_one_holder()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("old-yard")!.Roots];
         VehicleMoveButton waker = things.SelectMany(static thing => thing.GetAllInChildren<VehicleMoveButton>()).Single();

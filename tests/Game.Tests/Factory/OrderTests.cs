@@ -13,13 +13,11 @@ using Varrow.Idle;
 namespace Game.Tests.Factory;
 
 /// <summary>The orders of the new yard, as players have them.</summary>
-public sealed class OrderTests : IDisposable
+public sealed class OrderTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("orders-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager!;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void An_order_is_offered_accepted_delivered_and_claimed_once_also_over_a_restart()

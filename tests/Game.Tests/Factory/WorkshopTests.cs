@@ -9,9 +9,9 @@ namespace Game.Tests.Factory;
 
 /// <summary>The workshop of the new yard, as players have it.</summary>
 [Trait("Time", "long")]
-public sealed class WorkshopTests : IDisposable
+public sealed class WorkshopTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("workshop-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static World Yard => WholeGame.Main;
 
@@ -22,8 +22,6 @@ public sealed class WorkshopTests : IDisposable
     private static Construction House => Workshop.ConstructionsModule.Constructions[0];
 
     private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_site_asks_for_wood_and_grows_while_the_game_is_closed()

@@ -10,9 +10,9 @@ using static BoardGame.RollDice.RollDiceBoardGameManager;
 namespace Game.Tests.Live;
 
 /// <summary>The dice trip of Cactus Creek. While nobody watches, a throw is over when the call returns.</summary>
-public sealed class DiceTests : IDisposable
+public sealed class DiceTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("dice-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
 
@@ -25,8 +25,6 @@ public sealed class DiceTests : IDisposable
     /// <summary>What a throw can change, and what it costs.</summary>
     private static (double Dice, int Field, double Gold, double Diamonds, double Points, int Laps) State =>
         (Trip.DiceCount.Value, Trip.Board!.MoveChainManager.CellIndex, Gold.Value, WholeGame.West.Diamond, WholeGame.West.BizPoint, Sand.CompletedLap);
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_hundred_thousand_throws_give_what_the_screen_says()
@@ -203,7 +201,6 @@ public sealed class DiceTests : IDisposable
     [Fact]
     public void Loaded_dice_like_diamonds_and_keep_the_grand_prize_for_the_end()
     {
-        GameParts.Register();
         using GameRun run = new(seed: 1);
         SceneObject scene = Scenes.Load("loaded-dice")!.Roots[0];
         RollDiceBoardGameManager? game = null;

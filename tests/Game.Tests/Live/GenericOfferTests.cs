@@ -16,8 +16,7 @@ public sealed class GenericOfferTests : IDisposable
 
     public GenericOfferTests()
     {
-        Store.Platform = new LocalStore(Directory.CreateTempSubdirectory("stall-").FullName, []);
-        GameParts.Register();
+        Store.Platform = new LocalStore(TestFolder.New(), []);
         _scene = Scenes.Load("stall")!;
         Play(1.8);
     }

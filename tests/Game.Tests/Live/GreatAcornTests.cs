@@ -8,12 +8,12 @@ using Varrow.Server;
 namespace Game.Tests.Live;
 
 /// <summary>The Great Acorn, from the first prize in Cactus Creek to the cup.</summary>
-public sealed class GreatAcornTests : IDisposable
+public sealed class GreatAcornTests
 {
     /// <summary>When a Great Acorn begins, and the first weekend in it.</summary>
     private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Tuesday = new(2030, 5, 14, 6, 0, 0, DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("acorn-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static GrandContestManagerCSO Acorn => Assets.Find<GrandContestManagerCSO>("great-acorn")!;
 
@@ -22,12 +22,6 @@ public sealed class GreatAcornTests : IDisposable
     private static LeaderboardResultRecord? Standing => Part?.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord();
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     /// <summary>Four weekends, each of them with a restart at its end and one after the prizes; the servers are silent on the third.</summary>
     [Fact]

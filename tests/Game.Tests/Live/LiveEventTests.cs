@@ -10,21 +10,15 @@ using static Varrow.Analytics;
 namespace Game.Tests.Live;
 
 /// <summary>A weekend in Cactus Creek, from the first news of it to the prizes.</summary>
-public sealed class LiveEventTests : IDisposable
+public sealed class LiveEventTests
 {
     private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Friday = new(2030, 5, 3, 6, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("event-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
     private static GameEventLiveData Live => Creek.LiveData;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     [Fact]
     public void A_weekend_is_played_from_the_poster_to_the_prizes_while_the_factory_goes_on()

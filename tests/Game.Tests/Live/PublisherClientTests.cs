@@ -39,7 +39,6 @@ public class PublisherClientTests
     [Fact]
     public void The_first_address_that_answers_counts()
     {
-        GameParts.Register();
         using GameRun run = new();
         ContentFolder.Put("servers.xml", Endpoints);
         Server server = new();

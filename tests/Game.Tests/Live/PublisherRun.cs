@@ -14,7 +14,7 @@ internal sealed class PublisherRun : HttpMessageHandler
         MediationUris = ["http://first/mediation/"],
     };
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("publisher-").FullName;
+    private readonly string _folder = TestFolder.New();
     private GameRun? _run;
 
     public PublisherRun(bool isAccepted = true)
@@ -79,9 +79,5 @@ internal sealed class PublisherRun : HttpMessageHandler
         return trouble ?? await Server.Answer(request);
     }
 
-    protected override void Dispose(bool disposing)
-    {
-        _run!.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    protected override void Dispose(bool disposing) => _run!.Dispose();
 }

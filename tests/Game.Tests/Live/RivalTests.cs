@@ -8,16 +8,12 @@ namespace Game.Tests.Live;
 /// <summary>How players of all sorts fare against those that the local server invents.</summary>
 public sealed class RivalTests : IDisposable
 {
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _servers = TestFolder.New();
     private readonly WholeGame _game;
 
     public RivalTests() => _game = new(servers: _servers, start: false);
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     /// <summary>Ten minutes a day, half an hour, an hour, two: what they earn in a weekend, as a part of the last prize.</summary>
     [Fact]

@@ -10,7 +10,7 @@ using Varrow;
 namespace Game.Tests.Live;
 
 /// <summary>What brings goods for real money.</summary>
-public sealed class SoldProductTests : IDisposable
+public sealed class SoldProductTests
 {
     private const string Contents = """
         <CIAPTargetProduct id="sold" productID="after_creek" outBoolCSO_IsProductPurchased="owned"/><BoolCSOByIBool id="owned"/>
@@ -22,9 +22,7 @@ public sealed class SoldProductTests : IDisposable
         <RewardBundleCSO id="bonus"><children><RewardCSO id="few" type="Diamond" amount="3"/></children></RewardBundleCSO>
         """;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("sold-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void Goods_come_once_for_each_payment_and_are_saved_with_it()

@@ -17,15 +17,13 @@ namespace Game.Tests.Machines;
 
 /// <summary>The machines of the new yard, as players have them.</summary>
 [Trait("Time", "long")]
-public sealed class YardTests : IDisposable
+public sealed class YardTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("yard-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static World Yard => WholeGame.Main;
 
     private static MachineSystem Machines => Yard.ContentReferencing!.MachineSystem!;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_log_becomes_a_product_that_is_worth_more_and_the_machine_pays_its_part()

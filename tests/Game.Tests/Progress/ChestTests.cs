@@ -10,15 +10,13 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>Chests in the yard as the player watches them.</summary>
-public sealed class ChestTests : IDisposable
+public sealed class ChestTests
 {
     /// <summary>Set CHEST_DRAWS to try more, and to watch more.</summary>
     private static readonly int Draws = int.TryParse(Environment.GetEnvironmentVariable("CHEST_DRAWS"), out int many) ? many : 1000;
     private static readonly int Watched = Draws > 1000 ? 10 : 2;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("chests-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void Each_chest_waits_for_the_player_and_gives_once()

@@ -6,17 +6,11 @@ using Varrow.Server;
 
 namespace Game.Tests.Progress;
 
-public sealed class GiftTests : IDisposable
+public sealed class GiftTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("gift-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static GiftManager Gifts => WholeGame.Universe.GiftManager!;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     [Fact]
     public void A_gift_is_paid_once_even_if_the_game_ends_before_the_answer()

@@ -8,11 +8,9 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>The shop of the yard.</summary>
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("shop-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void A_free_chest_comes_once_in_two_hours()

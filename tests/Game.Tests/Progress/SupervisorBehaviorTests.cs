@@ -27,7 +27,7 @@ public class SupervisorBehaviorTests
     [Fact]
     public void A_good_manager_keeps_vehicles_awake()
     {
-        string folder = Directory.CreateTempSubdirectory("gus-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Gus, folder))
         {
             (SupervisorBehavior_VehicleEffect drives, SupervisorGrowthModule growth) = (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule!);
@@ -46,7 +46,6 @@ public class SupervisorBehaviorTests
             drives.OverrideAutoMovePrestigeRequire = new() { steps = [new() { value = 3 }] };
             Assert.Equal(3, drives.AutoMoveRequireLevel);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>60 seconds of hurry, then a rest of 300; on the next level it is 200.</summary>

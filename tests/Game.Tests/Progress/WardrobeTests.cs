@@ -8,9 +8,9 @@ using Items;
 namespace Game.Tests.Progress;
 
 /// <summary>What players wear, as the yard has it.</summary>
-public sealed class WardrobeTests : IDisposable
+public sealed class WardrobeTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("wardrobe-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static CharacterXItemSystem Characters => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!;
 
@@ -21,8 +21,6 @@ public sealed class WardrobeTests : IDisposable
         .Select(static endpoint => $"{endpoint.Name}={endpoint.BonusValueCombiner.GetCombinedBonusValue():0.####}"));
 
     private static string Owned => string.Join(" ", You.Inventory.Items.Select(static item => $"{item.Config.ID}:{item.Item.Level}{(You.Equipments.IsInventoryItemEquipped(item) ? "+" : "")}"));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_first_bag_holds_something_that_helps_at_once_and_after_a_restart()

@@ -128,7 +128,7 @@ public sealed class YardMissionTests
     [Fact]
     public void Only_the_machine_that_is_meant_counts_and_a_restart_forgets_nothing()
     {
-        string folder = Directory.CreateTempSubdirectory("beams-").FullName;
+        string folder = TestFolder.New();
         using (WholeGame game = new(folder, earns: true))
         {
             Mission2Data felling = Errands.MissionDatas[0];
@@ -143,7 +143,6 @@ public sealed class YardMissionTests
             game.Frame();
         }
         using (WholeGame game = new(folder, earns: true)) Assert.Equal(("make-beams", 3), (Errands.MissionDatas[0].Mission.ID, Errands.MissionDatas[0].CurrentValue));
-        Directory.Delete(folder, recursive: true);
     }
 
     private static IEnumerable<string> Shown() => Road.MissionDatas.Where(static data => !data.Mission.IsHidden).Select(static data => data.Mission.ID);

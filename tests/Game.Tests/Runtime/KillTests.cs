@@ -31,11 +31,10 @@ public class KillTests
         const int Games = 10, Kills = 5;
         Parallel.For(0, Games, new ParallelOptions { MaxDegreeOfParallelism = 5 }, static _ =>
         {
-            string folder = Directory.CreateTempSubdirectory("killed-").FullName;
+            string folder = TestFolder.New();
             int safe = 0;
             for (int i = 0; i < Kills; i++) safe = PlayAndKill(folder, safe, Random.Shared.Next(1, 20));
             PlayAndKill(folder, safe, 0);
-            Directory.Delete(folder, recursive: true);
         });
     }
 

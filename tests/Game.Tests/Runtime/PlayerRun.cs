@@ -8,7 +8,7 @@ namespace Game.Tests.Runtime;
 /// <summary>A computer on which somebody plays as a stranger would, with nothing but fingers.</summary>
 internal sealed class PlayerRun : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     public GameRun? Run { get; private set; }
 
@@ -20,11 +20,7 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>How the outside parties behave.</summary>
     public Moods Moods { get; private set; } = [];
 
-    public void Dispose()
-    {
-        Run?.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Run?.Dispose();
 
     /// <summary>Before the first start: somebody has played here for so many days, since 1 May 2030.</summary>
     public void Keep(int day) => ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
@@ -48,7 +44,6 @@ internal sealed class PlayerRun : IDisposable
     {
         Run?.Dispose();
         DrawingSide.Install();
-        GameParts.Register();
         if (Directory.Exists(Published))
         {
             string launcher = File.ReadAllText(ContentFolder.PlaceOf("scenes/launcher.xml"));

@@ -9,15 +9,13 @@ using Varrow;
 namespace Game.Tests.Screens;
 
 /// <summary>The player sees themselves, at the gate and before the mirror.</summary>
-public sealed class WardrobeScreenTests : IDisposable
+public sealed class WardrobeScreenTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("mirror-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static CharacterXItem.CharacterXItem You => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
 
     private static CharacterXItemVisual Figure => Scenes.FindComponents<CharacterXItemVisual>().First(static figure => figure.Avatar != null);
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_figure_at_the_gate_wears_what_the_player_wears_and_a_friend_walks_along()

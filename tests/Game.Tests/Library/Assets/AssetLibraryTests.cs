@@ -88,7 +88,6 @@ public class AssetLibraryTests
 
     private static GameRun Start(string library)
     {
-        GameParts.Register();
         GameRun run = new();
         ContentFolder.Put("pictures.xml", Pictures);
         ContentFolder.Put("library.xml", $"<AssetManager>{library}</AssetManager>");
