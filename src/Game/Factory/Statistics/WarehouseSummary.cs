@@ -204,8 +204,6 @@ public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProduct
 
     public double TotalProductivityPerMinute => Data?.TotalProductivityPerMinute.Value ?? 0;
 
-    public bool IsMade => Data is { IsNAByStates.Value: false };
-
     protected override void Follow(WarehouseSummaryProductVM data)
     {
         foreach (INumber number in (INumber[])[data.StorageAmount, data.TotalProductivityPerMinute]) Listen(number, TriggerChanged_Dynamic);

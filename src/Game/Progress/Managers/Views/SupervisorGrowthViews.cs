@@ -98,8 +98,6 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     public double RequiredCards => _cardSpendable?.SpendAmount.Value ?? 0;
 
-    public double MissingCards => Math.Max(RequiredCards - Cards, 0);
-
     public string CardProgressText { get; private set; } = "";
 
     /// <summary>What is missing before anybody may hire: the cards, or something else.</summary>
