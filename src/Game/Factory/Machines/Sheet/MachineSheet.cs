@@ -38,7 +38,7 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 }
 
 /// <summary>The machine itself, and its price while the player does not have it.</summary>
-public sealed class MachineSheetContentView : View<IMachineData_2025>, IIntervalUpdatee
+public sealed class MachineSheetContentView : View<IMachineData_2025>
 {
     private const float Interval = 1;
 
@@ -72,25 +72,24 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>, IInterval
         if (CanUnlock) Data!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        string waiting = Data!.DescribeWaiting();
-        if (waiting == _waiting) return;
-        _waiting = waiting;
-        TriggerChanged_Dynamic();
-    }
-
     protected override void Follow(IMachineData_2025 data)
     {
         _waiting = data.DescribeWaiting();
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), TellWaiting);
         Listen(data.UnlockModule.IsUnlocked, TriggerChanged_Dynamic);
         Listen(data.UnlockModule.Unlockable, TriggerChanged_Dynamic);
         Listen(data.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
         Listen(data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged, OnRankChanged);
         ShowMood(data.DisplayModule);
         EndWith(data.DisplayModule.EmojiHandler.RequestHide);
+    }
+
+    private void TellWaiting()
+    {
+        string waiting = Data!.DescribeWaiting();
+        if (waiting == _waiting) return;
+        _waiting = waiting;
+        TriggerChanged_Dynamic();
     }
 
     private void OnRankChanged()

@@ -10,13 +10,6 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
     /// <summary>What came while no contest could count it, by the second.</summary>
     [Saved("PendingScoreEntries")] private readonly Dictionary<string, double> _pendingScores = [];
 
-    public override void ReceiveAction(IAction action)
-    {
-        base.ReceiveAction(action);
-        if (action is GrandPointFXFromDiceAction thrown && CurrentInstance != null && CommonUI.Current is { } ui)
-            RewardCommons.SpawnUIFX(ui.Transform.Position, thrown.GivenReward, thrown.Reward.Type, thrown.ActionValue, withAmountText: false);
-    }
-
     public void ResetGrandContest() => ResetModule();
 
     /// <summary>Whoever joins a contest brings along what came while it ran.</summary>
@@ -41,7 +34,12 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
     protected override void DoResume()
     {
         base.DoResume();
-        UniversalActionManager.Instance?.RegisterReceiver<GrandPointFXFromDiceAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<GrandPointFXFromDiceAction>(this));
+        Listen(UniversalActionManager.News<GrandPointFXFromDiceAction>(), OnThrown);
+    }
+
+    private void OnThrown(GrandPointFXFromDiceAction thrown)
+    {
+        if (CurrentInstance != null && CommonUI.Current is { } ui)
+            RewardCommons.SpawnUIFX(ui.Transform.Position, thrown.GivenReward, thrown.Reward.Type, thrown.ActionValue, withAmountText: false);
     }
 }

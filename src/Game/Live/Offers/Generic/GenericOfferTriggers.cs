@@ -79,7 +79,7 @@ public sealed class GenericOfferBehavior_DeactivationTriggerByCondition : Generi
 }
 
 /// <summary>Begins the offer once between two moments; without the second one also later.</summary>
-public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavior_ActivationTrigger, IIntervalUpdatee
+public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavior_ActivationTrigger
 {
     private const float CheckInterval = 1;
 
@@ -104,19 +104,18 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
         _hasTriggered = false;
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Updater.Every(CheckInterval), CheckTime);
+    }
+
+    private void CheckTime()
     {
         double now = GameplayStatics.CurrentTime;
         if (_hasTriggered || Offer.ActiveBehavior.IsActive || now < Times.Earliest || now > Times.Latest) return;
         _hasTriggered = true;
         TryTriggerActivate();
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
     }
 }
 

@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using OstrelExtra;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
 
@@ -9,7 +8,7 @@ namespace Varrow;
 
 /// <summary>Sells one product for a time, perhaps cheaper than usual. It goes by the device's own clock; its <see cref="OfferManager"/> saves it.</summary>
 [BeginsAfter(typeof(BoolCSO), typeof(OfferTokenProvider))]
-public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdatee
+public partial class ProductOffer : AssetContent, IValueTrigger
 {
     public enum State
     {

@@ -8,7 +8,7 @@ using Varrow;
 namespace SandwichOffer;
 
 /// <summary>Offers in parts that are taken one after the other. One comes each time that its hours come round.</summary>
-public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalUpdatee
+public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
 {
     private const float CheckInterval = 1;
 
@@ -106,8 +106,6 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
         OnOfferChanged.Invoke();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -122,8 +120,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
         base.DoResume();
         foreach (SandwichOfferTierCSO tier in offers.SelectMany(static offer => offer.Tiers)) Listen(tier.OnTierClaimed, OnOfferChanged.Invoke);
         Listen(available, Check);
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval), Check);
         Check();
     }
 
