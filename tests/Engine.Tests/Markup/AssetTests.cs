@@ -102,7 +102,8 @@ public class AssetTests : MarkupFixture
 
         List<Condition> all = [];
         Assets.FindAll("", all);
-        Assert.Equal(["test#can-build", "test#cost", "test#rich", "old-key", "test#can-extend", "test#can-extend.cost", "test#can-extend.rich", "test#can-extend.old",
+        Assert.Equal(["test#can-build", "test#cost", "test#rich", "old-key", "test#can-extend", "test#can-extend.cost", "test#can-extend.rich",
+            "test#can-extend.old",
             "test#shaped", "test#small"], all.Select(c => c.globalContentId));
     }
 

@@ -14,7 +14,8 @@ public class ContentTests
 
     /// <summary>Without those that need servers: see <see cref="Screens.DeveloperToolsTests"/> and <see cref="Live.RemoteSaleTests"/>.</summary>
     public static TheoryData<string> Parts => [.. Directory.GetFiles(Path.Combine(ContentFolder.Place, "scenes/parts"), "*.xml")
-        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file)).Where(static name => name is not ("developer" or "remote-sales")).Order()];
+        .Where(file => File.ReadAllText(file).Contains("<Scene ")).Select(file => Path.GetFileNameWithoutExtension(file))
+        .Where(static name => name is not ("developer" or "remote-sales")).Order()];
 
     [Theory]
     [MemberData(nameof(Parts))]

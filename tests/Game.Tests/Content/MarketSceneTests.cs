@@ -19,7 +19,8 @@ public sealed class MarketSceneTests : IDisposable
 
     /// <summary>Each customer waits, was served, or is gone.</summary>
     private static string Customers => string.Join(' ', Stall.Find("rows")!.Transform.Children
-        .Select(row => row.Object.Find("sell")!.Get<ScaleButton>()!.Interactable ? "waits" : row.Object.GetAllInChildren<UiLabel>().Count > 2 ? "served" : "gone"));
+        .Select(row => row.Object.Find("sell")!.Get<ScaleButton>()!.Interactable ? "waits"
+            : row.Object.GetAllInChildren<UiLabel>().Count > 2 ? "served" : "gone"));
 
     public void Dispose() => _run?.Dispose();
 

@@ -61,7 +61,8 @@ public class ResourceTests
         using IResourceAmountUI header = gears.ResourceVisual.CreateAmountUI_Header();
         using IResourceAmountUI stock = gears.ResourceVisual.CreateAmountUI_WithCapacity(gears.Amount, price,
             ComparisonOperator.Less, spriteIcon: true);
-        Assert.Equal(("<sprite=0>50", false, "30", "30/50", true), (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
+        Assert.Equal(("<sprite=0>50", false, "30", "30/50", true),
+            (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
         List<bool> told = [];
         cost.IsValidAmount.OnValueChanged += () => told.Add(cost.IsValidAmount.Value);
         gears.AddAmount(19.7);

@@ -38,7 +38,8 @@ public class SavingTests
         }
 
         static string Keys(ContentRun run) =>
-            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key != "probe/universe").Order(StringComparer.Ordinal));
+            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key != "probe/universe")
+                .Order(StringComparer.Ordinal));
     }
 
     [Fact]
@@ -74,7 +75,8 @@ public class SavingTests
         Assert.True(token.HasFailed);
         BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
         PersistentData saved = new BinaryPersistentDataStorage(run.SaveFile).Data;
-        Assert.Equal((1, 2), (saved.Get<PersistentData>("probe/probe#stubborn").Get<int>("Good"), saved.Get<PersistentData>("probe/probe#level").Get<int>("Level")));
+        Assert.Equal((1, 2),
+            (saved.Get<PersistentData>("probe/probe#stubborn").Get<int>("Good"), saved.Get<PersistentData>("probe/probe#level").Get<int>("Level")));
     }
 
     [Fact]

@@ -123,7 +123,8 @@ internal sealed class Keeper : AssetContent
         _worth["log"] = 2;
     }
 
-    public string Tell() => FormattableString.Invariant($"{_stock} {_crews} {_speed.Value} {_motto} {IsOpen} {_day} {_box.Size} [{string.Join(' ', (object[])[.. _visited, .. _worth.Keys, .. _seen])}]");
+    public string Tell() =>
+        FormattableString.Invariant($"{_stock} {_crews} {_speed.Value} {_motto} {IsOpen} {_day} {_box.Size} [{string.Join(' ', (object[])[.. _visited, .. _worth.Keys, .. _seen])}]");
 
     private sealed class Box : IDataPersistent2
     {

@@ -117,7 +117,8 @@ public sealed class FleetTests
         }
         using (WholeGame game = new(_folder, after: 120, earns: true)) AssertFresh();
 
-        static void AssertFresh() => Assert.InRange(Trucks.ManagementModule.AwakeEnergy, Trucks.ManagementModule.MaxEnergy - 10, Trucks.ManagementModule.MaxEnergy);
+        static void AssertFresh() =>
+            Assert.InRange(Trucks.ManagementModule.AwakeEnergy, Trucks.ManagementModule.MaxEnergy - 10, Trucks.ManagementModule.MaxEnergy);
     }
 
     [Fact]
@@ -127,7 +128,8 @@ public sealed class FleetTests
         Trucks.managementConfig.supervisor = Assets.Find<VehicleSupervisor>("axel");
         for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[i % 2].AddPackage(NewLog());
         Transporter2VMView_Model[] trucks =
-            [.. Scenes.FindComponents<Transporter2VMView_Model>().Where(static view => view.Data is { } vm && Trucks.Transporters.Contains(vm.Transporter) && vm.Transporter.IsUnlocked.Value)];
+            [.. Scenes.FindComponents<Transporter2VMView_Model>()
+                .Where(static view => view.Data is { } vm && Trucks.Transporters.Contains(vm.Transporter) && vm.Transporter.IsUnlocked.Value)];
         Assert.Equal(2, trucks.Length);
         game.Until(() => trucks.All(static truck => truck.Data!.CurrentState != Transporter2VM.State.Resting));
         Trucks.ExhaustAllEnergy();

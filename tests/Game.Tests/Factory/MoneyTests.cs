@@ -88,7 +88,8 @@ public sealed class MoneyTests
 
     [Fact]
     public void Every_currency_of_worlds_has_a_row() =>
-        Assert.Equal(Enum.GetValues<Currency>().Where(static currency => currency != Currency.None).Order(), Currencies.All.Select(static row => row.Currency).Order());
+        Assert.Equal(Enum.GetValues<Currency>().Where(static currency => currency != Currency.None).Order(),
+            Currencies.All.Select(static row => row.Currency).Order());
 
     [Fact]
     public void A_new_currency_is_one_file()

@@ -176,7 +176,8 @@ public sealed class WorldTests
             next.SpendToPrestige();
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
             Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "value 1", $"after, with {PrestigeTests.FreshCash}"], steps);
-            game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat")).GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
+            game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat"))
+                .GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
 
             // The program is killed while the next one is under way.
             world.AddGold(world.NextPrestigeInfo!.GetCost(Currency.Gold));

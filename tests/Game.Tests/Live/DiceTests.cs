@@ -50,7 +50,8 @@ public sealed class DiceTests
         Assert.InRange(free / (double)Throws, 0.19, 0.21);
         // About eight throws in the mine, and twelve until it opens again
         Assert.InRange(ladies, Throws / 22, Throws / 16);
-        Assert.Equal(WholeGame.Main.SupervisorManager!.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule!.Levelable.MaxLevelIndex.Value > 0, ladies > 0);
+        Assert.Equal(WholeGame.Main.SupervisorManager!.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule!.Levelable.MaxLevelIndex.Value > 0,
+            ladies > 0);
         Assert.Empty(WholeGame.Errors);
     }
 
@@ -212,11 +213,13 @@ public sealed class DiceTests
         for (int i = 0; i < 200; i++) game.Roll(RollType.Dice);
 
         // Three fields have diamonds, the other nine coins.
-        ILookup<BoardType, (BoardType Board, CellResultType Field, RewardType Reward)> on = won.Where(static one => one.Field != CellResultType.Start).ToLookup(static one => one.Board);
+        ILookup<BoardType, (BoardType Board, CellResultType Field, RewardType Reward)> on = won.Where(static one => one.Field != CellResultType.Start)
+            .ToLookup(static one => one.Board);
         Assert.InRange(on[BoardType.NormalBoard].Count(static one => one.Reward == RewardType.Diamond) / (double)on[BoardType.NormalBoard].Count(), 0.4, 0.9);
         Assert.True(on[BoardType.JackpotBoard].Count() >= 8);
         Assert.All(on[BoardType.JackpotBoard].Chunk(4).Where(static visit => visit.Length == 4),
-            static visit => Assert.Equal([CellResultType.Reward, CellResultType.Reward, CellResultType.Reward, CellResultType.GrandReward], visit.Select(static one => one.Field)));
+            static visit => Assert.Equal([CellResultType.Reward, CellResultType.Reward, CellResultType.Reward, CellResultType.GrandReward],
+                visit.Select(static one => one.Field)));
 
         double dice = game.DiceCount.Value;
         game.BoardManager.Boards[1].Operator.RunOperator(RollType.RV);

@@ -11,7 +11,8 @@ namespace Game.Tests.Live;
 public sealed class GreatAcornTests
 {
     /// <summary>When a Great Acorn begins, and the first weekend in it.</summary>
-    private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Tuesday = new(2030, 5, 14, 6, 0, 0, DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
+    private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Tuesday = new(2030, 5, 14, 6, 0, 0,
+        DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
 
     private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
@@ -39,7 +40,8 @@ public sealed class GreatAcornTests
                     Assert.Null(Part);
                     // The guide tells the truth.
                     Assert.Equal(Assets.Find<GrandContestGuideConfig>("guide")!.eventConfigs[0].milestonesPoint,
-                        Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint).GetAmount()));
+                        Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint)
+                            .GetAmount()));
                 }
                 if (week == 2) game.Moods!["game/gleaderboard"] = Mood.Broken;
                 Roll(8);
@@ -53,7 +55,8 @@ public sealed class GreatAcornTests
             {
                 game.Until(static () => Standing != null);
                 EventRewardsResult won = Redeem(game)!;
-                double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint).Sum(static entry => entry.Value.givingData.Amount);
+                double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint)
+                    .Sum(static entry => entry.Value.givingData.Amount);
                 // Seven prizes, and a place.
                 Assert.InRange(fallen, 60 + 5, 60 + 100);
                 Assert.Equal(acorns += fallen, Part!.Score);
@@ -75,7 +78,8 @@ public sealed class GreatAcornTests
             double diamonds = WholeGame.Main.Diamond;
             EventEnd won = Claim(game)!;
             Assert.Empty(won.Prizes);
-            Assert.Equal(won.PlacePrizes.Single(static prize => prize.givingData.Type == RewardType.Diamond).givingData.Amount, WholeGame.Main.Diamond - diamonds);
+            Assert.Equal(won.PlacePrizes.Single(static prize => prize.givingData.Type == RewardType.Diamond).givingData.Amount,
+                WholeGame.Main.Diamond - diamonds);
             Assert.Equal(1, Acorn.CompletedEventCount);
 
             // The next one is locked until the next prize, and what fell before that counts.

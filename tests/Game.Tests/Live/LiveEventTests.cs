@@ -39,7 +39,8 @@ public sealed class LiveEventTests
         WholeGame.Main.AddGold(1e9);
         Assert.Equal((7e6, 3), (Creek.CashAcquired, Creek.CurrMileIndex));
         Assert.Equal(["Prizes reached 3", "Closes in 71 h"],
-            WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value).Select(static line => $"{line.Label.Value} {line.Content.Value}"));
+            WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)
+                .Select(static line => $"{line.Label.Value} {line.Content.Value}"));
         game.Frame(3600);
         Assert.InRange(WholeGame.Main.TimeSinceLastActive, 3600, 3700);
 
@@ -210,7 +211,9 @@ public sealed class LiveEventTests
         Join(game);
         Assert.Equal([45, 63, 66, 69], Calls());
 
-        static double[] Calls() => [.. NotificationHelper.GetNotifications().Where(static notice => notice.Message.Contains("Cactus")).Select(static notice => Math.Round(notice.Delay / 3600)).Order()];
+        static double[] Calls() =>
+            [.. NotificationHelper.GetNotifications().Where(static notice => notice.Message.Contains("Cactus"))
+                .Select(static notice => Math.Round(notice.Delay / 3600)).Order()];
     }
 
     [Fact]

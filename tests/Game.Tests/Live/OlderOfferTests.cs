@@ -133,7 +133,8 @@ public sealed class OlderOfferTests : IDisposable
         Pay();
         Assert.Equal((2, 1), Sold());
 
-        static (double All, double Tickets) Sold() => (Assets.Find<VariableDoubleCSO>("times-sold")!.Value, Assets.Find<VariableDoubleCSO>("times-tickets")!.Value);
+        static (double All, double Tickets) Sold() =>
+            (Assets.Find<VariableDoubleCSO>("times-sold")!.Value, Assets.Find<VariableDoubleCSO>("times-tickets")!.Value);
     }
 
     [Fact]
@@ -146,7 +147,8 @@ public sealed class OlderOfferTests : IDisposable
         sold.Chest.OnBatchOpened += (_, results) => together = results.Count;
 
         World.SpendGold(1500);
-        ShopChestItemView_InConfirmationPopup view = _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopChestItemView_InConfirmationPopup>(true)).First();
+        ShopChestItemView_InConfirmationPopup view = _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopChestItemView_InConfirmationPopup>(true))
+            .First();
         view.Setup(sold);
         Assert.Equal(2, view.BatchAmount);
         sold.TryPurchaseBatch(5);
@@ -182,7 +184,8 @@ public sealed class OlderOfferTests : IDisposable
         popup.OnRVPressed();
         popup.OnRVPressed();
         Assert.Equal((gold + popup.Value, false), (World.Gold, rewards.VIPInvestor.IsAvailable.Value));
-        Assert.True(_scene.Roots.Select(static root => root.GetInChildren<Brackwen.RVOfferFeature.InvestorVisit>()).First(static visit => visit != null)!.IsPositiveEmotion);
+        Assert.True(_scene.Roots.Select(static root => root.GetInChildren<Brackwen.RVOfferFeature.InvestorVisit>())
+            .First(static visit => visit != null)!.IsPositiveEmotion);
     }
 
     [Fact]

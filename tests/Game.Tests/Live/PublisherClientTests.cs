@@ -54,14 +54,16 @@ public class PublisherClientTests
         using GameRun run = new();
         Preferences.SetText("CorvannisSDK_CorvannisId", "old player");
         AppKnowledge first = new SelvaneSdkRoot().AppKnowledge;
-        Assert.Equal((0, "old player", true, true), (first.ApplicationRunCount, AppKnowledge.PlayerId, first.NeedToTrackInstall, first.NeedToTrackUniquePurchase));
+        Assert.Equal((0, "old player", true, true),
+            (first.ApplicationRunCount, AppKnowledge.PlayerId, first.NeedToTrackInstall, first.NeedToTrackUniquePurchase));
         first.SetPlayerAndSessionIds("another player", "node", "session");
         first.SetLevel(7, "seven", levelEnd: false);
         first.NotifyUniquePuTracked();
         Preferences.SetInt("CorvannisSDK_TrackInstall", 1);
 
         AppKnowledge second = new SelvaneSdkRoot().AppKnowledge;
-        Assert.Equal((1, "old player", false, false), (second.ApplicationRunCount, AppKnowledge.PlayerId, second.NeedToTrackInstall, second.NeedToTrackUniquePurchase));
+        Assert.Equal((1, "old player", false, false),
+            (second.ApplicationRunCount, AppKnowledge.PlayerId, second.NeedToTrackInstall, second.NeedToTrackUniquePurchase));
         Assert.Equal((7, "seven", null), (second.LevelNumber, second.LevelName, second.SessionId));
         Assert.Equal(("node", "session"), (first.NodeId, first.SessionId));
     }

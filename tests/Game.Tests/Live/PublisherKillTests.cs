@@ -31,7 +31,8 @@ public sealed class PublisherKillTests
 
             void KillAfterTwoBatches(Process _) => Wait(() => port.Batches > 1);
         }
-        int[] numbers = [.. server.Events.Values.Where(static told => told.TryGetProperty("number", out _)).Select(static told => told.GetProperty("number").GetInt32())];
+        int[] numbers = [.. server.Events.Values.Where(static told => told.TryGetProperty("number", out _))
+            .Select(static told => told.GetProperty("number").GetInt32())];
         Assert.Equal(Enumerable.Range(0, 250), numbers.Order());
         Assert.Single(server.Events.Values, static told => told.GetProperty("event_name").GetString() == "install");
     }
@@ -44,7 +45,8 @@ public sealed class PublisherKillTests
     {
         port.Batches = 0;
         string program = Path.Combine(AppContext.BaseDirectory, "Saver.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, folder, port.Address, $"{first}", $"{count}"]) { RedirectStandardOutput = true })!;
+        using Process game = Process.Start(new ProcessStartInfo("dotnet",
+            [program, folder, port.Address, $"{first}", $"{count}"]) { RedirectStandardOutput = true })!;
         try
         {
             Assert.Equal("kept", game.StandardOutput.ReadLine());

@@ -40,7 +40,8 @@ internal sealed class PublisherRun : HttpMessageHandler
     public IEnumerable<string> Names => Server.Events.Values.Select(static told => told.GetProperty("event_name").GetString()!);
 
     /// <summary>What was sent to addresses with this end.</summary>
-    public IEnumerable<string> AskedFor(string end) => Asked.Where(asked => asked.Address.AbsolutePath.EndsWith(end, StringComparison.Ordinal)).Select(static asked => asked.Text);
+    public IEnumerable<string> AskedFor(string end) =>
+        Asked.Where(asked => asked.Address.AbsolutePath.EndsWith(end, StringComparison.Ordinal)).Select(static asked => asked.Text);
 
     public void Open(NetworkEndpoints? endpoints = null)
     {

@@ -69,7 +69,8 @@ public sealed class RivalTests : IDisposable
     private EventResponseData JoinNext(double late = 0)
     {
         EventResponseData open;
-        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime) WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
+        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime)
+            WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
         WallClock.UtcNow = WallClock.UtcNow.AddHours(late);
         Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
         return open;

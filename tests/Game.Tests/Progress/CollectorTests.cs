@@ -65,6 +65,7 @@ public sealed class CollectorTests
             Assert.Null(run.Get<ItemSystem>().GetItem(id));
             run.Save();
         }
-        using (ContentRun run = new(Contents, _folder)) Assert.Equal((3, 300), (run.Get<ItemSystem>().GetItem(id)!.Level, run.Get<ItemSystem>().GetItem(id)!.AddedXP));
+        using (ContentRun run = new(Contents, _folder)) Assert.Equal((3, 300),
+            (run.Get<ItemSystem>().GetItem(id)!.Level, run.Get<ItemSystem>().GetItem(id)!.AddedXP));
     }
 }

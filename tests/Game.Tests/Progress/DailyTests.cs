@@ -104,7 +104,8 @@ public sealed class DailyTests
 
         PopupController.Instance!.Show<SpecialDeliveryPopup>(data: Parcels);
         game.Until(static () => PopupController.Instance.Container!.Current is SpecialDeliveryPopup { VisibleRatio: 1 });
-        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>().Single(static button => button.Object.Parent?.Name == "chest");
+        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>()
+            .Single(static button => button.Object.Parent?.Name == "chest");
         // Nothing can be touched while a popup opens.
         for (int i = 0; i < 5; i++) game.Frame();
         RawInput.Click(chest.Object);

@@ -56,7 +56,8 @@ public sealed class GiftTests
         Assert.Equal((true, true), (WholeGame.Main.VillageManager!.IsAvailable, WholeGame.Main.VillageManager.Islands[1].IsUnlocked));
         Give("setVillageBuildingLevel@w1library", 3);
         Give("unlockWorkshop", 1);
-        Assert.Equal((3, true), (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
+        Assert.Equal((3, true),
+            (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
         Give("setFactoryPrestige", 3);
         game.Until(static () => !GameplayStatics.IsInTransition);
         Assert.Equal(2, WholeGame.Main.PrestigeIndex);

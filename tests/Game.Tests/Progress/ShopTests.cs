@@ -64,7 +64,8 @@ public sealed class ShopTests
         ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
         ShopPageCSO second = GameplayStatics.GameDomain!.GetAssetContent<ShopPageCSO>("game/yard/test#second")!;
         shop.pages.Add(second);
-        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.Diamonds));
+        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
+            ShopSectionType.Diamonds));
         game.Until(static () => PopupController.Instance!.Container!.Current is Shop2024Popup);
         Shop2024Popup popup = (Shop2024Popup)PopupController.Instance!.Container!.Current!;
         Assert.Equal(second, popup.pageView.Data);

@@ -32,7 +32,8 @@ public class SupervisorBehaviorTests
         {
             (SupervisorBehavior_VehicleEffect drives, SupervisorGrowthModule growth) = (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule!);
             growth.CardResource.AddAmount(1);
-            Assert.Equal((1.1, 10, 30, false), (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.MaxCapacityParam.Value, drives.CanAutoMove!.Value));
+            Assert.Equal((1.1, 10, 30, false),
+                (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.MaxCapacityParam.Value, drives.CanAutoMove!.Value));
             run.Frame();
             growth.UpgradeConsumer.TrySpend();
             Assert.Equal((1.2, 20, true), (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.CanAutoMove.Value));
@@ -61,7 +62,8 @@ public class SupervisorBehaviorTests
         run.Rest(61);
         double end = hurries.CooldownUntil.Value;
         hurries.TryActivate();
-        Assert.Equal((false, true, end, 200), (hurries.IsActive.Value, hurries.IsOnCooldown.Value, hurries.CooldownUntil.Value, end - hurries.ActiveUntil.Value));
+        Assert.Equal((false, true, end, 200),
+            (hurries.IsActive.Value, hurries.IsOnCooldown.Value, hurries.CooldownUntil.Value, end - hurries.ActiveUntil.Value));
         run.Rest(200);
         hurries.TryActivate();
         Assert.True(hurries.IsActive.Value);

@@ -23,7 +23,8 @@ internal sealed class PlayerRun : IDisposable
     public void Dispose() => Run?.Dispose();
 
     /// <summary>Before the first start: somebody has played here for so many days, since 1 May 2030.</summary>
-    public void Keep(int day) => ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
+    public void Keep(int day) =>
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
 
     /// <summary>What the publisher says of this player from the next start on.</summary>
     public void Publish(string name, string value)

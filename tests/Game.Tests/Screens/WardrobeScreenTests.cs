@@ -46,7 +46,8 @@ public sealed class WardrobeScreenTests
         Assert.Empty(WholeGame.Errors);
 
         // What hangs on a joint has its name.
-        static string Worn(params string[] joints) => string.Join(" ", joints.Select(static joint => $"{joint}/{joint.Split('/')[^1]}").Where(static path => Figure.Avatar!.Object.Find(path) != null));
+        static string Worn(params string[] joints) =>
+            string.Join(" ", joints.Select(static joint => $"{joint}/{joint.Split('/')[^1]}").Where(static path => Figure.Avatar!.Object.Find(path) != null));
     }
 
     [Fact]
@@ -54,7 +55,8 @@ public sealed class WardrobeScreenTests
     {
         using WholeGame game = new();
         OpenClothes(game);
-        foreach (ItemConfig config in You.System.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0 && config.GroupType != ItemGroupType.Companion))
+        foreach (ItemConfig config in You.System.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0
+            && config.GroupType != ItemGroupType.Companion))
             for (int i = 0; i < 9; i++) You.inventory.AddNewItem(config);
         PopupController.Instance!.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(You));
         for (int i = 0; i < 10; i++) game.Frame();

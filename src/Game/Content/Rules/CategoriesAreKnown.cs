@@ -17,7 +17,8 @@ public sealed class CategoriesAreKnown : ContentRule
                 _ => default,
             };
             if (target == null) continue;
-            if (target.CategoryNames.ElementAtOrDefault(category.In(target)) == null) content.Unknown(value.Owner, "number", $"{category}", target.CategoryNames);
+            if (target.CategoryNames.ElementAtOrDefault(category.In(target)) == null)
+                content.Unknown(value.Owner, "number", $"{category}", target.CategoryNames);
         }
     }
 }

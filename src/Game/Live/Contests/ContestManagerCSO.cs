@@ -201,6 +201,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Prizes that wait would stay behind.</summary>
     private void KeepAccount(SignInAttempt attempt)
     {
-        if (_current is { Event.HasEnded: true }) attempt.Blockers.Add(new SignInAttemptBlocker(string.Format(T._("Contest/Take your prizes of X first"), DisplayName)));
+        if (_current is { Event.HasEnded: true })
+            attempt.Blockers.Add(new SignInAttemptBlocker(string.Format(T._("Contest/Take your prizes of X first"), DisplayName)));
     }
 }

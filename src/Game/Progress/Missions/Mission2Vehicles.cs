@@ -12,7 +12,8 @@ public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
 
     public override bool IsLostOnPrestige => true;
 
-    private IEnumerable<Upgradable> HireCounts => transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
+    private IEnumerable<Upgradable> HireCounts =>
+        transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
 
     public override double GetCurrentValue() => HireCounts.Sum(static hired => hired.Value);
 

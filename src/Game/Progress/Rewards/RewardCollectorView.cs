@@ -81,7 +81,8 @@ public class RewardCollectorView : View<RewardCollector>
         Vector3 from = Transform.Position;
         double amount = given.givingData.Amount;
         bool isOnScreen = UiRect?.Canvas != null;
-        if (config.Currency == Currency.None) RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
+        if (config.Currency == Currency.None)
+            RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
         else if (isOnScreen) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
         else FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
     }

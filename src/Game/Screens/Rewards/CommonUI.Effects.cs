@@ -46,7 +46,8 @@ public sealed partial class CommonUI
         return FlyTo(VillageCoinTarget, PictureOf(RewardType.VillageCoin), count, position);
     }
 
-    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
+    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) =>
+        FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
 
     public Sequence SpawnFlyingXmasSnowflake(int count, Vector3 position) =>
         FlyOrBurst(xmasSnowflakeTarget, PictureOf(RewardType.XmasSnowflake), count, position);

@@ -163,7 +163,8 @@ public class StorageTests
         using (GameRun run = new(folder: folder))
         {
             Assert.Equal([2, 2, 2], Names.Select(name => Open(name).Get<int>("state")));
-            Assert.Equal(Names, Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Where(name => !name!.EndsWith("-former")).Order());
+            Assert.Equal(Names,
+                Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Where(name => !name!.EndsWith("-former")).Order());
         }
     }
 

@@ -228,7 +228,8 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
 
     /// <summary>What the next machine takes, else what the manager has to say.</summary>
     public string Text => Manager == null ? ""
-        : !IsHired ? string.Format(T._(RequiredLevel > 0 ? "Machine/The next machine needs X" : "Machine/X would look after it"), Manager.DisplayModule!.DisplayName)
+        : !IsHired ? string.Format(T._(RequiredLevel > 0 ? "Machine/The next machine needs X" : "Machine/X would look after it"),
+            Manager.DisplayModule!.DisplayName)
         : RequiredLevel > ManagerLevel ? string.Format(T._("Machine/Next machine at manager level X"), RequiredLevel)
         : Manager.DisplayModule!.Description.Replace('\n', ' ');
 

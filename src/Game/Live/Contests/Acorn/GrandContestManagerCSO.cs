@@ -15,7 +15,8 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
     /// <summary>Whoever joins a contest brings along what came while it ran.</summary>
     internal double TakePendingScores(GEventWithLeaderboard contest)
     {
-        string[] times = [.. _pendingScores.Keys.Where(time => double.TryParse(time, CultureInfo.InvariantCulture, out double at) && at >= contest.StartTime && at <= contest.EndTime)];
+        string[] times = [.. _pendingScores.Keys
+            .Where(time => double.TryParse(time, CultureInfo.InvariantCulture, out double at) && at >= contest.StartTime && at <= contest.EndTime)];
         return times.Sum(time => _pendingScores.Remove(time, out double amount) ? amount : 0);
     }
 

@@ -94,7 +94,8 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
     /// <summary>Who comes is in front at once; who goes leaves the others as they are.</summary>
     private void RefreshFeaturedOfferRotation()
     {
-        List<ILTEOffer> pool = [.. offers.Where(static offer => offer is { IsActive: true, showInMainUIBtn: true }).Reverse().OrderByDescending(static offer => offer.ActivateTimestamp)];
+        List<ILTEOffer> pool = [.. offers.Where(static offer => offer is { IsActive: true, showInMainUIBtn: true }).Reverse()
+            .OrderByDescending(static offer => offer.ActivateTimestamp)];
         bool hasNew = pool.Except(_featuredOfferPool).Any();
         _featuredOfferPool.Clear();
         _featuredOfferPool.AddRange(pool);

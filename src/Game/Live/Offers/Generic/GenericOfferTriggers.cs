@@ -154,7 +154,8 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     public void TryShowPopup()
     {
         string id = Offer.ActiveBehavior.ActivationId;
-        if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
+        if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id
+            || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
             || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
         PopupQueuer.Entry entry = Offer.OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
         entry.data = Offer;
@@ -185,7 +186,8 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
 }
 
 /// <summary>Ends the offer for good when it was bought so often.</summary>
-public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance, IGenericOfferResetableBehavior
+public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance,
+    IGenericOfferResetableBehavior
 {
     public int maxCount = 1;
 

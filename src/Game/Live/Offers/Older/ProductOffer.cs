@@ -120,7 +120,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger
     public string DisplayName => T._(nameKey);
 
     public Sprite? OverrideOfferButton =>
-        _visualInterceptors.Select(other => other.GetOverrideButtonSprite(this)).FirstOrDefault(static picture => picture != null) ?? AssetSelector.UseValue<Sprite>(overrideOfferButton);
+        _visualInterceptors.Select(other => other.GetOverrideButtonSprite(this)).FirstOrDefault(static picture => picture != null)
+            ?? AssetSelector.UseValue<Sprite>(overrideOfferButton);
 
     public Sprite? Banner => AssetSelector.UseValue<Sprite>(bannerSelector);
 

@@ -112,7 +112,8 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         if (_firstTurns.Count == 0 && firstCollection is { } first)
             _firstTurns = [.. offers.Select(offer => new SandwichOfferTurn(offer, first.offerDuration.Seconds, first.waitNextOfferFromStartDuration.Seconds))];
         if (_turns.Count == 0)
-            SetTurns([.. offers.Select(offer => new SandwichOfferTurn(offer, duration.Seconds))], new([.. startTimes.Select(static start => start.GetTimeAsSecondFromEpoch())], scheduleInterval.Seconds));
+            SetTurns([.. offers.Select(offer => new SandwichOfferTurn(offer, duration.Seconds))],
+                new([.. startTimes.Select(static start => start.GetTimeAsSecondFromEpoch())], scheduleInterval.Seconds));
     }
 
     protected override void DoResume()
@@ -171,7 +172,8 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     }
 
     /// <returns>-1 if there is none, or it does not come any more.</returns>
-    private int PlaceOfLast(IReadOnlyList<SandwichOfferTurn> turns) => turns.Index().Where(turn => turn.Item.Offer == Last).Select(static turn => turn.Index).FirstOrDefault(-1);
+    private int PlaceOfLast(IReadOnlyList<SandwichOfferTurn> turns) =>
+        turns.Index().Where(turn => turn.Item.Offer == Last).Select(static turn => turn.Index).FirstOrDefault(-1);
 }
 
 /// <summary>One comes some time after the other, whatever the hour.</summary>
