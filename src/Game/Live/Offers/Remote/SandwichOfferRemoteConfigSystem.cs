@@ -29,7 +29,7 @@ public sealed class SandwichOfferRemoteConfigSystem : OfferRemoteConfigSystem
     {
         if (manager.firstCollection is { } first
             && ReadTurns(reader, firstCollectionKey, first.offerDuration.Seconds, first.waitNextOfferFromStartDuration.Seconds) is { } turns)
-                manager.SetFirstTurns(turns);
+            manager.SetFirstTurns(turns);
     }
 
     private void ApplyGeneral(MeridelSDKRemoteConfigReader reader)
