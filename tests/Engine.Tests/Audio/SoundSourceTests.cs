@@ -96,7 +96,7 @@ public sealed class SoundSourceTests : IDisposable
         Assert.DoesNotContain(played.Zip(played.Skip(1)), p => p.First == p.Second);
 
         SoundClip saw = Assets.Find<SoundClip>("SawingGen1")!;
-        Assert.Equal((0.7f, 3.7f, 4.6f, 0.08f), (saw.LoopStart, saw.LoopEnd, saw.Length, saw.Mix));
+        Assert.Equal((0.7f, 3.7f, 4.6f, 0.12f), (saw.LoopStart, saw.LoopEnd, saw.Length, saw.Mix));
         Assert.Equal("MusicBusy", Assets.Find<SoundClip>("MusicCalm")!.Busy!.Name);
         SoundRecording recording = saw.NextRecording();
         recording.Load().Wait();

@@ -42,6 +42,23 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Five_diamonds_that_come_together_are_no_louder_than_one()
+    {
+        BringSupplies();
+        Assert.Equal(PeakOf(1), PeakOf(5));
+
+        float PeakOf(int diamonds)
+        {
+            SoundMixer mixer = Engine.Sounds.Mixer = new();
+            for (int i = 0; i < diamonds; i++) Sounds.PlayGemSound();
+            float[] heard = new float[SoundRecording.Rate];
+            while (heard.Max() == 0) mixer.Fill(heard);
+            _scene.Wait(1);
+            return heard.Max();
+        }
+    }
+
+    [Fact]
     public void Popups_lower_the_music_but_not_what_the_player_has_chosen()
     {
         List<float> told = [];

@@ -1,12 +1,13 @@
 using Engine;
 using KZRA.Core;
+using Varrow.Scripts.SoundManager;
 
 namespace Brackwen.WorldCamFeature;
 
 /// <summary>Walks through a world with a joystick and looks about by dragging.</summary>
 public sealed class WorldFirstPersonCam : SceneComponent
 {
-    private const float SteepestPitch = 89;
+    private const float SteepestPitch = 89, StepLength = 5;
 
     /// <summary>What walks, what turns about on it, and what looks up and down on that.</summary>
     public Transform moveRoot = null!, yawRoot = null!, pitchRoot = null!;
@@ -26,6 +27,7 @@ public sealed class WorldFirstPersonCam : SceneComponent
 
     private WorldBoundsComponent[]? _boundsComps;
     private Box? _firstPersonBounds;
+    private float _sinceStep;
 
     public Vector3 FlatForward => yawRoot.Forward;
     public Vector3 FlatRight => yawRoot.Right;
@@ -45,7 +47,15 @@ public sealed class WorldFirstPersonCam : SceneComponent
     }
 
     /// <summary>To the right, and ahead.</summary>
-    public void Move(float x, float y) => moveRoot.Position = FirstPersonBounds.Clamp(moveRoot.Position + FlatForward * y + FlatRight * x);
+    public void Move(float x, float y)
+    {
+        Vector3 from = moveRoot.Position;
+        moveRoot.Position = FirstPersonBounds.Clamp(from + FlatForward * y + FlatRight * x);
+        _sinceStep += Vector3.Distance(from, moveRoot.Position);
+        if (_sinceStep < StepLength) return;
+        _sinceStep = 0;
+        SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.FootStep);
+    }
 
     protected override void OnEnabled()
     {

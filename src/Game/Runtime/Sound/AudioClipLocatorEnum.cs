@@ -46,4 +46,5 @@ public enum AudioClipLocatorEnum
     Hammer = 4100,
     Spin = 4200,
     SpinFinish = 4300,
+    Dice = 4400,
 }

@@ -13,7 +13,12 @@ public sealed partial class SoundManager : SceneComponent
     /// <summary>The sounds that others ask for by key.</summary>
     public List<Entry> audioClipEntries = [];
 
+    /// <summary>The part of a sound that is heard before it may begin again.</summary>
+    private const double Pause = 0.3;
+
     private static SoundManager? _instance;
+
+    private readonly Dictionary<SoundClip, double> _silentUntil = [];
 
     static SoundManager() => RunReset.Register(() => _instance = null);
 
@@ -29,10 +34,18 @@ public sealed partial class SoundManager : SceneComponent
         if (TryGetAudioClip(key) is { } clip) PlaySfx(clip);
     }
 
+    /// <summary>What begins again at once stays silent: several prizes of a kind would only be louder.</summary>
     public void PlaySfx(SoundClip? clip)
     {
-        if (clip.Exists()) sfx?.PlayOnce(clip);
-        else Log.Error("No audio clip!!!", this);
+        if (!clip.Exists())
+        {
+            Log.Error("No audio clip!!!", this);
+            return;
+        }
+        if (FrameTime.RealSeconds < _silentUntil.GetValueOrDefault(clip)) return;
+        _silentUntil[clip] = FrameTime.RealSeconds + clip.Length * Pause;
+        // It is nearer than the world, where most of these sounds have their place in the mixture.
+        sfx?.PlayOnce(clip, 1 / MathF.Sqrt(clip.Mix));
     }
 
     public void PlayButtonSound() => TryPlayAudioClip(AudioClipLocatorEnum.Button);

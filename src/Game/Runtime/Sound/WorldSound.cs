@@ -1,7 +1,7 @@
 using Engine;
 using Varrow;
 
-/// <summary>Lets the sound beside it follow the player's settings, as the sounds of the interface do, and whatever makes it.</summary>
+/// <summary>Lets the sound beside it follow the player's settings, as the sounds of the interface do, and whatever makes it. Behind popups it is as soft as the music.</summary>
 public sealed class WorldSound : SceneComponent
 {
     private SoundSource? _source;
@@ -41,12 +41,15 @@ public sealed class WorldSound : SceneComponent
         this.Listen(Settings.SfxEnabled, Apply);
         this.Listen(Settings.SfxVolume, Apply);
         this.Listen(_manager?.SfxMuteChanged, Apply);
+        this.Listen(_manager?.MusicVolumeChanged, Apply);
         Apply();
+        // What loops goes on when its place is seen again.
+        if (Source is { Loop: true } source) source.Play();
     }
 
     private void Apply()
     {
         Source?.Mute = !Settings.SfxEnabled || _manager is { IsSfxMuted: true };
-        Source?.Volume = _volume * Settings.SfxVolume;
+        Source?.Volume = _volume * Settings.SfxVolume * (_manager?.MusicVolumeFactor ?? 1);
     }
 }

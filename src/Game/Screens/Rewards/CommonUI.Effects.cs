@@ -10,11 +10,7 @@ public sealed partial class CommonUI
 
     private const int MostIcons = 10, MostGrandPoints = 20;
 
-    public Sequence SpawnFlyingCash(int count, Vector3 position)
-    {
-        SoundManager.Instance?.PlayCoinSound();
-        return FlyTo(cashText, PictureOf(RewardType.Cash), count, position);
-    }
+    public Sequence SpawnFlyingCash(int count, Vector3 position) => FlyToPurse(cashText, RewardType.Cash, count, position);
 
     /// <summary>From the player's purse to what they buy.</summary>
     public void SpawnSpentCash(int count, Vector3 position) =>
@@ -36,15 +32,11 @@ public sealed partial class CommonUI
             preProcessEach: Dress(PictureOf(RewardType.Diamond)), counter: targetPosition == null ? gemText : null);
     }
 
-    public Sequence SpawnFlyingBizPoint(int count, Vector3 position) => FlyTo(bizText, PictureOf(RewardType.BizPoint), count, position);
+    public Sequence SpawnFlyingBizPoint(int count, Vector3 position) => FlyToPurse(bizText, RewardType.BizPoint, count, position);
 
-    public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyTo(repuText, PictureOf(RewardType.Reputation), count, position);
+    public Sequence SpawnFlyingReputation(int count, Vector3 position) => FlyToPurse(repuText, RewardType.Reputation, count, position);
 
-    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position)
-    {
-        SoundManager.Instance?.PlayCoinSound();
-        return FlyTo(VillageCoinTarget, PictureOf(RewardType.VillageCoin), count, position);
-    }
+    public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) => FlyToPurse(VillageCoinTarget, RewardType.VillageCoin, count, position);
 
     public Sequence SpawnFlyingBlueprint(int count, Vector3 position) =>
         FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
@@ -91,6 +83,7 @@ public sealed partial class CommonUI
     /// <summary>Cards of any kind.</summary>
     public Sequence SpawnFlyingGenericCard(int count, Vector3 position)
     {
+        SoundManager.Instance?.PlayGemSound();
         List<SceneObject> cards = [];
         if (flyingCardTemplate.Exists())
             foreach (Transform child in flyingCardTemplate.Transform.Children) FindActiveImages(child.Object, cards);
@@ -98,6 +91,12 @@ public sealed partial class CommonUI
     }
 
     public void SpawnFlyingPremiumPass(Vector3 position) => Zoom(flyingPremiumPass, position);
+
+    private Sequence FlyToPurse(Transform? counter, RewardType currency, int count, Vector3 start)
+    {
+        SoundManager.Instance?.PlayCoinSound();
+        return FlyTo(counter, PictureOf(currency), count, start);
+    }
 
     private Sequence FlyTo(Transform? counter, Sprite? picture, int count, Vector3 start, float radius = Wide) =>
         SpawnFlying(flyingRewardTemplate, start, PositionOf(counter), count, radius, preProcessEach: Dress(picture), counter: counter);

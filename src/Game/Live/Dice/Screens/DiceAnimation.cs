@@ -38,10 +38,16 @@ public sealed class DiceVariableDoubleCSOView_6Side : View<DiceVariableDoubleCSO
         DiceVariableDoubleCSO dice = Data!;
         float seconds = duration * dice.RequireNearestParent<RollDiceBoardGameManager>().Timescale;
         _yaw = GameRandom.Range(-MostYaw, MostYaw);
-        if (index == 0) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Spin);
+        if (index == 0)
+        {
+            this.Delay(seconds * FirstLanding, Knock);
+            this.Delay(seconds * SecondLanding, Knock);
+        }
         Tween.Number(0, 1, seconds, Pose).Ease(Ease.Linear).Id(this).Link(this).OnCompleted(dice.CompleteRoll);
         this.Delay(seconds * Readable, dice.BeforeCompleteRoll);
     }
+
+    private static void Knock() => SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Dice);
 
     /// <param name="time">Of the throw, from 0 to 1.</param>
     private void Pose(float time)
