@@ -7,7 +7,10 @@ namespace Varrow;
 public sealed class ValueCondition : IEquatable<ValueCondition>
 {
     [Authored] private IValueTrigger? _target;
+
+    /// <summary>Which of its numbers: the name or the place.</summary>
     [Authored] private ValueCategory _category;
+
     [Authored] private ValueOperator _value;
 
     private int? _place;
