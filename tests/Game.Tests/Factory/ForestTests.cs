@@ -86,7 +86,10 @@ public sealed class ForestTests
     public void Each_worker_fells_a_tree_of_his_own_while_there_is_room_for_its_logs(int logsOfATree, int room)
     {
         using WholeGame game = new(earns: true, contents: Woods.Replace("legacyId=\"oak\"", $"legacyId=\"oak\" logCount=\"{logsOfATree}\"")
-            .Replace("id=\"room\" value=\"1\"", $"id=\"room\" value=\"{room}\""));
+            .Replace("id=\"room\" value=\"1\"", $"id=\"room\" value=\"{room}\"")
+            + """<Forest2Group id="all" forestDatas="forest" parameters="of-all"/><ForestGroupParameters id="of-all"/><ForestsFullCSO id="full" forests="all"/>""");
+        ForestsFullCSO full = Assets.Find<ForestsFullCSO>("full")!;
+        Assert.False(full.Value);
         ViewRegistryMono registry = new SceneObject("trees").Add<ViewRegistryMono>();
         foreach (Forest2TreeSlot slot in Forest.TreeSlots)
         {
@@ -106,6 +109,7 @@ public sealed class ForestTests
         IStorage2 logs = Forest.LogStorages[0];
         // The second tree is ready to fall, but there is only room for one.
         Assert.Equal((Math.Min(logsOfATree, room), 1), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
+        Assert.True(full.Value);
         Assert.Equal(2, operation.Workers.Select(static worker => worker.TargetTreeLocator).Distinct().Count());
         logs.ClearAndDestroyPackages();
         game.Frame();

@@ -25,6 +25,8 @@ internal sealed class WholeGame : IDisposable
         </Assets>
         """;
 
+    private static readonly DateTime Start = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
+
     private readonly GameRun _run;
     private readonly string? _servers;
 
@@ -51,7 +53,7 @@ internal sealed class WholeGame : IDisposable
             Change("game/yard/machines/machines.xml", "processGoldFactor=\"0.1\"", "processGoldFactor=\"0\"");
         }
         if (contents.Length > 0) ContentFolder.Put("game/yard/test.xml", $"<Assets>{contents}</Assets>");
-        WallClock.UtcNow = new DateTime(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc).AddSeconds(after);
+        WallClock.UtcNow = Start.AddSeconds(after);
         TimeController.ServerPool = [new DeviceTimeServer()];
         TimeController.Instance.Synchronize();
         try
@@ -67,6 +69,9 @@ internal sealed class WholeGame : IDisposable
             throw;
         }
     }
+
+    /// <summary>Goes on with <c>after</c>.</summary>
+    public static double Now => (WallClock.UtcNow - Start).TotalSeconds;
 
     /// <summary>How the servers behave.</summary>
     public Moods? Moods { get; private set; }

@@ -117,6 +117,29 @@ public sealed class LiveEventTests
     }
 
     [Fact]
+    public void Prizes_that_were_missed_come_without_a_new_start()
+    {
+        using WholeGame game = Start(Friday);
+        Join(game);
+        WholeGame.West.AddGold(7e6);
+        Go(game, Friday.AddHours(73));
+        game.Until(HasQueued);
+        PopupQueuer.Instance.ClearAll();
+        Go(game, Friday.AddHours(74));
+        game.Until(HasQueued);
+
+        game.Moods!["game/event"] = Mood.Broken;
+        Assert.Null(Redeem(game));
+        Assert.True(Creek.HasPendingClaim);
+        game.Moods.Remove("game/event");
+        for (int minute = 0; minute < 11; minute++) game.Frame(60);
+        game.Until(static () => !Creek.HasPendingClaim);
+        Assert.InRange(WholeGame.Main.Diamond, 10, 1000);
+
+        static bool HasQueued() => PopupQueuer.Instance.HasQueuedAny(static popup => popup.type == typeof(EventPopup_2024));
+    }
+
+    [Fact]
     public void Who_closes_the_game_at_the_creek_finds_the_prizes_when_it_is_over()
     {
         using (WholeGame game = Start(Friday))

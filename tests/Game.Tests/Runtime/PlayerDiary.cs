@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Game.Tests.Runtime;
 
 /// <summary>What somebody met on their way through the game, and how long they had nothing to do.</summary>
@@ -54,12 +56,7 @@ internal sealed class PlayerDiary
         _page = Played;
     }
 
-    public void Note(string what, Weight weight = Weight.Usual)
-    {
-        Entry entry = new(Played, Day, _visits.Count, what, weight);
-        _entries.Add(entry);
-        _firsts.TryAdd(what, entry);
-    }
+    public void Note(string what, Weight weight = Weight.Usual) => Add(new(Played, Day, _visits.Count, what, weight));
 
     public void Complain(string what) => Complaints.Add($"day {Day:0.0}, minute {Played / 60:0}: {what}");
 
@@ -91,14 +88,44 @@ internal sealed class PlayerDiary
     public int CountEmptyVisits() => Enumerable.Range(1, _visits.Count)
         .Count(visit => !_entries.Exists(entry => entry.Visit == visit && entry.Weight >= Weight.News));
 
+    /// <summary>The first one counts, too.</summary>
+    public int VisitCount => _visits.Count;
+
     /// <summary>In one visit.</summary>
     public int GetFewest(string what) => Enumerable.Range(1, _visits.Count).Min(visit => Count(what, visit));
 
     /// <summary>In this visit.</summary>
     public int CountNow(string what) => Count(what, _visits.Count);
 
+    /// <summary>How many levels each visit brought, and the day's milestones.</summary>
+    public IEnumerable<string> DescribeDays() => _entries.GroupBy(static entry => (int)entry.Day).Select(static day =>
+    {
+        IEnumerable<int> levels = day.GroupBy(static entry => entry.Visit, static (_, visit) => visit.Count(static entry => entry.What == "level"));
+        return $"day {day.Key,2}: {string.Join(' ', levels)} levels; {string.Join(", ", day.Where(static entry => entry.Weight == Weight.Milestone).Select(static entry => entry.What))}";
+    });
+
     public IEnumerable<string> DescribeFirsts() => _firsts.Values.Where(static entry => entry.Weight >= Weight.News)
         .Select(static entry => $"day {entry.Day,5:0.0}, minute {entry.Played / 60,6:0.0}: {entry.What}");
+
+    public void Save(string file) => File.WriteAllText(file, JsonSerializer.Serialize(new Kept(Played, _away, _visits, _entries, Complaints, Pages)));
+
+    /// <summary>Goes on where it was saved.</summary>
+    public void Load(string file)
+    {
+        Kept kept = JsonSerializer.Deserialize<Kept>(File.ReadAllText(file))!;
+        (Played, _away, _page) = (kept.Played, kept.Away, kept.Played);
+        _visits.Clear();
+        _visits.AddRange(kept.Visits);
+        kept.Entries.ForEach(Add);
+        Complaints.AddRange(kept.Complaints);
+        Pages.AddRange(kept.Pages);
+    }
+
+    private void Add(Entry entry)
+    {
+        _entries.Add(entry);
+        _firsts.TryAdd(entry.What, entry);
+    }
 
     private int Count(string what, int visit) => _entries.Count(entry => entry.Visit == visit && entry.What == what);
 
@@ -108,6 +135,8 @@ internal sealed class PlayerDiary
             .Where(time => time > from && time < to).Order(), Math.Min(to, Played)];
         return times.Zip(times.Skip(1), static (a, b) => b - a).Max();
     }
+
+    private sealed record Kept(double Played, double Away, List<double> Visits, List<Entry> Entries, List<string> Complaints, List<string> Pages);
 
     private sealed record Entry(double Played, double Day, int Visit, string What, Weight Weight);
 }

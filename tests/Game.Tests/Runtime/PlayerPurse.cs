@@ -8,7 +8,7 @@ internal sealed class PlayerPurse(PlayerDiary diary, params (string Name, Func<d
     private const double DaysKept = 3;
 
     private readonly Dictionary<(string Name, int Week), Entry> _entries = [];
-    private readonly double[] _held = new double[pockets.Length];
+    private readonly double[] _held = [.. pockets.Select(static pocket => pocket.Read())];
 
     /// <summary>Each second.</summary>
     public void Look()

@@ -79,6 +79,11 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     /// <summary>Village coins that the player keeps until the bridge stands.</summary>
     private static double SavedForBridge => Yard.VillageManager!.Islands[1] is { IsUnlocked: false } next ? next.UnlockCost.amount : 0;
 
+    /// <summary>What the player saves for the next better plan, if the pieces of one are all there.</summary>
+    private static BlueprintInfo.UpgradeCost SavedForPlan => Yard.ConstructionManager!.blueprints.Blueprints
+        .Where(static plan => plan is { IsUnlocked: true, HasAllPieces: true, MaxUpgraded: false })
+        .Select(static plan => plan.CurrentUpgradeCost).DefaultIfEmpty().MinBy(static cost => cost.biz);
+
     private static IReadOnlyList<Forest2> Forests => Yard.OutdoorManager!.ForestGroupData!.ForestDatas;
 
     /// <summary>What the house still needs that is being built.</summary>
@@ -279,13 +284,13 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool GoShopping()
     {
         if (!_features.Single(static feature => feature.Name == "shop").Value) return false;
+        BlueprintInfo.UpgradeCost saved = SavedForPlan;
         foreach (ShopItemChestCSO item in _boxes)
         {
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             if (item.Chest.ChestType is ChestType.Village or ChestType.Village_2 && !Yard.VillageManager!.IsAvailable) continue;
-            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + KeptPoints) continue;
-            // Factories ask for it, too.
-            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } && Yard.NextPrestigeInfo != null) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + Math.Max(KeptPoints, saved.biz)) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } thanks && (Yard.NextPrestigeInfo != null || Yard.Reputation < thanks.Cost + saved.repu)) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
@@ -373,6 +378,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         }
         foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan.CanUnlockOrUpgrade))
         {
+            // Factories ask for reputation, too.
+            if (plan.IsUnlocked && Yard.Reputation - plan.CurrentUpgradeCost.repu < Yard.NextPrestigeInfo?.GetCost(Currency.Reputation)) continue;
             plan.UnlockOrUpgrade();
             Diary.Note($"plan of {plan.analyticsName}, level {plan.CurrentLevel}", Weight.Milestone);
         }

@@ -1,8 +1,17 @@
 using Engine;
 using GameFrameworkV1;
+using OstrelExtra.Composition;
 using Varrow;
 
 namespace Brackwen.ForestFeature;
+
+/// <summary>No forest has room for the logs of another tree, so those who fell them wait.</summary>
+public sealed class ForestsFullCSO : LookingBoolCSO
+{
+    [Needed] public Forest2Group forests = null!;
+
+    protected override bool Look() => forests.ForestDatas.All(static forest => !forest.IsActive || forest.Trees.All(tree => !forest.HasRoomFor(tree)));
+}
 
 /// <summary>Lets conditions ask whether a forest is open and how much of it is grown up.</summary>
 public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger

@@ -24,6 +24,9 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
 
+    /// <summary>There is none, or one that is over: then the next may have begun, or the prizes still wait.</summary>
+    private static bool ShouldAsk => MainEvent is not { LiveData.HasEnded: false };
+
     /// <summary>Asks which event there is. Who asks meanwhile shares the answer.</summary>
     /// <param name="onFetchSuccess">Waits for the next answer that comes.</param>
     public void MainFetch(bool blocking, Action? onFetchSuccess)
@@ -63,7 +66,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     public void OnAppResumed()
     {
-        if (MainEvent == null) FirstGameFetch();
+        if (ShouldAsk) FirstGameFetch();
     }
 
     /// <summary>The flags of an event have changed.</summary>
@@ -128,7 +131,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
     protected override void OnUpdate()
     {
         UploadScoreAfter(_uploadScoreInterval);
-        if (MainEvent == null && GameplayStatics.GameSceneActivated && GameplayStatics.CurrentTime - _lastFetchTime >= FetchInterval) FirstGameFetch();
+        if (ShouldAsk && GameplayStatics.GameSceneActivated && GameplayStatics.CurrentTime - _lastFetchTime >= FetchInterval) FirstGameFetch();
     }
 
     private void OnEventFetched(EventResponseData answer)

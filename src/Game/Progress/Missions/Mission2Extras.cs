@@ -1,9 +1,20 @@
+using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>Something more that a mission does.</summary>
 public abstract class Mission2Extra : Mission2Part;
+
+/// <summary>What keeps the player from getting on with a mission while a condition holds, such as a full store.</summary>
+public sealed class Mission2Obstacle : Mission2Extra
+{
+    [Needed] public BoolCSO condition = null!;
+    public string locale = "";
+
+    /// <summary>Null while nothing is in the way.</summary>
+    public string? Text => condition.Value ? T._(locale) : null;
+}
 
 /// <summary>Feeds a mission that counts with what happens elsewhere.</summary>
 public abstract class Mission2Incrementor : Mission2Part

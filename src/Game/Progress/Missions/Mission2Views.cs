@@ -31,7 +31,15 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     /// <summary>From 0 to 1.</summary>
     public float ProgressRatio => TargetValue <= 0 || TargetValue == InitialValue ? 0 : (float)((CurrentValue - InitialValue) / (TargetValue - InitialValue));
 
+    /// <summary>As much of it as the numbers say, also where progress counts from what the player had before.</summary>
+    public float ShownRatio => TargetValue <= 0 ? 0 : (float)(CurrentValue / TargetValue);
+
     public string? Description => Data?.GetDescription();
+
+    /// <summary>Why it doesn't get on; null if it does.</summary>
+    public string? ObstacleText => IsCompleted ? null : Obstacle?.Text;
+
+    public bool HasObstacle => ObstacleText != null;
 
     public Sprite? Picture => Data?.Mission.Picture;
 
@@ -46,6 +54,8 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     public bool HasRedirect => Data?.Mission.Redirect is not (null or Mission2Redirect_None);
 
     private IComposedReward? Reward => Data?.Rewards.FirstOrDefault();
+
+    private Mission2Obstacle? Obstacle => Data?.Mission.Extras.OfType<Mission2Obstacle>().FirstOrDefault();
 
     public void Claim()
     {
@@ -65,6 +75,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
         Listen(Data.OnClaimed, OnStateChanged);
         Listen(Data.OnMetaChanged, OnStateChanged);
         Listen(Data.OnValueChanged, OnProgressChanged);
+        Listen(Obstacle?.condition, OnProgressChanged);
     }
 
     protected override void DoOnTearDown()

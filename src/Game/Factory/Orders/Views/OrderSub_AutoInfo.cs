@@ -14,7 +14,7 @@ public sealed class OrderSub_AutoInfo : AOrderSub
         {
             if (Supervisor?.StorageEffect is not { } effect) return "";
             if (!effect.HasAutoOrderAbility.Value)
-                return string.Format(T._("Order/Auto from level"), effect.AutoOrderRequireLevel, Supervisor.DisplayModule?.DisplayName);
+                return string.Format(T._(effect.AutoOrderRequireLevel > 1 ? "Order/Auto from level" : "Order/Auto once hired"), effect.AutoOrderRequireLevel, Supervisor.DisplayModule?.DisplayName);
             if (OrderManager?.HasAutoOrder() == true)
                 return T._(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
             return effect.CanAutoOrder?.Value == true

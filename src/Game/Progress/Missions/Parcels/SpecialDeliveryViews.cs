@@ -91,12 +91,14 @@ public sealed class SpecialDeliveryCSOView_MilestoneProgress : SpecialDeliveryCS
     }
 }
 
-/// <summary>The button beside the world.</summary>
+/// <summary>What leads to the parcels, and says that one waits.</summary>
 public sealed class SpecialDelivery_ButtonView : SpecialDeliveryCSOView
 {
     public bool IsAvailable => Data?.availableCondition.Value == true;
 
     public bool IsNotification => Data?.IsNotification == true;
+
+    public bool IsWaiting => IsAvailable && IsNotification;
 
     public void OnButtonClicked() => PopupController.Instance?.Show<SpecialDeliveryPopup>(data: Data);
 }
