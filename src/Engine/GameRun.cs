@@ -70,8 +70,10 @@ public sealed class GameRun : IDisposable
         FrameTime.Advance(seconds, missed);
         Sounds.Advance();
         Input.Run();
+        FrameParts.Note("input");
         Scenes.OpenReady();
         FrameCallbacks.RunStarts();
+        FrameParts.Note("starts");
         while (FrameTime.TakeFixedStep())
         {
             FrameCallbacks.RunFixed();
@@ -79,15 +81,22 @@ public sealed class GameRun : IDisposable
             Contacts.Run();
             Routines.Step(Wait.NextFixedStep);
         }
+        FrameParts.Note("fixed steps");
         MainThread.Run();
+        FrameParts.Note("tasks");
         FrameCallbacks.RunNormal();
+        FrameParts.Note("updates");
         Routines.Step();
+        FrameParts.Note("routines");
         Tweens.Run(TweenStep.Normal);
         Animations.Run();
+        FrameParts.Note("motion");
         FrameCallbacks.RunLate();
         Tweens.Run(TweenStep.Late);
         DestroyQueue.Run();
+        FrameParts.Note("late updates");
         LayoutPass.Run();
+        FrameParts.Note("layout");
         if (isShown) Draw?.Invoke();
         Routines.Step(Wait.FrameEnd);
         DestroyQueue.Run();

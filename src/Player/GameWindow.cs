@@ -107,6 +107,7 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Resume();
                 last = now;
             }
+            if (_options.Frames > 0) costs.Begin();
             run.Advance(now - last);
             last = now;
             WaitForPicture();
@@ -117,7 +118,7 @@ internal sealed unsafe class GameWindow : IDisposable
                 // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             }
-            costs.Add(cost, painter);
+            if (_options.Frames > 0) costs.End(cost, painter);
             pace.Add(cost);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);

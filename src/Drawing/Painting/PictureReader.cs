@@ -8,17 +8,17 @@ internal static class PictureReader
 {
     public static Picture? Read(Stream stream)
     {
-        using SKBitmap? bitmap = SKBitmap.Decode(stream);
+        using SKCodec? codec = SKCodec.Create(stream);
+        if (codec == null) return null;
+        SKImageInfo info = new(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using SKBitmap? bitmap = SKBitmap.Decode(codec, info);
         if (bitmap == null) return null;
-        Picture picture = new(bitmap.Width, bitmap.Height);
-        SKColor[] pixels = bitmap.Pixels;
-        byte[] bytes = new byte[pixels.Length * 4];
-        for (int i = 0; i < pixels.Length; i++)
-        {
-            SKColor c = pixels[(bitmap.Height - 1 - i / bitmap.Width) * bitmap.Width + i % bitmap.Width];
-            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = (c.Red, c.Green, c.Blue, c.Alpha);
-        }
-        picture.Fill(bytes);
+        Picture picture = new(info.Width, info.Height);
+        // The rows of a picture go up, those of a file down.
+        ReadOnlySpan<byte> pixels = bitmap.GetPixelSpan();
+        byte[] rising = new byte[info.BytesSize];
+        for (int y = 0; y < info.Height; y++) pixels.Slice(y * info.RowBytes, info.RowBytes).CopyTo(rising.AsSpan((info.Height - 1 - y) * info.RowBytes));
+        picture.Fill(rising);
         return picture;
     }
 }

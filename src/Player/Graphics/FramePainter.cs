@@ -23,11 +23,13 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         long start = Stopwatch.GetTimestamp();
         _models.Draw();
         _pictures.Draw();
+        FrameParts.Note("pictures of models");
         _world.Draw(SceneCamera.Main, Screen.Size, _interface);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();
         _interface.Draw(_world.Picture, target);
+        FrameParts.Note("interface over the world");
         if (IsMeasured) Gl.Finish();
         InterfaceSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
     }

@@ -10,11 +10,11 @@ internal sealed unsafe class GpuMesh : IDisposable
     private readonly GlBuffer _vertices = new(), _order = new(Gl.ElementBuffer);
     private readonly int _corners;
 
-    public GpuMesh(Mesh mesh, int submesh, int[] triangles, Box box)
+    /// <param name="faces">Can be worked out on any thread, unlike the rest.</param>
+    public GpuMesh(int submesh, JoinedFaces faces, Box box)
     {
-        (Submesh, Box, _corners) = (submesh, box, triangles.Length);
+        (Submesh, Box, _corners) = (submesh, box, faces.Order.Length);
         _array.Bind();
-        JoinedFaces faces = new(mesh, triangles);
         _vertices.Fill(faces.Corners, isForGood: true);
         _order.Fill<ushort>(faces.Order, isForGood: true);
         AddAttribute(0, 3, Gl.Float, 0);

@@ -14,9 +14,13 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>They join the others together, so often: each time, a part of the picture is drawn anew.</summary>
     private const double SettleSeconds = 0.5;
 
+    /// <summary>So many newcomers are another place. Working out their triangles takes longer than a frame: so long it may take of each.</summary>
+    private const int WholePlace = 100;
+    private const double PlaceSeconds = 0.01;
+
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
-    private readonly List<Shown> _newcomers = [];
-    private int _frame, _renderers;
+    private readonly List<(SceneMesh Renderer, Mesh Mesh)> _newcomers = [];
+    private int _frame;
     private double _settledAt;
     private bool _settles;
 
@@ -37,11 +41,15 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>So much has changed that the places do not matter.</summary>
     public bool IsNew { get; private set; }
 
+    /// <summary>Another place is about to come, and is not ready to be drawn.</summary>
+    public bool IsComing { get; private set; }
+
     /// <summary>Those that are about furniture.</summary>
     public List<Box> FurnitureChanges { get; } = [];
 
     /// <param name="keepsStill">Otherwise everything counts as moving.</param>
-    public void Update(bool keepsStill)
+    /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
+    public void Update(bool keepsStill, bool canWait)
     {
         _frame++;
         Changes.Clear();
@@ -52,34 +60,29 @@ internal sealed class Scenery(MeshStore meshes)
         _settles = FrameTime.RealSeconds - _settledAt >= SettleSeconds;
         if (_settles) _settledAt = FrameTime.RealSeconds;
 
-        if (SceneRenderer.All.Count > _renderers * 2) FillMeshes();
-        _renderers = SceneRenderer.All.Count;
+        _newcomers.Clear();
         int met = 0;
         for (int i = 0; i < SceneRenderer.All.Count; i++)
         {
             if (SceneRenderer.All[i] is not SceneMesh { DrawnMesh: { } mesh } shownMesh) continue;
-            met++;
-            Meet(shownMesh, mesh, keepsStill);
+            if (_known.TryGetValue(shownMesh, out Shown? shown))
+            {
+                met++;
+                Meet(shown, shownMesh, mesh, keepsStill);
+            }
+            else
+            {
+                _newcomers.Add((shownMesh, mesh));
+            }
         }
         if (met < _known.Count) DropMissing();
-        Welcome(keepsStill);
+        Welcome(keepsStill, canWait);
         for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
         if (FurnitureChanges.Count > 0) ListFurniture();
     }
 
-    /// <summary>A new scene brings hundreds of meshes whose triangles nobody has worked out yet.</summary>
-    private static void FillMeshes() =>
-        Parallel.ForEach(SceneRenderer.All.OfType<SceneMesh>().Select(static r => r.DrawnMesh).Distinct(), static mesh => _ = mesh?.Box);
-
-    private void Meet(SceneMesh renderer, Mesh mesh, bool keepsStill)
+    private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, bool keepsStill)
     {
-        if (!_known.TryGetValue(renderer, out Shown? shown))
-        {
-            _known[renderer] = shown = new() { ChangedAt = FrameTime.RealSeconds, Frame = _frame };
-            shown.Refresh(renderer, mesh, meshes);
-            _newcomers.Add(shown);
-            return;
-        }
         shown.Frame = _frame;
         Box before = shown.Box;
         if (shown.Refresh(renderer, mesh, meshes))
@@ -118,17 +121,21 @@ internal sealed class Scenery(MeshStore meshes)
         if (shown.IsFurniture) FurnitureChanges.Add(place);
     }
 
-    /// <summary>What comes with a new scene is still until it moves; a single newcomer is likely to move at once.</summary>
-    private void Welcome(bool keepsStill)
+    /// <summary>What comes with another place is still until it moves; a single newcomer is likely to move at once.</summary>
+    private void Welcome(bool keepsStill, bool canWait)
     {
         if (_newcomers.Count == 0) return;
-        IsNew = keepsStill && _newcomers.Count * 3 > _known.Count;
-        foreach (Shown shown in _newcomers)
+        bool isPlace = IsComing || _newcomers.Count >= WholePlace || _newcomers.Count * 2 > _known.Count;
+        IsComing = isPlace && !meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity);
+        if (IsComing) return;
+        IsNew = isPlace && keepsStill;
+        foreach ((SceneMesh renderer, Mesh mesh) in _newcomers)
         {
+            Shown shown = _known[renderer] = new() { ChangedAt = FrameTime.RealSeconds, Frame = _frame };
+            shown.Refresh(renderer, mesh, meshes);
             if (IsNew && shown.IsSolid) SetStill(shown, true, shown.Box);
             else AddMoving(shown);
         }
-        _newcomers.Clear();
     }
 
     private void DropMissing()

@@ -1,6 +1,7 @@
 using Engine;
 using Game.Tests.Factory;
 using Services;
+using Varrow;
 using Varrow.Server;
 
 namespace Game.Tests.Live;
@@ -68,6 +69,21 @@ public sealed class LeaderboardTests : IDisposable
         (int, int) last = default;
         template.TryFetchGroupByServerEventId(Creek.ServerEventID, 60, group => last = Range(group!));
         Assert.Equal((36, -1), last);
+    }
+
+    [Fact]
+    public void The_ranking_opens_at_the_own_row_though_something_hid_it_when_the_answer_came()
+    {
+        Join();
+        PopupController popups = PopupController.Instance!;
+        popups.Show<LeaderboardPopup>();
+        LeaderboardPopup ranking = (LeaderboardPopup)popups.Container!.Current!;
+        popups.Show<GameInfoPopup>();
+        _game.Until(() => ranking.loader.AllLoadsSuccess);
+        popups.Container.Pop();
+        LeaderboardResultListView list = (LeaderboardResultListView)ranking.loader.resultList;
+        _game.Until(() => popups.Container.Current == ranking && list.scroll.Position.Y < 0.1f);
+        Assert.Empty(WholeGame.Errors);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class WildPlayTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         long managed = GC.GetTotalMemory(forceFullCollection: true), whole = Process.GetCurrentProcess().WorkingSet64;
-        File.AppendAllLines(file, [$"hour {hour}: {managed >> 20} MB managed, {whole >> 20} MB in all, {Scenes.List.SelectMany(static scene => scene.Roots).Sum(static root => root.GetAllInChildren<Transform>(includeInactive: true).Count)} objects, {WildPlayer.Place}"]);
+        File.AppendAllLines(file, [$"hour {hour}: {managed >> 20} MB managed, {whole >> 20} MB in all, {Scenes.List.SelectMany(static scene => scene.Roots).Sum(static root => root.GetAllInChildren<Transform>(includeInactive: true).Count)} objects, {player.Taps.Count(static tap => tap.Value == 0)} popups never open, {WildPlayer.Place}"]);
         File.WriteAllLines($"{file}.errors", player.Errors);
         File.WriteAllLines($"{file}.taps", player.Taps.OrderBy(static tap => tap.Key).Select(static tap => $"{tap.Value,6} {tap.Key}"));
     }

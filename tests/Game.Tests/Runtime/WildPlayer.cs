@@ -11,8 +11,8 @@ using Varrow.Idle;
 namespace Game.Tests.Runtime;
 
 /// <summary>
-/// Taps whatever there is, above all what it has tapped least, has more money than anybody earns, and leaves when it likes. What it does
-/// depends on the seed alone: with an even one it never closes the game by itself.
+/// Taps whatever there is, above all what it has tapped least and what led there, has more money than anybody earns, and leaves when it
+/// likes. What it does depends on the seed alone: with an even one it never closes the game by itself.
 /// </summary>
 internal sealed class WildPlayer : IDisposable
 {
@@ -21,20 +21,31 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>Who has played for so many days gets orders in the other way.</summary>
     private const int OtherOrders = 2;
 
+    /// <summary>What lies behind a thing is less tempting by so much. More than chance adds, so that it never taps in vain to get where it is.</summary>
+    private const int Detour = 3;
+
     private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
 
     /// <summary>The wild stop halfway when they buy things or are led somewhere, and take their progress to accounts that were in the same event.</summary>
     private static readonly string[] Expected = ["SERVER_LOG", "OnPurchaseFailed", "Handler not found, remove request", "Why redeeming again"];
 
+    /// <summary>No player sees them as the game is: seasons take their time, and nobody apologises or writes of a page. The scenes <c>feasts</c> and <c>letters</c> try them.</summary>
+    private static readonly Type[] OnlyTried = [typeof(NewpassStartNewConfirmPopup), typeof(CompensationPopup), typeof(FanpagePopup)];
+
     private readonly Random _chance;
     private readonly bool _leaves;
     private readonly Dictionary<string, int> _taps = [];
+
+    /// <summary>How boring the best thing was that could be tapped next.</summary>
+    private readonly Dictionary<string, int> _behind = [];
+
     private readonly Dictionary<string, string> _errors = [];
     private readonly HashSet<string> _popups = [];
     private readonly Queue<string> _lately = [];
     private readonly int _seed;
 
     private PlayerRun _player = new();
+    private string? _lastThing;
 
     /// <param name="day">How long others have played before, see <see cref="SitDown"/>.</param>
     public WildPlayer(int seed, int day)
@@ -52,9 +63,10 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>Each once, with what was done just before.</summary>
     public IEnumerable<string> Errors => _errors.Values;
 
-    /// <summary>What was tapped how often; a popup that was never open is there, too.</summary>
-    public IEnumerable<KeyValuePair<string, int>> Taps => _taps.Concat(PopupController.Instance!.PopupPrefabs.Select(static popup => popup.GetType().Name)
-        .Except(_popups).Select(static popup => KeyValuePair.Create(popup, 0)));
+    /// <summary>What was tapped how often; a popup that was never open is there, too, unless it would have closed the game of one who stays.</summary>
+    public IEnumerable<KeyValuePair<string, int>> Taps => _taps.Concat(PopupController.Instance!.PopupPrefabs
+        .Where(popup => !OnlyTried.Contains(popup.GetType()) && (_leaves || popup is not DeleteAccountPendingPopup))
+        .Select(static popup => popup.GetType().Name).Except(_popups).Select(static popup => KeyValuePair.Create(popup, 0)));
 
     public static string Place => World is { } world ? $"{world.Name}, factory {world.PrestigeIndex}" : "on the way";
 
@@ -140,25 +152,27 @@ internal sealed class WildPlayer : IDisposable
             case 84 when _chance.Next(10) == 0: GetRich(); break;
             case 85 when _leaves && _chance.Next(30) == 0: Restart(); break;
             case 86 when _chance.Next(10) == 0: Write(); break;
-            // Nothing opens by itself before a hand that never rests.
-            case 87 when _chance.Next(3) == 0: PlayOn(200); break;
-            case 88 when _chance.Next(10) == 0: LetOneThrough(); break;
+            case 87 when _chance.Next(3) == 0: Rest(); break;
         }
     }
 
-    /// <summary>What it has tapped least of all that can be.</summary>
+    /// <summary>The least boring of all that can be.</summary>
     private void TapThing()
     {
         IEnumerable<SceneObject> things = Scenes.FindComponents<IClick>().Cast<SceneComponent>().Concat(MouseClickBox.Actives).Select(static part => part.Object);
         foreach ((string name, SceneObject thing) in things.Select(static thing => (Name: NameOf(thing), thing))
-            .Where(thing => _leaves || thing.Name != Exit).OrderBy(thing => _taps.GetValueOrDefault(thing.Name) + _chance.Next(3)))
+            .Where(thing => _leaves || thing.Name != Exit).OrderBy(thing => HowBoring(thing.Name) + _chance.Next(Detour)))
         {
             if (FindPlace(thing) is not { } place) continue;
+            if (_lastThing != null) _behind[_lastThing] = HowBoring(name);
+            _lastThing = name;
             Tap(name, place);
             if (thing.Get<UiInput>() != null) RawInput.Type(_leaves && _chance.Next(20) == 0 ? DeleteAccountPopup.RequiredText : "ä🌲");
             return;
         }
     }
+
+    private int HowBoring(string name) => Math.Min(_taps.GetValueOrDefault(name), _behind.GetValueOrDefault(name, int.MaxValue - Detour) + Detour);
 
     /// <returns>Null if it is covered or out of sight.</returns>
     private static Vector2? FindPlace(SceneObject thing)
@@ -225,7 +239,7 @@ internal sealed class WildPlayer : IDisposable
     {
         if (World is not { Activated: true } world) return;
         Remember("new money");
-        world.AddGold(world.IsEventWorld ? Math.Pow(10, _chance.NextDouble() * 10) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
+        world.AddGold(world.IsEventWorld ? Math.Pow(10, 5 + _chance.NextDouble() * 6) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
         foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
@@ -234,11 +248,11 @@ internal sealed class WildPlayer : IDisposable
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
     }
 
-    /// <summary>What the makers of the game tell all players, also that the next season begins.</summary>
+    /// <summary>What the makers of the game tell all players.</summary>
     private void Write()
     {
         Remember("a letter");
-        switch (_chance.Next(5))
+        switch (_chance.Next(2))
         {
             case 0:
                 SocialManager letters = Content<SocialManager>();
@@ -250,29 +264,22 @@ internal sealed class WildPlayer : IDisposable
                 news.ApplyRemoteConfig($$"""{ "announcement_id": "{{_chance.Next()}}", "title_text": { "en": "More trees" } }""");
                 news.TryActive();
                 break;
-            case 2:
-                PopupQueuer.Instance.Queue(new(typeof(CompensationPopup)) { data = new CompensationData { displayText = "The trees were gone." } });
-                break;
-            case 3:
-                PopupQueuer.Instance.Queue(new(typeof(FanpagePopup)) { data = new FanpagePopupData("Notice", "Trees are discussed there.") });
-                break;
-            case 4:
-                NewpassMainManager.Instance?.Test_BeginNewPass();
-                break;
         }
 
         static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
 
-    /// <summary>In a hurry like this, whoever waits for the player to be free hardly ever gets a turn.</summary>
-    private void LetOneThrough()
+    /// <summary>Nothing opens by itself before a hand that never rests, or behind something else.</summary>
+    private void Rest()
     {
-        if (PopupQueuer.Instance.Queueds is not { Count: > 0 } waiting || PopupController.Instance is not { Container: { } container } controller) return;
-        PopupQueuer.Entry chosen = waiting[_chance.Next(waiting.Count)];
-        PopupQueuer.Instance.Remove(entry => entry == chosen);
-        container.DismissAllPopups();
-        Remember($"{chosen.type?.Name} opens");
-        chosen.Show(controller);
+        for (int i = 0; i < 10 && AbstractPopupController.IsAnyShowing; i++)
+        {
+            RawInput.KeyDown(Key.Escape);
+            PlayOn(10);
+            RawInput.KeyUp(Key.Escape);
+        }
+        Remember("a rest");
+        PlayOn(200);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>
@@ -287,17 +294,18 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>With the popup that it belongs to.</summary>
     private static string NameOf(SceneObject thing)
     {
-        string name = thing.Name;
+        string name = OwnNameOf(thing);
         int more = 2;
         for (Transform? at = thing.Transform.Parent; at != null; at = at.Parent)
         {
             if (at.Object.Get<Popup>() is { } popup) return $"{popup.GetType().Name}: {name}";
-            if (more > 0 && at.Object.Name is { Length: > 0 } above)
-            {
-                name = $"{above}/{name}";
-                more--;
-            }
+            if (more == 0) continue;
+            name = $"{OwnNameOf(at.Object)}/{name}";
+            if (at.Object.Name.Length > 0) more--;
         }
         return name;
     }
+
+    /// <summary>What has no name is known by its place.</summary>
+    private static string OwnNameOf(SceneObject thing) => thing.Name is { Length: > 0 } name ? name : $"{thing.Transform.SiblingIndex}";
 }

@@ -12,6 +12,9 @@ public sealed class OrderView : View<Order>
     /// <summary>Makes a line for each reward.</summary>
     public ISmartSpawner? rewards;
 
+    /// <summary>Stands for the workshop where it asks for wood.</summary>
+    public Sprite? workshop;
+
     private const float SlowSeconds = 180, LookInterval = 1;
 
     private readonly OrderHandling _handling;
@@ -19,11 +22,16 @@ public sealed class OrderView : View<Order>
 
     public OrderView() => _handling = new(this);
 
+    public string CustomerName => IsForWorkshop ? T._("Order/Your workshop") : Data?.Customer?.DisplayName ?? "";
+
+    public Sprite? Portrait => IsForWorkshop ? workshop : Data?.Customer?.iconPortrait;
+
     /// <summary>What the customer says. Sent away, they say something else.</summary>
     public string CurrentSpeech => T._((Data switch
     {
         { isRejected: true } order => order.RejectSpeech,
         { isForNewGoods: true } => "Order/New goods",
+        { IsForConstruction: true } => "Order/Your workshop asks",
         var order => order?.Speech,
     }) ?? "");
 
@@ -83,6 +91,8 @@ public sealed class OrderView : View<Order>
 
     /// <summary>Another order is served first.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
+
+    private bool IsForWorkshop => Data?.IsForConstruction == true;
 
     private bool CanCancel => Data is { isAccepted: true, isAuto: false, isCanceled: false } && !CanClaim;
 

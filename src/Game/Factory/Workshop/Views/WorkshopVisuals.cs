@@ -24,7 +24,10 @@ public sealed class WorkshopVisual : View<ConstructionManager>
     private readonly Listening _toHouse = new();
     private ConstructionModelView? _house;
 
-    private const float FarewellHalfHeight = 42;
+    /// <summary>In view when there is something new to be seen here.</summary>
+    private const float HalfHeight = 42;
+
+    private int _shown;
 
     private ConstructionSlotAC? Slot => Data?.slots.FirstOrDefault();
 
@@ -51,6 +54,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         Listen(Slot?.OnConstructionChanged, ShowHouse);
         Listen(Slot?.OnConstructionShipped, OnShipped);
         EndWith(Clear);
+        _shown = 0;
         ShowStages();
         ShowHouse();
     }
@@ -59,6 +63,9 @@ public sealed class WorkshopVisual : View<ConstructionManager>
     {
         int shown = Data!.SiteModule.IsAvailable ? 1 + Data.site.Stages.Count(static stage => stage.IsCompleted) : 0;
         for (int i = 0; i < stages.Count; i++) stages[i].Active = i == 0 ? shown < stages.Count : i < shown;
+        // The player has just taken over another stage, and its popup still holds the camera.
+        if (_shown > 0 && shown > _shown) Executor.Instance?.WaitForNextFrame(() => LookAt(Transform));
+        _shown = shown;
         TriggerChangedAll();
     }
 
@@ -84,9 +91,14 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         customer.Model = construction.Order?.Customer?.figure;
         farewell.Active = false;
         farewell.Active = true;
+        LookAt(customer.Transform);
+    }
+
+    private static void LookAt(Transform place)
+    {
         WorldCam? camera = GameplayVariables.Instance.ActiveFactoryZoneWorldCam;
-        camera?.MoveTo(customer.Transform.Position);
-        camera?.ZoomTo(FarewellHalfHeight);
+        camera?.MoveTo(place.Position);
+        camera?.ZoomTo(HalfHeight);
     }
 
     private void Clear()

@@ -25,6 +25,9 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
 
     private readonly List<object> _rows = [];
 
+    /// <summary>The list has not found the player's own row yet.</summary>
+    private bool _isOpening;
+
     event Action<IRecyclerData>? IRecyclerData.OnViewDatasChanged { add { } remove { } }
 
     public LeaderboardResultRecord? First => At(1);
@@ -43,7 +46,8 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
 
     private LeaderboardResultRecord? Own => Data?.GetCurrentUserRecord();
 
-    private int OwnRow => Own is { } own ? _rows.IndexOf(own) : -1;
+    /// <summary>None while something hides the list: then it has no rows.</summary>
+    private int OwnRow => Own is { } own && _rows.IndexOf(own) is var row && row < recycler.evaluator!.Holders.Count ? row : -1;
 
     public int GetViewDataCount() => _rows.Count;
 
@@ -57,10 +61,7 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
         EndWith(recycler.UnjectData);
         ownAbove.Setup(Own);
         ownBelow.Setup(Own);
-        if (OwnRow < 0) return;
-        scroll.Position = UIUtils.CalculateScrollNormalized(scroll, SlotOf(OwnRow), RectPivot.Center, RectPivot.Center);
-        // The row is there as soon as the list has moved.
-        this.Delay(0.05f, Rise);
+        _isOpening = true;
     }
 
     protected override void OnLateUpdate()
@@ -68,11 +69,20 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
         (bool isAbove, bool isBelow) = (false, false);
         if (OwnRow is >= 0 and int own)
         {
+            if (_isOpening) OpenAt(own);
             UiRect slot = SlotOf(own), view = scroll.Viewport;
             (Rect shown, Vector3 middle) = (view.Rect, view.FromWorld.Point(slot.PointToWorld(slot.Rect.Center)));
             (isAbove, isBelow) = (middle.Y > shown.Max.Y - slot.Size.Y / 2, middle.Y < shown.Min.Y + slot.Size.Y / 2);
         }
         (ownAbove.Object.Active, ownBelow.Object.Active) = (isAbove, isBelow);
+    }
+
+    private void OpenAt(int row)
+    {
+        _isOpening = false;
+        scroll.Position = UIUtils.CalculateScrollNormalized(scroll, SlotOf(row), RectPivot.Center, RectPivot.Center);
+        // The row is there as soon as the list has moved.
+        this.Delay(0.05f, Rise);
     }
 
     /// <summary>Who has won places passes the others once more.</summary>

@@ -27,6 +27,18 @@ public sealed class RVOffer_VipInvestor : RVOffer
     public AbstractAssetExecutable GiveRewardExecutable => giveRewardExecutable;
 
     public AbstractAssetExecutable RejectRewardExecutable => rejectRewardExecutable;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(World?.OnPrestiged, Leave);
+    }
+
+    /// <summary>What he has promised was worth an hour in the old factory, and would buy half of the new one.</summary>
+    private void Leave()
+    {
+        if (isActive.Value) rejectRewardExecutable.Execute();
+    }
 }
 
 /// <summary>What the machines earn in a time.</summary>
