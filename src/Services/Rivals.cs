@@ -13,7 +13,7 @@ internal sealed record Contest(string Kind, string EventId, double Joined, doubl
 
 /// <summary>
 /// The other players. There are none: from the event and the number of each follow who they are, at which hours they play and how far they
-/// get. So nothing is kept, no score ever falls, and nobody looks at what the player does. They begin when the player does.
+/// get. So nothing is kept, no score ever falls, and nobody looks at what the player does. They begin a little before the player.
 /// </summary>
 internal static class Rivals
 {
@@ -41,7 +41,8 @@ internal static class Rivals
     /// <param name="Needs">Without this part of the last prize a place counts as the next ones.</param>
     public sealed record Prize(int To, double Needs, Dictionary<string, double> Rewards);
 
-    public sealed record Field(Group[] Groups, Prize[] Prizes);
+    /// <param name="FromTheStart">They have been there since the contest began, however late the player comes.</param>
+    public sealed record Field(Group[] Groups, Prize[] Prizes, bool FromTheStart = false);
 
     /// <summary>The file beside this one.</summary>
     /// <param name="Names">Each with a picture.</param>
@@ -52,6 +53,9 @@ internal static class Rivals
     private const int Count = 200;
 
     private const double Hour = 3600, Day = 24, Night = 8;
+
+    /// <summary>Else the player's first coin would make them the first of all.</summary>
+    private const double HeadStart = 3 * Hour;
 
     private static readonly Lazy<Written> File = new(static () =>
     {
@@ -81,12 +85,13 @@ internal static class Rivals
     private static double Score(Contest contest, Group group, Random dice, double now)
     {
         double last = contest.LastPrize * group.From * Math.Pow(group.To / group.From, dice.NextDouble());
-        double leaves = contest.Joined + contest.Length * Math.Min(1, group.Stays + dice.NextDouble());
+        double comes = FieldOf(contest.Kind).FromTheStart ? contest.Ends - contest.Length : contest.Joined - HeadStart;
+        double leaves = comes + contest.Length * Math.Min(1, group.Stays + dice.NextDouble());
         double wakes = dice.NextDouble() * Day;
         double[] visits =
             [.. Enumerable.Range(0, group.VisitsADay).Select(i => wakes + (i + dice.NextDouble()) * (Day - Night) / group.VisitsADay)];
-        double played = LatestVisit(Math.Min(now, leaves)) - contest.Joined, whole = LatestVisit(contest.Joined + contest.Length) - contest.Joined;
-        return played <= 0 ? 0 : Math.Floor(last * Math.Pow(played / whole, group.Curve));
+        double played = LatestVisit(Math.Min(now, leaves)) - comes, whole = LatestVisit(comes + contest.Length) - comes;
+        return played <= 0 ? 0 : Math.Floor(last * Math.Pow(Math.Min(1, played / whole), group.Curve));
 
         double LatestVisit(double time) => Math.Round(time - visits.Min(hour => Wrap(time / Hour - hour)) * Hour);
 

@@ -20,6 +20,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
+    /// <summary>So many frames pass before the first part of another place: its shadows take one, and whoever moves there shows it.</summary>
+    private const int BeforeFirst = -3, AllParts = 4;
+
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
     private readonly SlidingPicture _picture;
@@ -53,6 +56,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The view that the picture shows; not yet the current one while the camera zooms.</summary>
     public CameraView View => _view;
 
+    /// <summary>The camera shows something else, and its picture is not ready.</summary>
+    public bool IsComing { get; private set; }
+
     public bool HasWork => _next != null || _dirty.All.Count > 0;
 
     /// <summary>Finds out what has to be drawn; true if the whole picture looks different in the frame.</summary>
@@ -63,14 +69,26 @@ internal sealed unsafe class KeptPicture : IDisposable
         bool movesAway = view.PixelsPerUnit < _last.PixelsPerUnit;
         bool isCut = view.PixelsPerUnit > _last.PixelsPerUnit * Cut || view.PixelsPerUnit * Cut < _last.PixelsPerUnit;
         _last = view;
-        bool isReady = _next != null && _readyParts == 4;
+        bool isReady = _next != null && _readyParts == AllParts;
         if (isReady)
         {
             _picture.Exchange(ref _coming!);
-            (_view, _next) = (_next!.Value, null);
+            (_view, _next, IsComing) = (_next!.Value, null, false);
+        }
+        bool isOther = scenery.IsNew || isCut || IsOther(view, IsComing ? _next!.Value : _view);
+        if (_isSlow && isOther && _view.Size == Size)
+        {
+            Begin(view);
+            (IsComing, _readyParts) = (true, BeforeFirst);
+            return false;
+        }
+        if (IsComing)
+        {
+            if (_readyParts > 0) _missed.AddRange(scenery.Changes);
+            return false;
         }
         Vector2Int by = default;
-        if (scenery.IsNew || isCut || !(_isSlow ? view.IsZoomedFrom(_view) : view.IsSlidFrom(_view)))
+        if (isOther)
         {
             _view = view;
             _dirty.Add(SKRectI.Create(Size.X, Size.Y));
@@ -99,6 +117,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         return isReady || isStretched || by != Vector2Int.Zero;
     }
 
+    /// <summary>Little or nothing of the picture serves for the view.</summary>
+    private bool IsOther(in CameraView view, in CameraView shown) => !(_isSlow ? view.IsZoomedFrom(shown) : view.IsSlidFrom(shown))
+        || _isSlow && view.Beyond(shown) is var by && (Math.Abs(by.X) > Size.X / 2 || Math.Abs(by.Y) > Size.Y / 2);
+
     private bool IsDue(in CameraView view) => view.PixelsPerUnit < _view.PixelsPerUnit || view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
         || FrameTime.RealSeconds - _zoomedAt > RestSeconds;
 
@@ -125,10 +147,10 @@ internal sealed unsafe class KeptPicture : IDisposable
                 for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
-        if (_next is not { } next) return;
-        SKRectI part = PartAt(_readyParts % 2 * MostAtOnce.X, _readyParts / 2 * MostAtOnce.Y, SKRectI.Create(Size.X, Size.Y));
+        if (_next is not { } next || _readyParts++ < 0) return;
+        int place = _readyParts - 1;
+        SKRectI part = PartAt(place % 2 * MostAtOnce.X, place / 2 * MostAtOnce.Y, SKRectI.Create(Size.X, Size.Y));
         painter.DrawStill(part, next, scenery.Still, _coming!.Target);
-        _readyParts++;
     }
 
     private SKRectI PartAt(int x, int y, SKRectI within) => SKRectI.Intersect(SKRectI.Create(x, y, MostAtOnce.X, MostAtOnce.Y), within);

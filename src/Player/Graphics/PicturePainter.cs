@@ -50,7 +50,8 @@ internal sealed class PicturePainter(Quality quality) : IDisposable
         place.ToClip = view.ToClip;
 
         WorldPainter.ResetState();
-        List<Item> items = [.. place.Known.Values.SelectMany(static shown => shown.Items)];
+        List<Item> items = [];
+        foreach (Shown shown in place.Known.Values) items.AddRange(shown.Items);
         if (items.Count > 0)
         {
             Box all = items[0].Box;

@@ -85,6 +85,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         if (_scenery.IsComing)
         {
             front?.FindHidden();
+            FrameParts.Note("what comes");
             return;
         }
         MarkMoving(view);
@@ -102,6 +103,8 @@ internal sealed unsafe class WorldPainter : IDisposable
         FrameParts.Note("still things");
         TileSet? hidden = front?.FindHidden();
         FrameParts.Note("interface");
+        // The last picture stays until then.
+        if (_picture.IsComing) return;
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view);

@@ -90,8 +90,8 @@ public class LayoutTests
     public void A_window_grows_with_what_scrolls_in_it_up_to_its_limit()
     {
         using GameRun run = new();
-        UiRect window = Plan.Screen().Add("window", 100), rows = window.Add("rows").With<UiColumn>();
-        window.With<UiFitter>(f => (f.Height, f.Of, f.MostHeight) = (Fit.Preferred, rows, 130));
+        UiRect screen = Plan.Screen(), room = screen.Add("room", 100, 130), window = screen.Add("window", 100), rows = window.Add("rows").With<UiColumn>();
+        window.With<UiFitter>(f => (f.Height, f.Of, f.Within) = (Fit.Preferred, rows, room));
         foreach (float expected in new[] { 50f, 100, 130 })
         {
             rows.Add("row", 100, 50);

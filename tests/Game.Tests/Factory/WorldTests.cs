@@ -131,19 +131,24 @@ public sealed class WorldTests : IDisposable
             }
     }
 
-    [Fact]
-    public void Money_for_the_time_away_is_not_lost_when_something_else_comes_between()
+    /// <summary>With a popup open, it waits until the player is free, and at home.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Money_for_the_time_away_is_not_lost_when_something_else_comes_between(bool isBusy)
     {
         using WholeGame game = new(_folder);
+        if (isBusy) PopupController.Instance!.Show<MWVPopup>();
         game.Leave(3600);
-        Assert.Equal(EarnedAway(3600), Offer!.Data!.bonus, 1.0);
+        if (isBusy) Assert.Null(Offer);
+        else Assert.Equal(EarnedAway(3600), Offer!.Data!.bonus, 1.0);
         foreach (World next in (World[])[WholeGame.West, WholeGame.Main])
         {
             bool isThere = false;
             GameplayStatics.RequestWorldSwitch(next, () => isThere = true);
             game.Until(() => isThere);
+            for (int i = 0; i < 10; i++) game.Frame();
         }
-        for (int i = 0; i < 10; i++) game.Frame();
         Offer?.Continue();
         Assert.InRange(WholeGame.Main.Gold, EarnedAway(3600) - 5, EarnedAway(3600) + 15);
     }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Game.Tests.Factory;
+using Services;
 using Varrow.Server;
 
 namespace Game.Tests.Live;
@@ -51,9 +52,10 @@ public sealed class RivalTests : IDisposable
         EventResponseData open = JoinNext(late: 30);
         LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
         Assert.Equal((50, 50, 6), (board.MaxPlayerCount, board.EventRecordIDs.Count, board.Groups.Count));
-        // Whoever comes late meets others who have just come, too.
+        // Whoever comes late meets others who have just come, too; but the first nugget doesn't win.
         Dictionary<string, double> before = ScoresOf(board.ID);
-        Assert.All(before.Values, static score => Assert.Equal(0, score));
+        Assert.InRange(before.Values.Count(static score => score > 100), 15, 40);
+        Assert.InRange(before.Values.Max(), 10_000, 500_000);
         int grown = 0;
         for (int hour = 0; hour < 42; hour += 3)
         {
@@ -66,6 +68,17 @@ public sealed class RivalTests : IDisposable
         }
         // They play now and then, and sleep.
         Assert.InRange(grown, 100, 400);
+    }
+
+    /// <summary>An ordinary player wins a hundred acorns in a weekend.</summary>
+    [Theory]
+    [InlineData(28, 600, 15, 50)]
+    [InlineData(3, 100, 80, 150)]
+    public void A_contest_of_weeks_is_not_won_in_its_last_days(int days, double score, int best, int worst)
+    {
+        const double Day = 86_400, End = 2e9;
+        Contest contest = new("acorn", "acorn 1", End - days * Day, End, 28 * Day, 700, score);
+        Assert.InRange(1 + Rivals.Meet(contest, End).Count(rival => rival.Score >= score), best, worst);
     }
 
     /// <summary>Joins when the next event begins.</summary>

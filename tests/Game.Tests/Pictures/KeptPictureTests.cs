@@ -15,6 +15,9 @@ public sealed class KeptPictureTests : IDisposable
     /// <summary>Frames after which a slow machine has drawn a part of the picture in another size.</summary>
     private const int HalfReady = 3;
 
+    /// <summary>Frames until it shows another place.</summary>
+    private const int Ready = 9;
+
     private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
 
     public void Dispose() => _session.Dispose();
@@ -39,7 +42,7 @@ public sealed class KeptPictureTests : IDisposable
         Check("removed", static () => Get("forklift").Destroy());
         Check("zoomed in", () => camera.HalfHeight *= 0.6f);
         Check("zoomed out", () => camera.HalfHeight *= 1.4f);
-        Check("cut to another place", () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)), frames: 1);
+        Check("cut to another place", () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)), frames: isSlow ? Ready : 1);
         Check("moved while a picture of another size is made", () =>
         {
             camera.HalfHeight *= 0.9f;

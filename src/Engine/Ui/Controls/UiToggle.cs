@@ -6,6 +6,7 @@ public sealed class UiToggle : UiControl, IClick
     [Authored] private bool _isChecked;
     [Authored] private SceneObject? _mark;
     [Authored] private DesignerEvent<bool> _changed = new();
+    [Authored] private DesignerEvent _clicked = new();
 
     public bool IsChecked
     {
@@ -40,7 +41,9 @@ public sealed class UiToggle : UiControl, IClick
 
     public void OnClick(PointerEvent e)
     {
-        if (CanInteract) IsChecked = !IsChecked;
+        if (!CanInteract) return;
+        IsChecked = !IsChecked;
+        _clicked.Invoke();
     }
 
     protected internal override void OnCreated() => ShowMark();

@@ -52,7 +52,7 @@ public sealed partial class World
         double duration = overrideDuration ?? TimeSinceLastActive;
         OfflineResult? result = ShouldCheckOffline(duration) && Parameters is { } parameters ? Earn(duration, parameters) : null;
         if (overrideDuration == null && (result != null || duration < offlineDurationMin))
-            _awayTime = result?.bonus > 0 ? AwayTime.Owed : AwayTime.Settled;
+            _awayTime = result?.bonus >= 1 ? AwayTime.Owed : AwayTime.Settled;
         return result;
 
         static OfflineResult Earn(double duration, FactoryParameters parameters)

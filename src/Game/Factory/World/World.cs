@@ -73,7 +73,7 @@ public sealed partial class World : AssetContent
         if (!Activated) return;
         Activated = false;
         AppearanceVariant?.QuickActivate(false);
-        if (!GameplayStatics.IsSwitchingAccount) UpdateLastActiveTime();
+        if (!GameplayStatics.IsSwitchingAccount && _awayTime != AwayTime.Owed) UpdateLastActiveTime();
         OnActivationChanged.Invoke(this);
     }
 }

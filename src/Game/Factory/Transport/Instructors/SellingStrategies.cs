@@ -31,15 +31,17 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
         ITransporter2 forklift = transporterVM.Transporter;
         if (!_packageFilters.TryGetValue(forklift, out IPackage2Filter? filter)) return null;
         ISellingOrderHandler handler = World!.ContentReferencing!.SellingOrderHandler!;
-        bool isHelper = handler.GetValidOrderForTransporter(forklift) is { } order
-            && handler.GetValidTransporterForOrder(order, out ITransporter2? first, out _) && first != forklift;
+        if (handler.GetValidOrderForTransporter(forklift) is not { } order || !NeedsMore(handler, order)) return null;
+        bool isHelper = handler.GetValidTransporterForOrder(order, out ITransporter2? first, out _) && first != forklift;
         List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
         pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PopStoragePointers, transporterVM);
         Transporter2Instruction? instruction = null;
         foreach (IStorage2Pointer pointer in pointers)
         {
             if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter.OrNull())) continue;
-            if (isHelper && storage.FilledVolume < forklift.Storage.MaxVolume || !filter.AnyValidPackage(storage)) continue;
+            if (isHelper && storage.FilledVolume < forklift.Storage.MaxVolume) continue;
+            // Hundreds of packages may lie here: the filter would look for the order with each.
+            if (!storage.Packages.Any(package => order.product?.IsPackageOfThisMapping(package) == true)) continue;
             instruction = transporterVM.CreatePop(storage, filter, popLimitCalculator.OrNull());
             break;
         }
@@ -47,13 +49,12 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
         return instruction;
     }
 
+    private static bool NeedsMore(ISellingOrderHandler handler, Order order) => order.UnfulfilledAmount > handler.GetPendingFulfillAmount(order);
+
     private sealed class RuntimePackage2Filter_TransportForSawmillrder(ISellingOrderHandler handler, ITransporter2 transporter) : IPackage2Filter
     {
         public bool IsValid(IPackage2 package) =>
-            handler.GetValidOrderForTransporter(transporter) is { } order && IsValidForOrder(package, order);
-
-        private bool IsValidForOrder(IPackage2 package, Order order) =>
-            order.product?.IsPackageOfThisMapping(package) == true && order.UnfulfilledAmount > handler.GetPendingFulfillAmount(order);
+            handler.GetValidOrderForTransporter(transporter) is { } order && order.product?.IsPackageOfThisMapping(package) == true && NeedsMore(handler, order);
     }
 }
 

@@ -22,12 +22,16 @@ public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
 
     public Transport2GroupManagementConfig? ManagementConfig => ManagementModule?.Config;
 
-    public int HiredCount => Data?.Transporters.Count(static transporter => transporter.IsUnlocked.Value) ?? 0;
+    /// <summary>Of a train, how many waggons it has.</summary>
+    public int HiredCount => Waggons?.CurrentLevel ?? Data?.Transporters.Count(static transporter => transporter.IsUnlocked.Value) ?? 0;
 
-    public int Count => Data?.Transporters.Count ?? 0;
+    public int Count => Waggons?.MaxLevel ?? Data?.Transporters.Count ?? 0;
+
+    private Upgradable? Waggons => Data?.Transporters.Count == 1 ? ManagementConfig?.HireCountUpgradable.OrNull() : null;
 
     protected override void Follow(ITransport2Group data)
     {
+        Listen(Waggons?.OnChanged, TriggerChangedAll);
         foreach (ITransporter2 transporter in data.Transporters) Listen(transporter.IsUnlocked, TriggerChanged_Dynamic);
     }
 }

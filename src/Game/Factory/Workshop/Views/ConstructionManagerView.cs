@@ -106,7 +106,7 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     public double TotalBuildTime => Data?.ActualTotalDuration ?? 0;
 
     /// <summary>There is still time to earn more.</summary>
-    public bool IsHurrying => Data is { IsFlash: true, IsFlashTimeUp: false };
+    public bool IsHurrying => Data is { IsFlash: true, IsFlashTimeUp: false, FlashRemainTime: > 0 };
 
     public double FlashRemainTime => Data?.FlashRemainTime ?? 0;
 

@@ -4,6 +4,7 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow;
 using Varrow.Idle;
+using Varrow.Scripts.SoundManager;
 
 /// <summary>A house that is being built, and what the player can do for it.</summary>
 public sealed class ConstructionView : View<Construction>
@@ -117,10 +118,17 @@ public sealed class ConstructionView : View<Construction>
 
     protected override void Follow(Construction house)
     {
-        Listen(house.OnAPartStateChanged, TriggerChangedAll);
+        Listen(house.OnAPartStateChanged, OnPartStateChanged);
         Listen(house.OnAPartProgressChanged, OnPartProgressChanged);
         Listen(house.OnAnyStateChanged, OnStateChanged);
         Listen(house.Manager.ResourceModule.OnResourceChanged, TriggerChangedAll);
+    }
+
+    private void OnPartStateChanged(Construction house, ConstructionPart part)
+    {
+        if (part.IsBuilding) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Hammer);
+        else if (part.HasCompleted) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Upgrade);
+        TriggerChangedAll();
     }
 
     private void OnPartProgressChanged(Construction house, ConstructionPart part) => TriggerChanged("time");

@@ -41,8 +41,8 @@ public sealed class EventEndView : View<EventEnd>
 
     private int _shownPlace;
 
-    /// <summary>Whoever has won nothing needn't know how many did better.</summary>
-    public bool HasPlace => HasPrizes && Data is { Place: > 0 };
+    /// <summary>Whoever is the last, or has won nothing, needn't know how many did better.</summary>
+    public bool HasPlace => HasPrizes && Data is { Place: > 0 } end && end.Place < end.PlayerCount;
 
     public string Place => LeaderboardNeighboursView.Ordinal(_shownPlace);
 

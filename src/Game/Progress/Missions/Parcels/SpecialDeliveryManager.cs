@@ -48,6 +48,10 @@ public sealed class SpecialDeliveryManager : ComposedSO
     public bool IsNotification =>
         GiftOpeners.Any(static opener => !opener.Value && opener.requirement.requirementType != GiftBoxOpener.OpeningRequirementType.Diamonds) || HasPrize;
 
+    /// <summary>One of them takes neither diamonds nor a video.</summary>
+    public bool HasFreeOne =>
+        GiftOpeners.Any(static opener => !opener.Value && opener.requirement.requirementType == GiftBoxOpener.OpeningRequirementType.Free) || HasPrize;
+
     /// <summary>The vehicle has something to wait for.</summary>
     public bool IsReadyParking => GiftOpeners.Any(static opener => !opener.Value) || HasPrize;
 

@@ -97,7 +97,7 @@ public sealed class SpecialDelivery_ButtonView : SpecialDeliveryCSOView
 
     public bool IsNotification => Data?.IsNotification == true;
 
-    public bool IsWaiting => IsAvailable && IsNotification;
+    public bool IsWaiting => IsAvailable && Data!.HasFreeOne;
 
     public void OnButtonClicked() => PopupController.Instance?.Show<SpecialDeliveryPopup>(data: Data);
 }

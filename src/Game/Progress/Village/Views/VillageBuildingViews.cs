@@ -57,6 +57,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
         { CanUnlock: true, Island.IsUnlocked: false } => T._("Village/Waits for the bridge"),
         { CanUnlock: true } => T._("Village/Finished"),
         { Blueprint.IsUnlocked: true } => T._("Village/Nobody has ordered it"),
+        { Blueprint: { HasAnyPiece: true } plan } => string.Format(T._("Village/Pieces of the plan"), plan.GetUniquePieces(), plan.info.PiecesCount),
         _ => T._("Village/There is no plan"),
     };
 

@@ -148,5 +148,9 @@ public sealed class VillageSlot : View<VillageBuilding>
 
     private void OnCollected() => onCollected?.Invoke();
 
-    private void OnUpgraded(Varrow.Idle.Upgradable house) => onUpgraded?.Invoke();
+    /// <summary>The first level comes with the opening, which is celebrated by itself.</summary>
+    private void OnUpgraded(Varrow.Idle.Upgradable house)
+    {
+        if (house.CurrentLevel > 1) onUpgraded?.Invoke();
+    }
 }

@@ -56,12 +56,12 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         if (result.bonus >= 1) ShowWhenAlone(result).Forget();
     }
 
-    /// <summary>Whoever left with a popup open finishes that first.</summary>
+    /// <summary>Whoever left with a popup open finishes that first. On the way to another world they close, too.</summary>
     private async Task ShowWhenAlone(OfflineResult result)
     {
         _waiting?.Cancel();
         _waiting = new();
-        await MainThread.Until(static () => PopupController.Instance is not { Container.Current: not null }, _waiting.Token);
+        await MainThread.Until(static () => IsGameReady && PopupController.Instance is not { Container.Current: not null }, _waiting.Token);
         OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }
