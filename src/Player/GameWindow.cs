@@ -82,6 +82,7 @@ internal sealed unsafe class GameWindow : IDisposable
         GameRun run = session.Run;
         FrameCosts costs = new();
         Pace pace = new();
+        Tidying tidying = new();
         bool isOpening = true;
         run.Draw = () =>
         {
@@ -120,6 +121,7 @@ internal sealed unsafe class GameWindow : IDisposable
             }
             if (_options.Frames > 0) costs.End(cost, painter);
             pace.Add(cost);
+            tidying.Look(now);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Player;
 
-/// <summary>Where pictures take long, those who only stand there hold still, before there are fewer pictures.</summary>
+/// <summary>Where pictures take long, those who only stand there take turns in moving, before there are fewer pictures.</summary>
 internal sealed class Pace
 {
-    /// <summary>Seconds for a picture: the rest of a sixtieth is kept for those with more to show. Who holds still saves less than lies between both.</summary>
+    /// <summary>Seconds for a picture: the rest of a sixtieth is kept for those with more to show. What turns save is less than lies between both.</summary>
     private const double Slow = 0.01, Quick = 0.0065;
 
     /// <summary>So many pictures count.</summary>
@@ -17,7 +17,7 @@ internal sealed class Pace
     public void Add(double seconds)
     {
         _average += (Math.Min(seconds, 0.1) - _average) / Remembered;
-        if (_average > Slow) StateAnimator.IdlersRest = true;
-        else if (_average < Quick) StateAnimator.IdlersRest = false;
+        if (_average > Slow) StateAnimator.IdlersTakeTurns = true;
+        else if (_average < Quick) StateAnimator.IdlersTakeTurns = false;
     }
 }

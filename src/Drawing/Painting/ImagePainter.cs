@@ -9,10 +9,14 @@ internal sealed class ImagePainter : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
+    /// <summary>Most pictures are seldom drawn in their own size: <see cref="ScaledPictures"/> keeps what the screen shows.</summary>
+    private const double RestSeconds = 10;
+
     private readonly IconPainter _icons = new();
     private readonly ScaledPictures _scaled;
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
     private readonly SKPaint _paint = new() { IsAntialias = true };
+    private double _tidiedAt;
 
     public ImagePainter() => _scaled = new(_paint);
 
@@ -69,7 +73,7 @@ internal sealed class ImagePainter : IDisposable
             _icons.Draw(canvas, icon, place, tint, edge, edgeWidth);
             return;
         }
-        if (ImageOf(sprite) is not { } pixels) return;
+        if (PixelsOf(sprite) is not { } pixels) return;
         if (edge.A > 0 && tint.A < 1)
         {
             // Both fade as one, else the edge would shine through.
@@ -91,8 +95,8 @@ internal sealed class ImagePainter : IDisposable
         }
         else
         {
-            if (edge.A > 0) PixelEdge.Draw(canvas, pixels, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
-            DrawSlices(canvas, pixels, area, place, sprite.Border, sprite.PixelsPerUnit);
+            if (edge.A > 0) PixelEdge.Draw(canvas, pixels.Now, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
+            DrawSlices(canvas, pixels.Now, area, place, sprite.Border, sprite.PixelsPerUnit);
         }
         _paint.ColorFilter = null;
     }
@@ -130,7 +134,7 @@ internal sealed class ImagePainter : IDisposable
     {
         SKPoint[] places = new SKPoint[mesh.Corners.Count], points = new SKPoint[places.Length];
         SKColor[] colors = new SKColor[places.Length];
-        SKImage? pixels = sprite == null ? null : ImageOf(sprite);
+        SKImage? pixels = sprite == null ? null : PixelsOf(sprite)?.Now;
         SKRect area = pixels == null ? default : AreaOf(sprite!);
         for (int i = 0; i < places.Length; i++)
         {
@@ -155,9 +159,18 @@ internal sealed class ImagePainter : IDisposable
         return SKRect.Create(area.X, picture.Height - area.YMax, area.Width, area.Height);
     }
 
-    private SKImage? ImageOf(Sprite sprite) => PixelsOf(sprite)?.Now;
+    private PixelImage? PixelsOf(Sprite sprite)
+    {
+        if (sprite.Picture is not { } picture) return null;
+        if (FrameTime.RealSeconds - _tidiedAt > RestSeconds) Tidy();
+        return _pixels.GetValue(picture, static p => new(p));
+    }
 
-    private PixelImage? PixelsOf(Sprite sprite) => sprite.Picture is { } picture ? _pixels.GetValue(picture, static p => new(p)) : null;
+    private void Tidy()
+    {
+        _tidiedAt = FrameTime.RealSeconds;
+        foreach ((_, PixelImage pixels) in _pixels) pixels.Rest(RestSeconds);
+    }
 
     public void Dispose()
     {

@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Drawing;
@@ -6,8 +7,8 @@ namespace Drawing;
 internal sealed class KeptImages<TLook>(Func<TLook, SKImage> make) : IDisposable
     where TLook : notnull
 {
-    /// <summary>Of the images wanted lately, and as many of the older ones.</summary>
-    private const int MostPixels = 2_000_000;
+    /// <summary>Of the images wanted lately, and as many of the older ones: so much that what fills a screen stays.</summary>
+    private static int MostPixels => Math.Max(Screen.Width * Screen.Height, 500_000);
 
     /// <summary>What a look takes that has no image.</summary>
     private const int Least = 1000;

@@ -8,18 +8,34 @@ internal sealed class PixelImage(Picture picture)
 {
     private SKImage? _image, _lines;
     private int _version;
+    private double _drawnAt;
+
+    /// <summary>Counts up when the pixels change.</summary>
+    public int Version => picture.Version;
 
     public SKImage Now
     {
         get
         {
+            _drawnAt = FrameTime.RealSeconds;
             if (_image != null && _version == picture.Version) return _image;
+            Drop();
             _version = picture.Version;
-            _image?.Dispose();
-            _lines?.Dispose();
-            _lines = null;
             return _image = ImageOf(picture);
         }
+    }
+
+    /// <summary>Lets go of the pixels if nobody has drawn them for so long. The picture still has them.</summary>
+    public void Rest(double seconds)
+    {
+        if (_image != null && FrameTime.RealSeconds - _drawnAt > seconds) Drop();
+    }
+
+    private void Drop()
+    {
+        _image?.Dispose();
+        _lines?.Dispose();
+        _image = _lines = null;
     }
 
     /// <summary>Only its lines, in white.</summary>

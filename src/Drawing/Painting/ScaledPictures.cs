@@ -15,7 +15,7 @@ internal sealed class ScaledPictures : IDisposable
     private readonly SKPaint _paint;
 
     /// <param name="Place">On the screen, less whole pixels.</param>
-    private readonly record struct Look(SKImage Pixels, SKRect Area, SKRect Place, Color Tint, Color Edge, float EdgeWidth)
+    private readonly record struct Look(PixelImage Pixels, int Version, SKRect Area, SKRect Place, Color Tint, Color Edge, float EdgeWidth)
     {
         public int Margin => Edge.A > 0 ? (int)MathF.Ceiling(PixelEdge.ReachOf(Place.Width, EdgeWidth)) : 0;
     }
@@ -24,12 +24,12 @@ internal sealed class ScaledPictures : IDisposable
     public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(Make));
 
     /// <param name="edgeWidth">In the same units as the place.</param>
-    public void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
+    public void Draw(SKCanvas canvas, PixelImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
     {
         SKMatrix matrix = canvas.TotalMatrix;
         SKRect onScreen = matrix.MapRect(place);
         bool isUpright = matrix is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0, ScaleX: > 0, ScaleY: > 0 };
-        Look look = new(pixels, area, place, tint, edge, edgeWidth);
+        Look look = new(pixels, pixels.Version, area, place, tint, edge, edgeWidth);
         if (!isUpright || Math.Max(onScreen.Width, onScreen.Height) > LargestSide)
         {
             Draw(canvas, look);
@@ -48,12 +48,13 @@ internal sealed class ScaledPictures : IDisposable
 
     private void Draw(SKCanvas canvas, in Look look)
     {
-        if (look.Edge.A > 0) PixelEdge.Draw(canvas, look.Pixels, look.Area, look.Place, look.Edge, look.EdgeWidth);
+        SKImage pixels = look.Pixels.Now;
+        if (look.Edge.A > 0) PixelEdge.Draw(canvas, pixels, look.Area, look.Place, look.Edge, look.EdgeWidth);
         SKMatrix matrix = canvas.TotalMatrix;
         float scale = look.Place.Width / look.Area.Width * MathF.Sqrt(MathF.Abs(matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY));
         // Smaller versions of the picture take much longer, and only help where it shrinks.
         SKSamplingOptions sampling = scale > 0.7f ? new(SKFilterMode.Linear) : ImagePainter.Smooth;
-        canvas.DrawImage(look.Pixels, look.Area, look.Place, sampling, _paint);
+        canvas.DrawImage(pixels, look.Area, look.Place, sampling, _paint);
     }
 
     private SKImage Make(Look look)

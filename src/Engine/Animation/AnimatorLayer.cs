@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>The states that play on one layer: mostly one, more while they fade into each other.</summary>
 internal sealed class AnimatorLayer(StateAnimator animator, int index)
 {
+    /// <summary>Those who take turns move in the repeats of their clip that begin in the first seconds of each round.</summary>
+    private const double RoundSeconds = 13, TurnSeconds = 3.5;
+
     // The newest is the last; it fades in over those before it.
     private readonly List<Playing> _playing = [];
     private readonly List<Playing> _leaving = [];
@@ -37,8 +40,16 @@ internal sealed class AnimatorLayer(StateAnimator animator, int index)
 
     public float Weight { get; set; } = 1;
 
-    /// <summary>Nothing but an idle clip plays.</summary>
-    public bool IsIdle => _playing is [{ Fade: >= 1, State.Clip.Idle: true }];
+    /// <summary>Nothing but an idle clip plays, and this repeat of it is not one in which the figure moves.</summary>
+    public bool IsIdleOutOfTurn
+    {
+        get
+        {
+            if (_playing is not [{ Fade: >= 1, State.Clip: { Idle: true } clip } playing]) return false;
+            double begunAt = Math.Floor(playing.Time) * clip.Span;
+            return (begunAt + animator.InstanceId) % RoundSeconds >= TurnSeconds;
+        }
+    }
 
     public PlayingState? Current => _playing.Count > 0 ? Report(_playing[0]) : null;
 

@@ -18,10 +18,10 @@ public sealed class StateAnimator : SceneComponent
     private readonly Dictionary<int, float> _parameters = [];
     private Rig? _rig;
 
-    static StateAnimator() => RunReset.Register(static () => IdlersRest = false);
+    static StateAnimator() => RunReset.Register(static () => IdlersTakeTurns = false);
 
-    /// <summary>Idle clips stand still: fewer moving things come before fewer pictures.</summary>
-    public static bool IdlersRest { get; set; }
+    /// <summary>Only some idle clips play at a time: fewer moving things come before fewer pictures.</summary>
+    public static bool IdlersTakeTurns { get; set; }
 
     /// <summary>Another set begins with its first states.</summary>
     public StateSet? States
@@ -117,7 +117,7 @@ public sealed class StateAnimator : SceneComponent
 
     internal void Advance(float step)
     {
-        bool rests = IdlersRest && _layers.TrueForAll(static layer => layer.IsIdle);
+        bool rests = IdlersTakeTurns && _layers.TrueForAll(static layer => layer.IsIdleOutOfTurn);
         for (int i = 0; i < _layers.Count; i++) _layers[i].Advance(step);
         if (IsOn && !rests) Pose();
     }

@@ -67,28 +67,41 @@ internal sealed class MarkupDocument
     {
         IXmlLineInfo lines = (IXmlLineInfo)reader;
         MarkupElement? root = null;
-        Stack<MarkupElement> open = [];
+        Stack<(MarkupElement Element, List<MarkupElement> Children)> open = [];
         while (reader.Read())
         {
             switch (reader.NodeType)
             {
                 case XmlNodeType.Element:
-                    MarkupElement element = new(reader.LocalName, lines.LineNumber);
-                    if (open.TryPeek(out MarkupElement? parent)) parent.Children.Add(element);
+                    bool isEmpty = reader.IsEmptyElement;
+                    MarkupElement element = new(reader.LocalName, lines.LineNumber, ReadAttributes(reader, lines));
+                    if (open.TryPeek(out var parent)) parent.Children.Add(element);
                     else root = element;
-                    if (!reader.IsEmptyElement) open.Push(element);
-                    while (reader.MoveToNextAttribute()) element.Add(new(reader.LocalName, reader.Value, lines.LineNumber));
+                    if (!isEmpty) open.Push((element, []));
                     break;
                 case XmlNodeType.EndElement:
-                    open.Pop();
+                    (MarkupElement whole, List<MarkupElement> children) = open.Pop();
+                    whole.Children = [.. children];
                     break;
                 case XmlNodeType.Text or XmlNodeType.CDATA:
                     // A comment or a child can stand between two pieces.
-                    MarkupElement owner = open.Peek();
+                    MarkupElement owner = open.Peek().Element;
                     owner.Text = $"{owner.Text}\n{reader.Value.Trim()}".Trim();
                     break;
             }
         }
         return root!;
+    }
+
+    private static MarkupAttribute[] ReadAttributes(XmlReader reader, IXmlLineInfo lines)
+    {
+        if (reader.AttributeCount == 0) return [];
+        MarkupAttribute[] attributes = new MarkupAttribute[reader.AttributeCount];
+        for (int i = 0; reader.MoveToNextAttribute(); i++)
+        {
+            // The same few texts come again and again.
+            attributes[i] = new(reader.LocalName, reader.NameTable.Add(reader.Value), lines.LineNumber);
+        }
+        return attributes;
     }
 }

@@ -3,28 +3,22 @@ namespace Engine;
 /// <summary>An attribute as it stands in a file.</summary>
 internal readonly record struct MarkupAttribute(string Name, string Text, int Line);
 
-/// <summary>An element as it stands in a file.</summary>
-internal sealed class MarkupElement(string name, int line)
+/// <summary>An element as it stands in a file. There are tens of thousands, so it holds no more than it needs.</summary>
+internal sealed class MarkupElement(string name, int line, MarkupAttribute[] attributes)
 {
     public string Name => name;
     public int Line => line;
-    public List<MarkupAttribute> Attributes { get; } = [];
-    public List<MarkupElement> Children { get; } = [];
+    public MarkupAttribute[] Attributes => attributes;
+    public MarkupElement[] Children { get; set; } = [];
 
     /// <summary>What stands between the tags beside the children.</summary>
     public string Text { get; set; } = "";
 
-    public string? Id { get; private set; }
-
-    public void Add(MarkupAttribute attribute)
-    {
-        Attributes.Add(attribute);
-        if (attribute.Name == "id") Id = attribute.Text;
-    }
+    public string? Id { get; } = Array.Find(attributes, static attribute => attribute.Name == "id").Text;
 
     public MarkupAttribute? Find(string attribute)
     {
-        foreach (MarkupAttribute candidate in Attributes)
+        foreach (MarkupAttribute candidate in attributes)
             if (candidate.Name == attribute) return candidate;
         return null;
     }

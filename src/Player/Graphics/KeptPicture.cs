@@ -100,7 +100,7 @@ internal sealed unsafe class KeptPicture : IDisposable
             _view = _view.Slid(by);
         }
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
-        if (!isStretched) _next = null;
+        if (!isStretched) DropComing();
         else if (_next == null && IsDue(view)) Begin(movesAway ? view.Shrunk(Ahead) : view);
 
         AddDirty(scenery.Changes);
@@ -115,6 +115,13 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
         _dirty.Settle();
         return isReady || isStretched || by != Vector2Int.Zero;
+    }
+
+    private void DropComing()
+    {
+        _next = null;
+        _coming?.Dispose();
+        _coming = null;
     }
 
     /// <summary>Little or nothing of the picture serves for the view.</summary>

@@ -23,8 +23,8 @@ internal sealed unsafe class ModelPainter : IDisposable
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
 
-    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
-    private readonly GlTarget _part = new(512, 256, Samples);
+    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory. Null while none is awaited.</summary>
+    private GlTarget? _part;
 
     /// <summary>The picture that is not ready yet.</summary>
     private IEnumerator? _work;
@@ -44,6 +44,7 @@ internal sealed unsafe class ModelPainter : IDisposable
             WorldPainter.ResetState();
             if (!_work.MoveNext()) _work = null;
         }
+        if (_work == null && !ModelSprite.AreAwaited) DropPart();
         return hasDrawn;
     }
 
@@ -63,6 +64,7 @@ internal sealed unsafe class ModelPainter : IDisposable
         Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
         using GlTarget single = new(color, null), kept = new(small, null);
+        _part ??= new(512, 256, Samples);
         for (int y = 0; y < size.Y; y += _part.Height)
         {
             for (int x = 0; x < size.X; x += _part.Width)
@@ -75,6 +77,7 @@ internal sealed unsafe class ModelPainter : IDisposable
         single.ShrinkTo(kept);
         if (sprite.Shadow) DrawShadow(kept, view, all.Extents.Length);
         StudioPass.Read(kept, picture);
+        _ = Task.Run(picture.Pack);
     }
 
     /// <returns>The boxes around all corners, as they are and seen from some side.</returns>
@@ -96,7 +99,7 @@ internal sealed unsafe class ModelPainter : IDisposable
 
     private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
     {
-        _part.Use();
+        _part!.Use();
         Gl.Viewport(-part.X, -part.Y, whole.Width, whole.Height);
         _studio.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
         _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
@@ -149,10 +152,16 @@ internal sealed unsafe class ModelPainter : IDisposable
         return Box.Between(min, max);
     }
 
+    private void DropPart()
+    {
+        _part?.Dispose();
+        _part = null;
+    }
+
     public void Dispose()
     {
         (_work as IDisposable)?.Dispose();
-        foreach (IDisposable part in new IDisposable[] { _studio, _part, _ground, _nothing })
-            part.Dispose();
+        DropPart();
+        foreach (IDisposable part in new IDisposable[] { _studio, _ground, _nothing }) part.Dispose();
     }
 }

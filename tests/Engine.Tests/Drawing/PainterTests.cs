@@ -142,6 +142,21 @@ public class PainterTests
     }
 
     [Fact]
+    public void A_packed_picture_shows_the_same_and_can_be_changed()
+    {
+        using GameRun run = new();
+        Picture picture = new(2, 1, [Color.Red, Color.Blue]);
+        picture.Pack();
+        Add<UiImage>(SmallScreen(), 0, 0, 60, 30, Color.White).Sprite = new(picture);
+        using UiPainter painter = new();
+        using (Shot shot = new(painter)) Assert.Equal("#ffff0000 #ff0000ff", $"{shot[5, 15]} {shot[55, 15]}");
+
+        picture[0, 0] = Color.Green;
+        picture.Pack();
+        using (Shot shot = new(painter)) Assert.Equal("#ff00ff00 #ff0000ff", $"{shot[5, 15]} {shot[55, 15]}");
+    }
+
+    [Fact]
     public void A_text_in_the_world_becomes_pixels()
     {
         using GameRun run = new();

@@ -120,24 +120,28 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void Idlers_rest_while_others_go_on()
+    public void Idlers_take_turns_while_others_go_on()
     {
         using GameRun run = new();
         Clip idle = NewClip("idle", arm: new(0, 0, 85));
         idle.Idle = true;
-        StateAnimator animator = NewWorker(idle, NewClip("wave", arm: new(0, 0, 45)));
-        run.Frame(0.25);
-        float raised = Arm(animator);
-        StateAnimator.IdlersRest = true;
-        run.Frame(0.25);
-        Assert.Equal(raised, Arm(animator));
-        animator.CrossFade("wave", 0.2f);
-        run.Frame(0.25);
-        Assert.NotEqual(raised, Arm(animator));
-        animator.Play("idle");
-        StateAnimator.IdlersRest = false;
-        run.Frame(0.5);
-        Assert.NotEqual(raised, Arm(animator));
+        StateAnimator[] idlers = [.. Enumerable.Range(0, 20).Select(_ => NewWorker(idle))];
+        StateAnimator busy = NewWorker(NewClip("wave", arm: new(0, 0, 45)));
+        StateAnimator.IdlersTakeTurns = true;
+        HashSet<StateAnimator> moved = [];
+        for (int second = 0; second < 14; second++)
+        {
+            run.Frame(0.5);
+            float[] before = Array.ConvertAll(idlers, Arm);
+            float raised = Arm(busy);
+            run.Frame(0.25);
+            StateAnimator[] moving = [.. idlers.Where((idler, i) => Arm(idler) != before[i])];
+            Assert.InRange(moving.Length, 1, idlers.Length / 2);
+            Assert.NotEqual(raised, Arm(busy));
+            moved.UnionWith(moving);
+            run.Frame(0.25);
+        }
+        Assert.Equal(idlers.Length, moved.Count);
     }
 
     [Fact]

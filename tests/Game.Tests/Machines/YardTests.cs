@@ -1,5 +1,6 @@
 using Brackwen.ForestFeature;
 using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
@@ -251,6 +252,26 @@ public sealed class YardTests : IDisposable
         resaw.UnlockModule.SpendabledConsumer.TrySpend();
         Assert.Equal(1.2, saw.ParametersModule.LogValueCalculator.Calculate(1) / before, 6);
         Assert.Same(line.MachineSlots[1].AssociationModule.OutputStorage, line.OutputStoragePointer!.Storage);
+    }
+
+    /// <summary>Else the last factory would have nothing more to sell, or only some machines.</summary>
+    [Fact]
+    public void All_machines_gain_levels_for_ever_and_grow_dearer_more_slowly_from_the_same_price_on()
+    {
+        using WholeGame game = new();
+        foreach (MachineDataCSO machine in Machines.AllMachines)
+        {
+            MachineUpgradableObject income = machine.UpgradeModule.CashIncomeUpgradable;
+            Assert.Equal((1.25, 1.13), (Math.Round(PriceAt(101) / PriceAt(100), 4), Math.Round(PriceAt(901) / PriceAt(900), 4)));
+            Assert.InRange(PriceAt(Enumerable.Range(100, 800).First(level => PriceAt(level + 1) < 1.2 * PriceAt(level))), 0.8e34, 1.3e34);
+            Assert.InRange(income.GetLevelValue(899)!.Value / income.GetLevelValue(898)!.Value, 3, 3.01);
+
+            double PriceAt(int level)
+            {
+                income.TrySetLevelIndex(level);
+                return income.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)!.Value;
+            }
+        }
     }
 
     [Fact]

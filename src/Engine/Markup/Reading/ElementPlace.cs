@@ -24,7 +24,7 @@ internal readonly record struct ElementPlace(MarkupDocument Document, MarkupElem
     }
 
     private static bool HasComponent(MarkupElement element, Type type) =>
-        element.Children.Exists(child => ClassNames.Find(child.Name, type) != null || child.Name == "Add" && HasComponent(child, type));
+        Array.Exists(element.Children, child => ClassNames.Find(child.Name, type) != null || child.Name == "Add" && HasComponent(child, type));
 
     private ElementPlace? Template(Loading loading) => Element.Find("template") is { } template
         ? loading.References.FindElement(new(loading, new(template.Name, template.Text, template.Line, new(Document))))

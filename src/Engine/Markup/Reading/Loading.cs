@@ -24,6 +24,9 @@ internal sealed class Loading
     public ObjectBuilder Objects { get; }
     public BindingReader Bindings { get; }
 
+    /// <summary>The scopes of all used templates.</summary>
+    public List<Scope> Copied { get; } = [];
+
     public void Report(Written place, string text) => Errors.Add(new(place.Scope.Document.File, place.Line, text));
 
     /// <summary>The text of a file that another one names; null after a complaint.</summary>
@@ -98,6 +101,8 @@ internal sealed class Loading
         Joints.Check();
         ThrowErrors();
         foreach (ContentFile file in _opened.Values) ContentStore.Keep(file);
+        // From now on only their ids matter.
+        foreach (Scope copy in Copied) copy.Changes = null;
         foreach (AuthoredAsset asset in _assets) asset.OnRead();
     }
 

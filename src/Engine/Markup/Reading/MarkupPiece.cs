@@ -40,7 +40,7 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
 
     public List<Written> Attributes()
     {
-        List<Written> all = new(element.Attributes.Count);
+        List<Written> all = new(element.Attributes.Length);
         foreach (MarkupAttribute attribute in element.Attributes)
             if (!IsCopiedRoot || attribute.Name != "isTemplate") all.Add(new(attribute.Name, attribute.Text, attribute.Line, scope));
         foreach (Written value in ChangedValues)
@@ -53,7 +53,7 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
 
     public List<MarkupPiece> Children()
     {
-        List<MarkupPiece> all = new(element.Children.Count);
+        List<MarkupPiece> all = new(element.Children.Length);
         Changes.Change? change = Change;
         IReadOnlyList<Written> values = ChangedValues;
         foreach (MarkupElement child in element.Children)

@@ -38,6 +38,7 @@ internal sealed class TemplateUse
             Id = _use.IsCopiedRoot ? "" : _use.Element.Id,
             Name = _use.Id,
         };
+        _loading.Copied.Add(scope);
         foreach (string id in _changes.Ids.Where(id => id.Length > 0).ToArray()) Match(id, template, scope, text.Text);
         if (scope.Id != null) _use.Scope.AddUse(scope.Id, scope);
         // What a template says of itself by its own id means the copy.
@@ -131,7 +132,7 @@ internal sealed class TemplateUse
     {
         int slash = path.IndexOf('/');
         string name = slash < 0 ? path : path[..slash];
-        MarkupElement? joint = at.Children.Find(child => child.Name == "Joint" && child.Find("name")?.Text == name);
+        MarkupElement? joint = Array.Find(at.Children, child => child.Name == "Joint" && child.Find("name")?.Text == name);
         return joint != null && (slash < 0 || HasJoint(joint, path[(slash + 1)..]));
     }
 

@@ -52,7 +52,7 @@ internal sealed class ValueBuilder(Loading loading)
     private void ReadField(Draft draft, AuthoredMember member, MarkupPiece element, AuthoredAsset? within)
     {
         List<MarkupPiece> children = element.Children();
-        bool isPlain = children.Count == 0 && element.Element.Attributes.Count == 0 && !HasOwnBody(member.Type);
+        bool isPlain = children.Count == 0 && element.Element.Attributes.Length == 0 && !HasOwnBody(member.Type);
         if (isPlain && (element.Element.Text.Length > 0 || member.Type == typeof(string)))
         {
             draft.Fields.Add(new(member, element.Place with { Name = element.Name, Text = element.Element.Text }));
@@ -61,13 +61,13 @@ internal sealed class ValueBuilder(Loading loading)
         Draft.Field field = FieldOf(draft, member);
         if (AuthoredType.ElementOf(member.Type) != null)
         {
-            if (element.Element.Attributes.Count > 0)
+            if (element.Element.Attributes.Length > 0)
                 loading.Report(element.Place, $"{element.Name} is a list and has no attributes; each entry needs an element in it");
             foreach (MarkupPiece child in children) AddEntry(field, child, within);
             return;
         }
         field.Entries.Clear();
-        if (children is [var only] && element.Element.Attributes.Count == 0 && IsObject(only, member.Type)) AddEntry(field, only, within);
+        if (children is [var only] && element.Element.Attributes.Length == 0 && IsObject(only, member.Type)) AddEntry(field, only, within);
         else if (ObjectOf(draft, member, element) is { } known) field.Entries.Add(Read(known, within));
     }
 

@@ -1,9 +1,12 @@
+using System.IO.Compression;
+
 namespace Engine;
 
 /// <summary>Pixels in memory, from a file or made by code. It needs no graphics device.</summary>
 public sealed class Picture
 {
-    private readonly byte[] _bytes;
+    // The one or the other.
+    private volatile byte[]? _bytes, _packed;
 
     public Picture(int width, int height) => (Width, Height, _bytes) = (width, height, new byte[width * height * 4]);
 
@@ -28,14 +31,14 @@ public sealed class Picture
     public int Version { get; private set; }
 
     /// <summary>Red, green, blue and alpha of each pixel, row by row from the lower left corner.</summary>
-    public ReadOnlySpan<byte> Bytes => _bytes;
+    public ReadOnlySpan<byte> Bytes => _bytes ?? Unpack();
 
     /// <summary>x from the left, y from the bottom.</summary>
     public Color this[int x, int y]
     {
         get
         {
-            ReadOnlySpan<byte> pixel = _bytes.AsSpan((y * Width + x) * 4, 4);
+            ReadOnlySpan<byte> pixel = Open().AsSpan((y * Width + x) * 4, 4);
             return Color.FromBytes(pixel[0], pixel[1], pixel[2], pixel[3]);
         }
         set
@@ -48,13 +51,44 @@ public sealed class Picture
     /// <summary>Takes new pixels, laid out as <see cref="Bytes"/>.</summary>
     public void Fill(ReadOnlySpan<byte> bytes)
     {
-        bytes.CopyTo(_bytes);
+        bytes.CopyTo(Open());
         Version++;
     }
 
-    private void Write(int pixel, Color color) =>
-        (_bytes[pixel * 4], _bytes[pixel * 4 + 1], _bytes[pixel * 4 + 2], _bytes[pixel * 4 + 3]) =
-            (Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+    private void Write(int pixel, Color color)
+    {
+        Span<byte> bytes = Open().AsSpan(pixel * 4, 4);
+        (bytes[0], bytes[1], bytes[2], bytes[3]) = (Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A));
+    }
+
+    /// <summary>
+    /// For one that stays as it is and is seldom read: it takes a tenth of the memory, and <see cref="Bytes"/> a moment. From any
+    /// thread.
+    /// </summary>
+    public void Pack()
+    {
+        if (_bytes is not { } bytes) return;
+        byte[] room = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
+        if (!BrotliEncoder.TryCompress(bytes, room, out int length, quality: 1, window: 22)) return;
+        _packed = room[..length];
+        _bytes = null;
+    }
+
+    private byte[] Unpack()
+    {
+        byte[] bytes = new byte[Width * Height * 4];
+        BrotliDecoder.TryDecompress(_packed, bytes, out _);
+        return bytes;
+    }
+
+    /// <summary>Whoever changes it, or reads it pixel by pixel, has it unpacked from then on.</summary>
+    private byte[] Open()
+    {
+        if (_bytes is { } bytes) return bytes;
+        bytes = Unpack();
+        (_bytes, _packed) = (bytes, null);
+        return bytes;
+    }
 
     /// <summary>
     /// Reads a file of the content folder, or any other by its full path. Null, and a line in the log, if it is missing or no
@@ -80,7 +114,7 @@ public sealed class Picture
     {
         Picture part = new((int)area.Width, (int)area.Height);
         for (int y = 0; y < part.Height; y++)
-            _bytes.AsSpan((((int)area.Y + y) * Width + (int)area.X) * 4, part.Width * 4).CopyTo(part._bytes.AsSpan(y * part.Width * 4));
+            Open().AsSpan((((int)area.Y + y) * Width + (int)area.X) * 4, part.Width * 4).CopyTo(part._bytes.AsSpan(y * part.Width * 4));
         return part;
     }
 

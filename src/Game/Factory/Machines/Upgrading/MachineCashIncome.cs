@@ -18,6 +18,10 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
     /// <summary>By their levels.</summary>
     public List<MachineLevelRangeBonusConfig> levelRangeBonuses = [];
 
+    /// <summary>After so many levels the last bonus comes again, up to the highest level. With 0 it comes once.</summary>
+    public int lastBonusInterval;
+
+    private IReadOnlyList<MachineLevelRangeBonusConfig>? _allBonuses;
     private MachineUpgradableConfig_CashIncome_Override? _overrideConfig;
 
     public MachineUpgradableConfig_CashIncome() { }
@@ -32,12 +36,19 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
 
     public override IReadOnlyList<CommonUpgradableCostFormulaConfig> CostFormulas => _overrideConfig?.CostFormulas ?? base.CostFormulas;
 
-    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses => _overrideConfig?.LevelRangeBonuses ?? levelRangeBonuses;
+    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses => _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
 
     public void SetOverrideConfig(MachineUpgradableConfig_CashIncome_Override? overrideConfig) => _overrideConfig = overrideConfig;
 
     public (int Start, int End) GetLevelRange(int rangeIndex) => (LevelRangeBonuses[rangeIndex].levelIndex,
         rangeIndex + 1 < LevelRangeBonuses.Count ? LevelRangeBonuses[rangeIndex + 1].levelIndex - 1 : MaxLevelIndex);
+
+    private IEnumerable<MachineLevelRangeBonusConfig> RepeatLastBonus()
+    {
+        if (lastBonusInterval <= 0 || levelRangeBonuses.Count == 0) yield break;
+        for (int level = levelRangeBonuses[^1].levelIndex + lastBonusInterval; level <= MaxLevelIndex; level += lastBonusInterval)
+            yield return new() { levelIndex = level, bonus = levelRangeBonuses[^1].bonus };
+    }
 }
 
 /// <summary>What is left out stays as it was authored.</summary>

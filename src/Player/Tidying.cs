@@ -1,0 +1,29 @@
+namespace Player;
+
+/// <summary>
+/// What a place or a popup leaves behind has usually grown old by the time the player goes on, and the runtime would keep it for
+/// many minutes. This looks for it now and then, while the game goes on.
+/// </summary>
+internal sealed class Tidying
+{
+    private const double Seconds = 15;
+
+    /// <summary>Less is not worth the search.</summary>
+    private const long WorthIt = 8 << 20;
+
+    private double _next = Seconds;
+    private long _least = long.MaxValue;
+
+    /// <param name="now">Seconds since the program began.</param>
+    public void Look(double now)
+    {
+        if (now < _next) return;
+        _next = now + Seconds;
+        long used = GC.GetTotalMemory(forceFullCollection: false);
+        _least = Math.Min(_least, used);
+        if (used - _least < WorthIt) return;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        // What is left then counts next time.
+        _least = long.MaxValue;
+    }
+}
