@@ -85,7 +85,8 @@ public sealed class Shop2024Popup : Popup
 
     private void OnPageChanged(string oldPage, string newPage)
     {
-        pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
+        if (_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage) is { } page) _shown = _shown with { Page = page };
+        pageView.Setup(_shown?.Page);
         scroll.Position = Vector2.One;
         BeginAtTop();
     }
