@@ -77,7 +77,8 @@ internal static class GameBenchmark
     private static void OpenPopups(GameRun run)
     {
         PopupController popups = PopupController.Instance!;
-        foreach (Type popup in (Type[])[typeof(OrdersPopup_New), typeof(MWVPopup), typeof(MultiSupervisorsPopup), typeof(ConstructionMainPopup), typeof(ForestPopup),
+        foreach (Type popup in (Type[])[typeof(OrdersPopup_New), typeof(MWVPopup), typeof(MultiSupervisorsPopup), typeof(ConstructionMainPopup),
+            typeof(ForestPopup),
             typeof(Shop2024Popup), typeof(MissionsPopup), typeof(StatisticsPopup)])
         {
             popups.Show(popup, true, null, true, true);
@@ -119,7 +120,8 @@ internal static class GameBenchmark
             foreach (MachineDataCSO machine in Yard.ContentReferencing!.MachineSystem!.allMachines)
             {
                 if (!machine.UnlockModule.IsUnlocked.Value) machine.UnlockModule.SpendabledConsumer.TrySpend();
-                else if (i < Levels && machine.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value) machine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+                else if (i < Levels && machine.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value)
+                    machine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
             }
             foreach (CommonUpgradable thing in crews)
                 if (thing.CanUpgrade(Yard.Gold) && thing.upgradeConstraint.Meets(thing.CurrentLevel + 1)) thing.Upgrade();

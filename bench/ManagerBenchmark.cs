@@ -62,7 +62,8 @@ internal static class ManagerBenchmark
     {
         GameDomain domain = new();
         await domain.InitializeAsync();
-        await contents.InitializeAsync(domain, new GameServices { gameplayService = new(), broadcastService = new(), updateService = new(), saveLoadService = new() });
+        await contents.InitializeAsync(domain,
+            new GameServices { gameplayService = new(), broadcastService = new(), updateService = new(), saveLoadService = new() });
         domain.Refresh();
     }
 }

@@ -83,7 +83,8 @@ internal static class LiveEvents
     /// <summary>The first one whose prizes still wait, else the one that is open or will soon be.</summary>
     private static Calendar.Run? FindCurrent(Dictionary<string, Part> parts)
     {
-        if (parts.Keys.Where(id => parts[id].Claim == "").OrderBy(id => parts[id].JoinTime).Select(Calendar.Find).FirstOrDefault(static run => run != null) is { } waiting)
+        if (parts.Keys.Where(id => parts[id].Claim == "").OrderBy(id => parts[id].JoinTime).Select(Calendar.Find)
+            .FirstOrDefault(static run => run != null) is { } waiting)
             return waiting;
         Calendar.Run next = Calendar.Next(Kind);
         return next.Starts - Calendar.Now <= Announced && !parts.ContainsKey(next.Id) ? next : null;

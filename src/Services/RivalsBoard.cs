@@ -32,7 +32,8 @@ internal sealed class RivalsBoard(Contest contest, string userId)
     public Dictionary<string, double> Rewards => _prizes[GroupOf(Place, contest.Score)].Rewards;
 
     /// <summary>How all stand, for those who find out by themselves who they are.</summary>
-    public IEnumerable<object> Scores => GetRows("", "").Select(row => new { uid = row.Player, score = row.Score, rank = row.Place, group_index = GroupOf(row.Place, row.Score) });
+    public IEnumerable<object> Scores =>
+        GetRows("", "").Select(row => new { uid = row.Player, score = row.Score, rank = row.Place, group_index = GroupOf(row.Place, row.Score) });
 
     /// <param name="find">Finds an event by its id, or the player's own without one; null if there is none.</param>
     /// <returns>The result, or why there is none; null if the question is about something else.</returns>

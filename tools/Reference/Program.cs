@@ -20,5 +20,6 @@ void Write(string file, string title, IReadOnlySet<string>? used, params Assembl
 static HashSet<string> FindElements() =>
 [
     .. ContentFolder.Files.Where(static file => !file.StartsWith("scenes/parts/"))
-        .SelectMany(static file => Regex.Matches(File.ReadAllText(ContentFolder.PlaceOf(file + ".xml")), @"<(\w+)")).Select(static element => element.Groups[1].Value),
+        .SelectMany(static file => Regex.Matches(File.ReadAllText(ContentFolder.PlaceOf(file + ".xml")), @"<(\w+)"))
+        .Select(static element => element.Groups[1].Value),
 ];

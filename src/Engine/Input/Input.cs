@@ -62,8 +62,8 @@ public static class Input
     /// <summary>In this frame.</summary>
     public static bool WentUp(Key key) => _keyboard.WentUp(key);
 
-    /// <summary>Whether something of the interface would take a finger at a screen point.</summary>
-    public static bool IsOverInterface(Vector2 screenPoint) => Hit(screenPoint) != null;
+    /// <summary>Whether something of the interface would keep a finger at a screen point off the game. What covers all does, though it may let the finger pass.</summary>
+    public static bool IsOverInterface(Vector2 screenPoint) => IsOverInterface(Hit(screenPoint));
 
     internal static void Run()
     {
@@ -95,12 +95,14 @@ public static class Input
         Lift(id);
         if (id == Mouse) _pointer = point;
         SceneObject? target = Hit(point);
-        Finger finger = new(id, point, overInterface: target != null);
+        Finger finger = new(id, point, overInterface: IsOverInterface(target));
         Touch touch = new(finger, id == Mouse ? _mouseHover : new());
         AllFingers.Add(finger);
         Touches.Add(touch);
         touch.Press(target);
     }
+
+    private static bool IsOverInterface(SceneObject? target) => target != null || UiCanvas.InDrawingOrder is [{ CoversAll: true }, ..];
 
     private static void Move(int id, Vector2 point)
     {

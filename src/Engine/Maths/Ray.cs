@@ -18,8 +18,6 @@ public readonly record struct Plane(Vector3 Normal, float Distance)
 
     public float DistanceTo(Vector3 point) => Vector3.Dot(Normal, point) + Distance;
 
-    public Vector3 ClosestPoint(Vector3 to) => to - Normal * DistanceTo(to);
-
     /// <summary>Where the ray meets the plane; false if it runs along it or away.</summary>
     public bool Hit(Ray ray, out float distance)
     {

@@ -37,9 +37,6 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public static Vector2 Lerp(Vector2 a, Vector2 b, float t) => LerpUnclamped(a, b, Math.Clamp(t, 0, 1));
     public static Vector2 LerpUnclamped(Vector2 a, Vector2 b, float t) => a + (b - a) * t;
 
-    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) =>
-        Distance(from, to) is var d && (d <= step || d == 0) ? to : from + (to - from) * (step / d);
-
     public static Vector2 operator +(Vector2 a, Vector2 b) => new(a.X + b.X, a.Y + b.Y);
     public static Vector2 operator -(Vector2 a, Vector2 b) => new(a.X - b.X, a.Y - b.Y);
     public static Vector2 operator -(Vector2 a) => new(-a.X, -a.Y);

@@ -33,17 +33,6 @@ public record struct Vector3Int(int X, int Y, int Z)
     public static Vector3Int Zero => default;
     public static Vector3Int One => new(1, 1, 1);
 
-    public int this[int axis]
-    {
-        readonly get => axis switch { 0 => X, 1 => Y, _ => Z };
-        set
-        {
-            if (axis == 0) X = value;
-            else if (axis == 1) Y = value;
-            else Z = value;
-        }
-    }
-
     public static Vector3Int Min(Vector3Int a, Vector3Int b) => new(Math.Min(a.X, b.X), Math.Min(a.Y, b.Y), Math.Min(a.Z, b.Z));
     public static Vector3Int Max(Vector3Int a, Vector3Int b) => new(Math.Max(a.X, b.X), Math.Max(a.Y, b.Y), Math.Max(a.Z, b.Z));
 

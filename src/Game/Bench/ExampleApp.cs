@@ -62,7 +62,8 @@ public sealed class ExampleApp : ADataProvider
         _root ??= new(settings, endpoints);
         await _root.Start(defaultConfig, offline);
         await _root.RequestConfig();
-        _root.TrackLaunch(100, 50, 5, offline ? null : new Dictionary<string, object?> { ["testKey1"] = "value1", ["testKey2"] = 657f, ["json"] = defaultConfig });
+        _root.TrackLaunch(100, 50, 5,
+            offline ? null : new Dictionary<string, object?> { ["testKey1"] = "value1", ["testKey2"] = 657f, ["json"] = defaultConfig });
         _root.TrackLevel("ExampleLevel", 5, levelEnd: true);
         _root.TrackGameLoadFinish();
     }

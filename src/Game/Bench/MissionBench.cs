@@ -11,7 +11,8 @@ public sealed class MissionBench : SceneComponent
 
     public void Open() => PopupController.Instance?.Show<MissionsPopup>();
 
-    public void OpenParcels() => PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions?.GetChild<SpecialDelivery.SpecialDeliveryManager>());
+    public void OpenParcels() =>
+        PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions?.GetChild<SpecialDelivery.SpecialDeliveryManager>());
 
     /// <summary>Without customers.</summary>
     public void DeliverOrders(int count) => world?.Statistics?.Count(WorldStatistic.OrdersProcessed, count);
@@ -22,5 +23,6 @@ public sealed class MissionBench : SceneComponent
     public void OpenBoxes() => world?.Statistics?.Count(WorldStatistic.FreeChestsOpened, 5);
 
     /// <summary>The first that is not done yet.</summary>
-    public void Complete() => world?.Mission2Manager?.MissionSets.SelectMany(static set => set.MissionDatas).FirstOrDefault(static data => !data.IsCompleted)?.Complete();
+    public void Complete() =>
+        world?.Mission2Manager?.MissionSets.SelectMany(static set => set.MissionDatas).FirstOrDefault(static data => !data.IsCompleted)?.Complete();
 }

@@ -27,7 +27,8 @@ public sealed class OutfitBench : SceneComponent
 
     private void Show(ItemGroupType type)
     {
-        List<SelectableInventoryItem> shown = [.. character.Inventory.Items.Where(item => item.Config.GroupType == type).Select(item => new SelectableInventoryItem(item, character))];
+        List<SelectableInventoryItem> shown = [.. character.Inventory.Items.Where(item => item.Config.GroupType == type)
+            .Select(item => new SelectableInventoryItem(item, character))];
         foreach (SelectableInventoryItem entry in shown) entry.OnInteracted += _ => Wear(entry);
         things.SetupGeneric(shown);
     }

@@ -18,7 +18,8 @@ public sealed class StockBench : SceneComponent
 
     private int _place;
 
-    public void Bring() => stock.Storage!.AddPackages([.. loads.Select(load => PackageFactory.Create<Package2>(world.Context, new(load.product.AccessKey, load.tree)))]);
+    public void Bring() =>
+        stock.Storage!.AddPackages([.. loads.Select(load => PackageFactory.Create<Package2>(world.Context, new(load.product.AccessKey, load.tree)))]);
 
     /// <summary>To the next of its places.</summary>
     public void Move()

@@ -59,7 +59,8 @@ public sealed class UIPagingGroup : ADataProvider
     public bool IsLastPage => CurrentPageId >= _pages.Count - 1;
     public bool ShouldShowArrowPaging => _pages.Count > 1;
 
-    private IEnumerable<UIPagingContent> All => contentContainer.Transform.Children.Select(static child => child.Object.Get<UIPagingContent>()).OfType<UIPagingContent>();
+    private IEnumerable<UIPagingContent> All =>
+        contentContainer.Transform.Children.Select(static child => child.Object.Get<UIPagingContent>()).OfType<UIPagingContent>();
 
     public void OnPreviousClicked()
     {

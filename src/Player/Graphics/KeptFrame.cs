@@ -32,7 +32,26 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
             if (picture.Drawn[i] is var area) _touched.Mark(new RectInt(area.Left, area.Top, area.Width, area.Height));
         if (hidden != null) Cover(hidden);
         _touched.Unmark(_shaded);
+        Draw(view, picture, sun, finish);
+        _now.Mark(_shaded);
+        (_before, _now) = (_now, _before);
+    }
 
+    /// <summary>The last frame stays, but the interface no longer hides all that it hid: there, nothing has been drawn yet.</summary>
+    public void Uncover(KeptPicture picture, SunPass sun, in Finish finish, TileSet? hidden)
+    {
+        if (hidden == null || _hidden.Size != hidden.Size) return;
+        _touched.Clear(hidden.Size);
+        _touched.Mark(_hidden);
+        _touched.Unmark(hidden);
+        _hidden.Unmark(_touched);
+        _covered.Clear(hidden.Size);
+        _shaded.Clear(hidden.Size);
+        Draw(picture.View, picture, sun, finish);
+    }
+
+    private void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish)
+    {
         picture.Color.Bind(0);
         picture.Depth.Bind(1);
         sun.Moving.Bind(2);
@@ -47,8 +66,6 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
         Draw(_shadowed, _shaded, view, toKept, sun, finish);
         Gl.Disable(Gl.StencilTest);
         Gl.DepthFunc(Gl.LessOrEqual);
-        _now.Mark(_shaded);
-        (_before, _now) = (_now, _before);
     }
 
     /// <summary>What is nearer than everything else keeps the passes to come from drawing there.</summary>

@@ -84,7 +84,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         _scenery.Update(keepsStill: view.SlidesFlat, canWait: !isResized);
         if (_scenery.IsComing)
         {
-            front?.FindHidden();
+            Stay(front?.FindHidden(), finish);
             FrameParts.Note("what comes");
             return;
         }
@@ -103,8 +103,11 @@ internal sealed unsafe class WorldPainter : IDisposable
         FrameParts.Note("still things");
         TileSet? hidden = front?.FindHidden();
         FrameParts.Note("interface");
-        // The last picture stays until then.
-        if (_picture.IsComing) return;
+        if (_picture.IsComing)
+        {
+            Stay(hidden, finish);
+            return;
+        }
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view);
@@ -123,6 +126,13 @@ internal sealed unsafe class WorldPainter : IDisposable
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
         FrameParts.Note("moving things");
+    }
+
+    /// <summary>The last picture is shown until the next one is ready.</summary>
+    private void Stay(TileSet? hidden, in Finish finish)
+    {
+        _frame!.Use();
+        _kept.Uncover(_picture!, _sun, finish, hidden);
     }
 
     /// <summary>Leaves out moving things that the camera sees neither themselves nor by their shadows.</summary>

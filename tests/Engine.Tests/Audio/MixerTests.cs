@@ -1,11 +1,9 @@
 using Engine;
 
-public sealed class MixerTests : IDisposable
+public sealed class MixerTests
 {
     private const int Unit = short.MaxValue;
     private readonly TestSounds _sounds = new();
-
-    public void Dispose() => _sounds.Dispose();
 
     /// <summary>The n-th sample says n + 1.</summary>
     private SoundRecording Counting() => _sounds.Record(3000, n => (n + 1f) / Unit, loopStart: 1000, loopEnd: 2000);

@@ -8,11 +8,7 @@ public sealed class MusicPlayerTests : IDisposable
 
     public MusicPlayerTests() => Sounds.Mixer = _sounds.Mixer;
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        _sounds.Dispose();
-    }
+    public void Dispose() => _run.Dispose();
 
     /// <summary>What is heard on both sides after some time.</summary>
     private (float Left, float Right) After(double seconds)

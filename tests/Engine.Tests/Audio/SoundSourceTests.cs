@@ -6,11 +6,7 @@ public sealed class SoundSourceTests : IDisposable
     private readonly TestSounds _sounds = new();
     private readonly SoundSource _source = new SceneObject("saw").Add<SoundSource>();
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        _sounds.Dispose();
-    }
+    public void Dispose() => _run.Dispose();
 
     /// <summary>0.5 s of start-up, 1 s of loop, 0.5 s of wind-down.</summary>
     private SoundClip Machine() => new("Saw", _sounds.Record(96000, n => n / 96000f, 24000, 72000));

@@ -1,12 +1,10 @@
 using Engine;
 using Synth;
 
-public sealed class SynthTests : IDisposable
+public sealed class SynthTests
 {
     const string Wood = "voice wood\n  struck 1:1:0.2\n  noise band 800 fade 0.02 level 0.2\n";
-    readonly string _folder = Directory.CreateTempSubdirectory("sounds").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, true);
+    readonly string _folder = TestFolder.New();
 
     [Theory]
     [InlineData("sound Tap\n  0 wod A4", "(5): error: unknown voice \"wod\"")]

@@ -1,14 +1,12 @@
 using Engine;
 
 /// <summary>Sounds whose samples tell where they are, and a mixer to hear them without a device.</summary>
-public sealed class TestSounds : IDisposable
+public sealed class TestSounds
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("sounds").FullName;
+    private readonly string _folder = TestFolder.New();
     private int _count;
 
     public SoundMixer Mixer { get; } = new();
-
-    public void Dispose() => Directory.Delete(_folder, true);
 
     /// <summary>A recording in one channel; its loop is the whole if it has none.</summary>
     public SoundRecording Record(int length, Func<int, float> sample, int loopStart = 0, int? loopEnd = null) =>

@@ -3,14 +3,12 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
-public sealed class DeviceTests : IDisposable
+public sealed class DeviceTests
 {
     private const string ChildFolder = "KILLED_PLAYER_FOLDER";
     private const int LongText = 100_000;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     /// <summary>In a child process, plays on and on, until the parent kills it.</summary>
     [ModuleInitializer]

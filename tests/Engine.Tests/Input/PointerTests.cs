@@ -71,6 +71,12 @@ public class PointerTests
         Assert.Equal(1, clicks);
         Assert.False(Assert.Single(Input.Fingers).BeganOverInterface);
         Assert.Throws<ArgumentException>(() => RawInput.Click("no such thing"));
+
+        // Nobody touches the game through a film.
+        group.Object.GetInParents<UiCanvas>()!.CoversAll = true;
+        RawInput.Click("group/ok");
+        run.Frame(0.1);
+        Assert.True(Assert.Single(Input.Fingers).BeganOverInterface);
     }
 
     [Fact]

@@ -102,7 +102,8 @@ public class AssetTests : MarkupFixture
 
         List<Condition> all = [];
         Assets.FindAll("", all);
-        Assert.Equal(["test#can-build", "test#cost", "test#rich", "old-key", "test#can-extend", "test#can-extend.cost", "test#can-extend.rich", "test#can-extend.old",
+        Assert.Equal(["test#can-build", "test#cost", "test#rich", "old-key", "test#can-extend", "test#can-extend.cost", "test#can-extend.rich",
+            "test#can-extend.old",
             "test#shaped", "test#small"], all.Select(c => c.globalContentId));
     }
 
@@ -198,18 +199,17 @@ public class AssetTests : MarkupFixture
     public void Another_content_folder_can_be_given()
     {
         string usual = ContentFolder.Place;
-        DirectoryInfo other = Directory.CreateTempSubdirectory();
+        string other = TestFolder.New();
         try
         {
-            File.WriteAllText(Path.Combine(other.FullName, "shop.xml"), "<Price value=\"7\"/>");
-            ContentFolder.Place = other.FullName;
+            File.WriteAllText(Path.Combine(other, "shop.xml"), "<Price value=\"7\"/>");
+            ContentFolder.Place = other;
             Assert.Equal(7, Assets.Find<Price>("shop")!.value);
             Assert.Null(Assets.Find<Icon>("coin"));
         }
         finally
         {
             ContentFolder.Place = usual;
-            other.Delete(recursive: true);
         }
         Assert.NotNull(Assets.Find<Icon>("coin"));
     }

@@ -75,7 +75,8 @@ public class WholeFileTests : MarkupFixture
         Assert.Equal(["", "worker", "screen"], scene.Roots.Select(r => r.Name));
 
         SceneObject frame = scene.Roots[2].Find("frame")!, rows = frame.Find("rows")!;
-        scene.Roots[2].Get<YardView>()!.Setup(new() { Orders = [new() { OrderProductName = "Planks", TotalValue = 12 }, new() { OrderProductName = "Beams" }] });
+        scene.Roots[2].Get<YardView>()!.Setup(new() { Orders = [new() { OrderProductName = "Planks", TotalValue = 12 },
+            new() { OrderProductName = "Beams" }] });
         for (int i = 0; i < 60; i++) Run.Frame(0.01);
 
         Assert.Equal(["Planks", "12$", "[Order/Accept]", "Beams", "0$", "[Order/Accept]"],

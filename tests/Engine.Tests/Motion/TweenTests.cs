@@ -201,7 +201,8 @@ public class TweenTests
         int calls = 0;
         Tween.Sequence().Append(moved.TweenLocalMove(new(4, 0, 0), 0.2f).Ease(Ease.Linear)).Call(() => calls++)
             .Append(moved.TweenLocalMove(new(4, 2, 0), 0.2f).Ease(Ease.Linear)).Loop(2, LoopKind.Swing);
-        foreach (Vector3 expected in new Vector3[] { new(2, 0, 0), new(4, 0, 0), new(4, 1, 0), new(4, 2, 0), new(4, 1, 0), new(4, 0, 0), new(2, 0, 0), default })
+        foreach (Vector3 expected in new Vector3[] { new(2, 0, 0), new(4, 0, 0), new(4, 1, 0), new(4, 2, 0), new(4, 1, 0), new(4, 0, 0), new(2, 0,
+            0), default })
         {
             run.Frame(0.1);
             Assert.True(Vector3.Distance(expected, moved.LocalPosition) < 0.001f, $"{expected}, not {moved.LocalPosition}");

@@ -82,7 +82,7 @@ public class ActionTests
             <IntervalActionCSO id="each" interval="1:00:00" intervalMode="FromLastTime" triggerInBetweens="true" action="hours.AddCurrentValue(1)"/>
             <IntervalActionCSO id="latest" interval="1:00:00" intervalMode="FromLastTime" action="last.AddCurrentValue(1)"/>
             """;
-        string folder = Directory.CreateTempSubdirectory("away-").FullName;
+        string folder = TestFolder.New();
         DateTime start = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         using (ContentRun run = new(Contents, folder, at: start))
         {
@@ -98,7 +98,6 @@ public class ActionTests
             run.Rest(3500);
             Assert.Equal([1, 4, 3], Counts(run));
         }
-        Directory.Delete(folder, recursive: true);
 
         static IEnumerable<double> Counts(ContentRun run) =>
             new[] { "delays", "hours", "last" }.Select(id => run.Get<VariableDoubleCSO>(id).Value);
@@ -210,7 +209,7 @@ public class ActionTests
         const string Contents = """
             <VariableDoubleCSO id="days"/><DailyLoginActionReceiverCSO id="login" action="days.AddCurrentValue(1)"/>
             """;
-        string folder = Directory.CreateTempSubdirectory("login-").FullName;
+        string folder = TestFolder.New();
         DateTime evening = new(2030, 1, 1, 23, 0, 0, DateTimeKind.Utc);
         foreach ((double minutes, int days) in ((double, int)[])[(0, 1), (59, 1), (60, 2), (61, 2)])
         {
@@ -218,7 +217,6 @@ public class ActionTests
             Assert.Equal(days, run.Get<VariableDoubleCSO>().Value);
             run.Save();
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     private sealed class Receiver(Action<IAction> receive) : IActionReceiver

@@ -18,7 +18,7 @@ public class BuyingTests
             <SoldOutCSO id="soldOut"><entries><ConditionGroupEntry numberValue="left" numberCompare="LEqual"/></entries></SoldOutCSO>
             <BuyableCSO id="worldless" spendWorldCurrency="true" buyActionCSO="get"/>
             """;
-        string folder = Directory.CreateTempSubdirectory("bought-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder))
         {
             BuyableCSO saw = run.Get<BuyableCSO>("saw");
@@ -38,7 +38,6 @@ public class BuyingTests
         using (ContentRun run = new(Contents, folder))
             Assert.Equal((true, 10, true),
                 (run.Get<BoughtCSO>().Value, run.Get<VariableDoubleCSO>("logs").Value, run.Get<SoldOutCSO>().Meets));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

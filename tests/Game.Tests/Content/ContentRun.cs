@@ -23,7 +23,6 @@ internal sealed class ContentRun : IDisposable
     /// <param name="mapping">Refers to what knows where older versions saved.</param>
     public ContentRun(string contents, string? folder = null, bool begin = true, DateTime? at = null, string mapping = "")
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(ContentRun).Assembly);
         Run = new(folder: folder);
         if (at is { } time) SetClock(time);

@@ -9,12 +9,11 @@ namespace Game.Tests.Content;
 /// <summary>Season passes as the game has none.</summary>
 public sealed class FeastSceneTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("feasts-").FullName;
+    private readonly string _folder = TestFolder.New();
     private readonly GameRun _run;
 
     public FeastSceneTests()
     {
-        GameParts.Register();
         _run = new();
         Store.Platform = new Services.LocalStore(_folder, []);
         Scenes.Load("feasts");
@@ -31,13 +30,10 @@ public sealed class FeastSceneTests : IDisposable
 
     private static Popup? Popup => PopupController.Instance!.Container!.Current;
 
-    private static IEnumerable<int> ShownLevels => Scenes.FindComponents<NewpassLevelView>().Where(static view => view.Object.ActiveInScene).Select(static view => view.Level);
+    private static IEnumerable<int> ShownLevels =>
+        Scenes.FindComponents<NewpassLevelView>().Where(static view => view.Object.ActiveInScene).Select(static view => view.Level);
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void A_feast_comes_once_before_the_usual_passes_and_again_when_it_may()
@@ -47,7 +43,8 @@ public sealed class FeastSceneTests : IDisposable
         GoOn("everyday");
         Tools.ResetPrioritizers();
         GoOn("harvest");
-        Assert.Equal((2, 2, 3), (Passes.passes[0].Iteration, Passes.passes[1].Iteration, Passes.prioritizers.OfType<NewpassPrioritizerDefault>().Single().RotationIndex + 1));
+        Assert.Equal((2, 2, 3),
+            (Passes.passes[0].Iteration, Passes.passes[1].Iteration, Passes.prioritizers.OfType<NewpassPrioritizerDefault>().Single().RotationIndex + 1));
 
         void GoOn(string next)
         {
@@ -113,7 +110,8 @@ public sealed class FeastSceneTests : IDisposable
         Scenes.FindComponent<NewpassPurchaseXPView>()!.ShowPurchaseXPPopup();
         Assert.IsType<NewpassBuyPointPopup>(Popup);
         Pay("pass_points_1");
-        Assert.Equal((1, "offer", State.Purchased, State.Activated), (Pass.Levels.LevelIndex, Pass.Levels.XPContext, offers[0].CurrentState, offers[1].CurrentState));
+        Assert.Equal((1, "offer", State.Purchased, State.Activated),
+            (Pass.Levels.LevelIndex, Pass.Levels.XPContext, offers[0].CurrentState, offers[1].CurrentState));
         Pay("pass_points_2");
         Pay("pass_points_2");
         // Nothing more can be reached.

@@ -32,7 +32,6 @@ public partial class GuideTests
     [Fact]
     public void All_examples_of_the_guide_open()
     {
-        GameParts.Register();
         using GameRun run = new();
         string guide = File.ReadAllText(Path.Combine(ContentFolder.Place, "../docs/authoring.md"));
         int count = 0;

@@ -49,7 +49,8 @@ public class LinkTests
     [InlineData(1.2, 0, "0", ".............", 1)]
     public void Triggers_are_true_for_a_while(double delay, double duration, string begunAt, string expected, int triggered)
     {
-        using ContentRun run = new(FormattableString.Invariant($"<TriggerCSO id='trigger' triggerDelay='{delay}' keepTrueDuration='{duration}'/>"), at: new(2024, 5, 1));
+        using ContentRun run = new(FormattableString.Invariant($"<TriggerCSO id='trigger' triggerDelay='{delay}' keepTrueDuration='{duration}'/>"),
+            at: new(2024, 5, 1));
         TriggerCSO trigger = run.Get<TriggerCSO>();
         int count = 0;
         trigger.OnTriggered += _ => count++;

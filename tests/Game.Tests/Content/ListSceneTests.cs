@@ -5,7 +5,7 @@ namespace Game.Tests.Content;
 
 public sealed class ListSceneTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("skills-").FullName;
+    private readonly string _folder = TestFolder.New();
     private GameRun? _run;
 
     private static SceneObject Room => Scenes.Active.Roots[0].Find("bench/room")!;
@@ -14,11 +14,7 @@ public sealed class ListSceneTests : IDisposable
 
     private static string Trades => string.Join(", ", Rows.Select(trade => trade.Object.GetInChildren<UiLabel>()!.Text));
 
-    public void Dispose()
-    {
-        _run?.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _run?.Dispose();
 
     [Fact]
     public void Skills_can_be_improved_until_they_are_perfect_and_stay_so()
@@ -42,7 +38,6 @@ public sealed class ListSceneTests : IDisposable
     private void Open()
     {
         _run?.Dispose();
-        GameParts.Register();
         _run = new(folder: _folder);
         Scenes.Load("skills");
         for (int i = 0; i < 10; i++) _run.Frame(0.1);

@@ -7,7 +7,6 @@ public class LoftSceneTests
     [Fact]
     public void Boards_dry_in_their_time_and_sales_make_the_loft_larger()
     {
-        GameParts.Register();
         using GameRun run = new();
         Scene scene = Scenes.Load("drying-loft")!;
         for (int i = 0; i < 10; i++) run.Frame(0.1);

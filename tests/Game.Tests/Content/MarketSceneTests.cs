@@ -6,7 +6,7 @@ namespace Game.Tests.Content;
 
 public sealed class MarketSceneTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("market-").FullName;
+    private readonly string _folder = TestFolder.New();
     private GameRun? _run;
 
     private static SceneObject Stall => Scenes.Active.Roots[0].Find("bench/room/stall")!;
@@ -19,13 +19,10 @@ public sealed class MarketSceneTests : IDisposable
 
     /// <summary>Each customer waits, was served, or is gone.</summary>
     private static string Customers => string.Join(' ', Stall.Find("rows")!.Transform.Children
-        .Select(row => row.Object.Find("sell")!.Get<ScaleButton>()!.Interactable ? "waits" : row.Object.GetAllInChildren<UiLabel>().Count > 2 ? "served" : "gone"));
+        .Select(row => row.Object.Find("sell")!.Get<ScaleButton>()!.Interactable ? "waits"
+            : row.Object.GetAllInChildren<UiLabel>().Count > 2 ? "served" : "gone"));
 
-    public void Dispose()
-    {
-        _run?.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _run?.Dispose();
 
     [Fact]
     public void The_first_customer_takes_it_all_and_the_town_remembers_good_days()
@@ -59,7 +56,6 @@ public sealed class MarketSceneTests : IDisposable
     private void Open()
     {
         _run?.Dispose();
-        GameParts.Register();
         _run = new(folder: _folder);
         Scenes.Load("market");
         Wait(0.5);

@@ -9,8 +9,7 @@ public class PriceSceneTests
     [Fact]
     public void A_price_shows_what_is_missing_and_is_there_again_after_a_restart()
     {
-        GameParts.Register();
-        string folder = Directory.CreateTempSubdirectory("prices-").FullName;
+        string folder = TestFolder.New();
         using (PriceScene scene = new(folder))
         {
             Assert.Equal("Level 1, 12 cuts a minute, <sprite=0>50 (red), <sprite=0>2 (red)", scene.Saw);
@@ -25,7 +24,6 @@ public class PriceSceneTests
             BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
         }
         using (PriceScene scene = new(folder)) Assert.Equal("Level 2, 24 cuts a minute, <sprite=0>100 (red), <sprite=0>4 (red)", scene.Saw);
-        Directory.Delete(folder, recursive: true);
     }
 
     private sealed class PriceScene : IDisposable

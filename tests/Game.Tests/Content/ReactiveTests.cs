@@ -165,14 +165,12 @@ public class ReactiveTests
     public void Numbers_are_written_as_amounts_and_durations(CommonNumberFormatter.FormatType type, double value, string expected)
     {
         using GameRun run = new();
-        GameParts.Register();
         Assert.Equal(expected, new CommonNumberFormatter("{0:0.#}", type).Format(value));
     }
 
     [Fact]
     public void Texts_follow_the_language_and_their_parts()
     {
-        GameParts.Register();
         using GameRun run = new();
         Localizer.Instance.Language = LanguageCode.English;
         BasicNumber seconds = new(60);

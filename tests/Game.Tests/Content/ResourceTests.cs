@@ -14,7 +14,7 @@ public class ResourceTests
     [Fact]
     public void What_the_player_has_is_there_after_a_restart()
     {
-        string folder = Directory.CreateTempSubdirectory("gears-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Gears, folder))
         {
             IResource gears = run.Get<CurrencyResourceSelfAmount>();
@@ -31,7 +31,6 @@ public class ResourceTests
         }
         using (ContentRun run = new(Gears, folder))
             Assert.Equal((3, 15), (run.Get<CurrencyResourceSelfAmount>().Amount.Value, run.Get<AccumulatedResourceCountCSO>().Value));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -62,7 +61,8 @@ public class ResourceTests
         using IResourceAmountUI header = gears.ResourceVisual.CreateAmountUI_Header();
         using IResourceAmountUI stock = gears.ResourceVisual.CreateAmountUI_WithCapacity(gears.Amount, price,
             ComparisonOperator.Less, spriteIcon: true);
-        Assert.Equal(("<sprite=0>50", false, "30", "30/50", true), (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
+        Assert.Equal(("<sprite=0>50", false, "30", "30/50", true),
+            (cost.DisplayAmount.Value, cost.IsValidAmount.Value, header.DisplayAmount.Value, stock.DisplayAmount.Value, stock.IsValidAmount.Value));
         List<bool> told = [];
         cost.IsValidAmount.OnValueChanged += () => told.Add(cost.IsValidAmount.Value);
         gears.AddAmount(19.7);

@@ -25,6 +25,8 @@ public class RuleTests
     [InlineData("""<LevelMaxedCSO id="a" level="nobody"/>""", "probe/probe.xml(2): level expects a LevelCSO; \"nobody\" is unknown")]
     [InlineData("""<ValueDictionaryCSO id="a"><entries><DoubleEntry key="x"/><StringEntry key="x"/></entries></ValueDictionaryCSO>""",
         "probe/probe.xml(2): several entries have the key \"x\"")]
+    [InlineData("""<ScriptableCondition id="a" conditions="b Hight GEqual 1"/><ManualValueTrigger id="b"><Value category="Height" value="1"/></ManualValueTrigger>""",
+        "probe/probe.xml(2): there is no number \"Hight\"; nearest: \"Height\"")]
     [InlineData("""<BonusEndpointContainer id="a" bonusEndpoints="b; c"/><BonusEndpoint id="b" bonusName="x" combiner="d"/><BonusEndpoint id="c" bonusName="x" combiner="d"/><BonusValueCombine id="d"/>""",
         "probe/probe.xml(2): b (BonusEndpoint), c (BonusEndpoint) have the same bonusName \"x\"")]
     [InlineData("""<TutorialStep id="a" globalContentId="a" analyticsName="x"/><TutorialStep id="b" globalContentId="b" analyticsName="x"/>""",

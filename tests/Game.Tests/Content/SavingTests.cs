@@ -18,7 +18,7 @@ public class SavingTests
     [Fact]
     public void Contents_are_as_they_were_when_the_game_starts_again()
     {
-        string folder = Directory.CreateTempSubdirectory("again-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder))
         {
             run.Save();
@@ -36,10 +36,10 @@ public class SavingTests
             run.Save();
             Assert.Equal("LatestSave_GameVersion_Game __level__ probe/probe#gold", Keys(run));
         }
-        Directory.Delete(folder, recursive: true);
 
         static string Keys(ContentRun run) =>
-            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key != "probe/universe").Order(StringComparer.Ordinal));
+            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key != "probe/universe")
+                .Order(StringComparer.Ordinal));
     }
 
     [Fact]
@@ -75,13 +75,14 @@ public class SavingTests
         Assert.True(token.HasFailed);
         BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
         PersistentData saved = new BinaryPersistentDataStorage(run.SaveFile).Data;
-        Assert.Equal((1, 2), (saved.Get<PersistentData>("probe/probe#stubborn").Get<int>("Good"), saved.Get<PersistentData>("probe/probe#level").Get<int>("Level")));
+        Assert.Equal((1, 2),
+            (saved.Get<PersistentData>("probe/probe#stubborn").Get<int>("Good"), saved.Get<PersistentData>("probe/probe#level").Get<int>("Level")));
     }
 
     [Fact]
     public void Records_of_older_versions_are_taken_over_once()
     {
-        string folder = Directory.CreateTempSubdirectory("older-").FullName;
+        string folder = TestFolder.New();
         using (GameRun run = new(folder: folder))
         {
             BinaryDataStorage storage = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("probe.dat"));
@@ -110,7 +111,6 @@ public class SavingTests
             run.Save();
         }
         using (ContentRun run = new(Contents, folder)) Assert.Equal(7, run.Get<LevelCSO>("level").Level);
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]

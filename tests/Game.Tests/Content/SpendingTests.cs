@@ -87,6 +87,8 @@ public class SpendingTests
 
         public void HandleSpendResult(ISpendablesConsumer consumer, SpendablesConsumeResult result) => Outcome =
             result.IsNotAllowed ? "not allowed" : result.FailedSpendables.Count == 0 ? "paid"
-            : "failed: " + string.Join(", ", result.FailedSpendables.Cast<IResourceSpendable>().Select(price => $"{((CurrencyResourceSelfAmount)price.Resource).Name} {price.SpendAmount.Value}"));
+            : "failed: " + string.Join(", ",
+                result.FailedSpendables.Cast<IResourceSpendable>()
+                    .Select(price => $"{((CurrencyResourceSelfAmount)price.Resource).Name} {price.SpendAmount.Value}"));
     }
 }

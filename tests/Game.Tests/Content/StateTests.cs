@@ -14,7 +14,7 @@ public class StateTests
     [Fact]
     public void Marked_fields_last_and_begin_anew_with_another_player()
     {
-        string folder = Directory.CreateTempSubdirectory("state-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder))
         {
             Keeper keeper = run.Get<Keeper>("keeper");
@@ -37,7 +37,6 @@ public class StateTests
             run.Contents.Redata();
             Assert.Equal("3 4 1.5 none False Monday 0 []", keeper.Tell());
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -61,7 +60,6 @@ public class StateTests
     [Fact]
     public void Views_listen_until_they_are_torn_down_and_components_until_they_are_disabled()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject thing = new("thing");
         CountView view = thing.Add<CountView>();
@@ -125,7 +123,8 @@ internal sealed class Keeper : AssetContent
         _worth["log"] = 2;
     }
 
-    public string Tell() => FormattableString.Invariant($"{_stock} {_crews} {_speed.Value} {_motto} {IsOpen} {_day} {_box.Size} [{string.Join(' ', (object[])[.. _visited, .. _worth.Keys, .. _seen])}]");
+    public string Tell() =>
+        FormattableString.Invariant($"{_stock} {_crews} {_speed.Value} {_motto} {IsOpen} {_day} {_box.Size} [{string.Join(' ', (object[])[.. _visited, .. _worth.Keys, .. _seen])}]");
 
     private sealed class Box : IDataPersistent2
     {

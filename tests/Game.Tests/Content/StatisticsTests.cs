@@ -7,7 +7,7 @@ public class StatisticsTests
     [Fact]
     public void What_was_counted_lasts_and_sums_follow()
     {
-        string folder = Directory.CreateTempSubdirectory("counts-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new("<WorldStatistics id=\"counts\"/>", folder))
         {
             WorldStatistics counts = run.Get<WorldStatistics>();
@@ -27,6 +27,5 @@ public class StatisticsTests
             WorldStatistics counts = run.Get<WorldStatistics>();
             Assert.Equal((1, 2.5, 0), (counts.TotalChestOpened, counts.TotalDiamondSpent, counts[WorldStatistic.VideosWatched]));
         }
-        Directory.Delete(folder, recursive: true);
     }
 }

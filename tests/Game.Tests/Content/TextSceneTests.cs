@@ -7,7 +7,6 @@ public class TextSceneTests
     [Fact]
     public void Texts_and_buttons_follow_the_clicks()
     {
-        GameParts.Register();
         using GameRun run = new();
         Scene scene = Scenes.Load("texts")!;
         run.Frame(0.1);

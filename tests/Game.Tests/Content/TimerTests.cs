@@ -11,7 +11,7 @@ public class TimerTests
     public void A_cooldown_ends_in_its_time_also_while_the_game_is_closed()
     {
         const string Contents = """<CooldownUntilTimeCSO id="short"/><CooldownUntilTimeCSO id="long"/>""";
-        string folder = Directory.CreateTempSubdirectory("cooldown-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder, at: Start))
         {
             CooldownUntilTimeCSO cooldown = run.Get<CooldownUntilTimeCSO>("short");
@@ -39,7 +39,6 @@ public class TimerTests
             run.Rest(100);
             Assert.Equal((false, true), (run.Get<CooldownUntilTimeCSO>("short").Value, run.Get<CooldownUntilTimeCSO>("long").Value));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -51,7 +50,7 @@ public class TimerTests
             <AssetUnlockableWorker_AutoUnlocker id="giver" unlockable="gift"/>
             <CooldownUntilTimeCSO id="wait"/>
             """;
-        string folder = Directory.CreateTempSubdirectory("cooldown-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder, at: Start))
         {
             run.Get<CooldownUntilTimeCSO>().SetUntilTimeFromNow(100);
@@ -64,7 +63,6 @@ public class TimerTests
             run.Rest(50);
             Assert.True(run.Get<AssetUnlockable>().IsUnlocked.Value);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public class UnlockTests
     [Fact]
     public void What_is_unlocked_stays_so_whatever_the_conditions_say()
     {
-        string folder = Directory.CreateTempSubdirectory("unlocked-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder))
         {
             Assert.Equal("   ", State(run));
@@ -35,7 +35,6 @@ public class UnlockTests
             run.Get<AssetUnlockable>().SetUnlocked(false);
             Assert.Equal("visible   ", State(run));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]

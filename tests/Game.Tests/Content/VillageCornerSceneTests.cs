@@ -11,7 +11,6 @@ public class VillageCornerSceneTests
     [Fact]
     public void The_statue_pays_once_and_the_house_says_what_it_does()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject screen = Scenes.Load("village-corner")!.Roots[0];
         run.Until(() => Find("take").Get<ScaleButton>()!.Interactable, 0.1);

@@ -17,7 +17,6 @@ public class FormulaTests
     [InlineData("""<StepFormula id="f" steps="4 20; 1 10" evaluationMode="Product"/>""", 4, 20000, 0, 3, 111)]
     public void Levels_have_values_and_sums(string formula, int level, double value, int from, int count, double sum)
     {
-        GameParts.Register();
         using GameRun run = new();
         ContentFolder.Put("formula.xml", formula);
         AbstractFormula read = Assets.Find<AbstractFormula>("f")!;

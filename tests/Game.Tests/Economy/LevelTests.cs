@@ -69,7 +69,8 @@ public class LevelTests
     /// <summary>Three levels; each costs 10.2 gears, in whole ones.</summary>
     private sealed class Levels(CurrencyResourceSelfAmount gears, INumber[] mults) : IUpgradableLevelProvider<CommonUpgradableLevel>
     {
-        private readonly CommonUpgradableConfig _config = new("saw", 0, 2, Formula("(x+1)*10"), [CommonUpgradableCostFormulaConfig.Create(gears, Formula("10.2"))]);
+        private readonly CommonUpgradableConfig _config = new("saw", 0, 2, Formula("(x+1)*10"),
+            [CommonUpgradableCostFormulaConfig.Create(gears, Formula("10.2"))]);
 
         public bool IsAllowed { get; set; } = true;
 

@@ -51,7 +51,7 @@ public class PowerUpTests
     [Fact]
     public void Its_time_runs_on_while_the_game_is_closed()
     {
-        string folder = Directory.CreateTempSubdirectory("boost-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder, at: Noon))
         {
             run.Get<PowerUpGold>().Activate();
@@ -61,7 +61,6 @@ public class PowerUpTests
             Assert.Equal((100, 2), (Math.Round(run.Get<PowerUpGold>().Remaining), run.Get<FactoryParameters>().GoldMultiplier.Value));
         using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(700)))
             Assert.Equal((false, 1), (run.Get<PowerUpGold>().Activated, run.Get<FactoryParameters>().GoldMultiplier.Value));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

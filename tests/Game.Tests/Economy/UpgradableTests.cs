@@ -17,7 +17,7 @@ public class UpgradableTests
     [Fact]
     public void Many_levels_are_bought_at_once_and_stay_after_a_restart()
     {
-        string folder = Directory.CreateTempSubdirectory("saw-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Saw, folder))
         {
             Upgradable saw = run.Get<Upgradable>();
@@ -36,7 +36,6 @@ public class UpgradableTests
             saw.SetLevel(120);
             Assert.Equal((120, 0, 1), (saw.CurrentLevel, saw.BulkUpgrades(1) + saw.Upgrade(), news));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

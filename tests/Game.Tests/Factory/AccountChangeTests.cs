@@ -7,7 +7,7 @@ using Varrow;
 namespace Game.Tests.Factory;
 
 /// <summary>Someone signs in while another player's game is open.</summary>
-public sealed class AccountChangeTests : IDisposable
+public sealed class AccountChangeTests
 {
     /// <summary>One of everything that has a state, and what follows it. Each player plays a little with it.</summary>
     private const string Things = """
@@ -42,14 +42,8 @@ public sealed class AccountChangeTests : IDisposable
         <VariableDoubleCSO_Saveless id="t-cart"/><VariableDoubleCSO_Saveless id="t-copy"/>
         """;
 
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName,
-        _folder = Directory.CreateTempSubdirectory("ada-").FullName;
-
-    public void Dispose()
-    {
-        Directory.Delete(_servers, recursive: true);
-        Directory.Delete(_folder, recursive: true);
-    }
+    private readonly string _servers = TestFolder.New(),
+        _folder = TestFolder.New();
 
     private WholeGame Start(string? folder = null) => new(folder, contents: Things, servers: _servers);
 

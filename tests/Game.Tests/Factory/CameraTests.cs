@@ -17,7 +17,6 @@ public sealed class CameraTests : IDisposable
     public CameraTests()
     {
         DrawingSide.Install();
-        GameParts.Register();
         Screen.Resize(new(1080, 1920));
         Scenes.Load("world-camera");
         Wait(0.2);

@@ -42,7 +42,7 @@ public class CurrencyCostTests
     [Fact]
     public void Money_from_before_worlds_had_records_of_it_is_taken_over_once()
     {
-        string folder = Directory.CreateTempSubdirectory("older-").FullName;
+        string folder = TestFolder.New();
         using (GameRun run = new(folder: folder))
         {
             PersistentData record = new();
@@ -60,6 +60,5 @@ public class CurrencyCostTests
             WholeGame.Save();
         }
         using (WholeGame game = new(folder)) Assert.Equal(400, WholeGame.Main.Gold);
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -11,11 +11,11 @@ public class DepotTests
     [Fact]
     public void Forklifts_follow_a_lorry_and_bring_its_wood_to_where_it_belongs()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("depot")!.Roots];
         StockBench lorry = things.SelectMany(static thing => thing.GetAllInChildren<StockBench>(includeInactive: true)).Single();
-        Transport2Node stop = things.SelectMany(static thing => thing.GetAllInChildren<Transport2Node>(includeInactive: true)).Single(static node => node.pops.Count > 0);
+        Transport2Node stop = things.SelectMany(static thing => thing.GetAllInChildren<Transport2Node>(includeInactive: true))
+            .Single(static node => node.pops.Count > 0);
         Run(5);
         lorry.Bring();
         lorry.Move();
@@ -34,6 +34,7 @@ public class DepotTests
             for (int i = 0; i < seconds * 10; i++) run.Frame(0.1);
         }
 
-        static IEnumerable<string> GoodsIn(string shelf) => Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf).Asset!.Packages.Select(static package => package.PackageMappingAccessKey);
+        static IEnumerable<string> GoodsIn(string shelf) =>
+            Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf).Asset!.Packages.Select(static package => package.PackageMappingAccessKey);
     }
 }

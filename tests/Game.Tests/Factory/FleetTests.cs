@@ -12,9 +12,9 @@ using Varrow.Idle;
 namespace Game.Tests.Factory;
 
 /// <summary>Goods, storages and fleets of the new yard, as players have them.</summary>
-public sealed class FleetTests : IDisposable
+public sealed class FleetTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("fleet-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static WorldContentReferencing Yard => WholeGame.Main.ContentReferencing!;
 
@@ -23,8 +23,6 @@ public sealed class FleetTests : IDisposable
     private static Transport2RentingOperation Rent => Yard.Transport2RentingOperation!;
 
     private static double Left => Rent.TimeModule.Progressible.TargetValue - Rent.TimeModule.Progressible.CurrentValue;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void Trucks_bring_logs_until_the_yard_is_full_and_go_on_when_there_is_room()
@@ -119,7 +117,8 @@ public sealed class FleetTests : IDisposable
         }
         using (WholeGame game = new(_folder, after: 120, earns: true)) AssertFresh();
 
-        static void AssertFresh() => Assert.InRange(Trucks.ManagementModule.AwakeEnergy, Trucks.ManagementModule.MaxEnergy - 10, Trucks.ManagementModule.MaxEnergy);
+        static void AssertFresh() =>
+            Assert.InRange(Trucks.ManagementModule.AwakeEnergy, Trucks.ManagementModule.MaxEnergy - 10, Trucks.ManagementModule.MaxEnergy);
     }
 
     [Fact]
@@ -129,7 +128,8 @@ public sealed class FleetTests : IDisposable
         Trucks.managementConfig.supervisor = Assets.Find<VehicleSupervisor>("axel");
         for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[i % 2].AddPackage(NewLog());
         Transporter2VMView_Model[] trucks =
-            [.. Scenes.FindComponents<Transporter2VMView_Model>().Where(static view => view.Data is { } vm && Trucks.Transporters.Contains(vm.Transporter) && vm.Transporter.IsUnlocked.Value)];
+            [.. Scenes.FindComponents<Transporter2VMView_Model>()
+                .Where(static view => view.Data is { } vm && Trucks.Transporters.Contains(vm.Transporter) && vm.Transporter.IsUnlocked.Value)];
         Assert.Equal(2, trucks.Length);
         game.Until(() => trucks.All(static truck => truck.Data!.CurrentState != Transporter2VM.State.Resting));
         Trucks.ExhaustAllEnergy();

@@ -10,7 +10,7 @@ using Varrow;
 namespace Game.Tests.Factory;
 
 /// <summary>Trees and those who work on them, in a small forest of the yard.</summary>
-public sealed class ForestTests : IDisposable
+public sealed class ForestTests
 {
     private const string Woods = """
         <TreeSystem id="woods" treeKinds="oak; pine">
@@ -35,13 +35,11 @@ public sealed class ForestTests : IDisposable
         <UpgradableParameters id="speed-numbers"/><UpgradableParameters id="damage-numbers"/>
         """;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("forest-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static Forest2 Forest => Assets.Find<Forest2>("forest")!;
 
     private static string Stages => string.Join(' ', Forest.TreeSlotGroups.Select(static group => group.Stage));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void Conditions_hear_that_a_new_factory_has_grown_trees()

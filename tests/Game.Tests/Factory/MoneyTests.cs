@@ -8,11 +8,9 @@ using Varrow.Idle;
 
 namespace Game.Tests.Factory;
 
-public sealed class MoneyTests : IDisposable
+public sealed class MoneyTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("money-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void A_level_is_paid_for_and_its_price_says_once_that_there_is_enough()
@@ -90,7 +88,8 @@ public sealed class MoneyTests : IDisposable
 
     [Fact]
     public void Every_currency_of_worlds_has_a_row() =>
-        Assert.Equal(Enum.GetValues<Currency>().Where(static currency => currency != Currency.None).Order(), Currencies.All.Select(static row => row.Currency).Order());
+        Assert.Equal(Enum.GetValues<Currency>().Where(static currency => currency != Currency.None).Order(),
+            Currencies.All.Select(static row => row.Currency).Order());
 
     [Fact]
     public void A_new_currency_is_one_file()

@@ -9,7 +9,6 @@ public class OldYardTests
     [Fact]
     public void Logs_go_from_the_trees_to_the_shed_for_ten_minutes_and_each_has_one_holder()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("old-yard")!.Roots];
         VehicleMoveButton waker = things.SelectMany(static thing => thing.GetAllInChildren<VehicleMoveButton>()).Single();
@@ -19,7 +18,8 @@ public class OldYardTests
         for (int second = 0; second < 600; second++)
         {
             for (int i = 0; i < 10; i++) run.Frame(0.1);
-            holders = [.. things.SelectMany(static thing => thing.GetAllInChildren<AStackStorage>()).Select(static storage => storage.Data).OfType<StackStorageData>()];
+            holders = [.. things.SelectMany(static thing => thing.GetAllInChildren<AStackStorage>()).Select(static storage => storage.Data)
+                .OfType<StackStorageData>()];
             IPackage2[] before = logs;
             logs = [.. holders.SelectMany(static holder => holder.Packages)];
             Assert.Equal(logs.Length, logs.Distinct().Count());

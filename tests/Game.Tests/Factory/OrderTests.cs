@@ -13,13 +13,11 @@ using Varrow.Idle;
 namespace Game.Tests.Factory;
 
 /// <summary>The orders of the new yard, as players have them.</summary>
-public sealed class OrderTests : IDisposable
+public sealed class OrderTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("orders-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager!;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void An_order_is_offered_accepted_delivered_and_claimed_once_also_over_a_restart()
@@ -157,9 +155,11 @@ public sealed class OrderTests : IDisposable
 
         // Nor is it a bad deal to clear away what no machine makes any more.
         double usual = Orders.GetOffers().Max(static order => order.TotalValue);
-        for (int i = 0; i < 10; i++) WholeGame.Main.GetSellableStorages()[1].AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new("beam", null)));
+        for (int i = 0; i < 10; i++)
+            WholeGame.Main.GetSellableStorages()[1].AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new("beam", null)));
         Orders.RenewOrders();
-        Assert.All(Orders.GetOffers().Where(static order => !order.isSpecial), order => Assert.True(order is { product.Name: "beam", amount: 10 } && order.TotalValue > usual / 5));
+        Assert.All(Orders.GetOffers().Where(static order => !order.isSpecial),
+            order => Assert.True(order is { product.Name: "beam", amount: 10 } && order.TotalValue > usual / 5));
     }
 
     [Fact]
@@ -175,7 +175,8 @@ public sealed class OrderTests : IDisposable
         Run(game, Orders.GetWaitTimeFinal() - 3);
         Assert.Equal(first, Orders.Orders);
         Run(game, 6);
-        Assert.Equal((first[0], first[2], 3), (Orders.Orders[0], Orders.Orders[2], Orders.GetOffers().Select(static order => order.Customer).Distinct().Count()));
+        Assert.Equal((first[0], first[2], 3),
+            (Orders.Orders[0], Orders.Orders[2], Orders.GetOffers().Select(static order => order.Customer).Distinct().Count()));
         OrderListView cards = ((OrdersPopup_New)PopupController.Instance.Container!.Current!).pendingList;
         Assert.Single(cards.Object.GetAllInChildren<OrderView>().Select(static card => card.UiRect!.Size.Y).Distinct());
     }

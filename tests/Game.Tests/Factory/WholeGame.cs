@@ -43,7 +43,6 @@ internal sealed class WholeGame : IDisposable
         int seed = 1)
     {
         _servers = servers;
-        GameParts.Register();
         _run = new(folder: folder);
         GameRandom.Seed(seed);
         if (!lessons) Change("game/universe/lessons.xml", "phases=\"buy-saw\"", "");

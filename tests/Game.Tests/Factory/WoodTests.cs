@@ -10,15 +10,13 @@ using GameFrameworkV1;
 namespace Game.Tests.Factory;
 
 /// <summary>All wood of the yard, from the tree to the customer.</summary>
-public sealed class WoodTests : IDisposable
+public sealed class WoodTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("wood-").FullName;
+    private readonly string _folder = TestFolder.New();
     private int _felled, _sold;
 
     private static IEnumerable<Storage2> Storages =>
         GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Storage2>().Where(static storage => storage.World == WholeGame.Main);
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     /// <summary>
     /// While somebody plays, leaves, comes back and builds new factories, wood comes only from trees and goes only to customers. WOOD_MINUTES=60

@@ -9,9 +9,9 @@ namespace Game.Tests.Factory;
 
 /// <summary>The workshop of the new yard, as players have it.</summary>
 [Trait("Time", "long")]
-public sealed class WorkshopTests : IDisposable
+public sealed class WorkshopTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("workshop-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static World Yard => WholeGame.Main;
 
@@ -21,9 +21,8 @@ public sealed class WorkshopTests : IDisposable
 
     private static Construction House => Workshop.ConstructionsModule.Constructions[0];
 
-    private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private static Order? Wood =>
+        Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
 
     [Fact]
     public void The_site_asks_for_wood_and_grows_while_the_game_is_closed()
@@ -85,7 +84,8 @@ public sealed class WorkshopTests : IDisposable
             OpenWorkshop(game);
             ConstructionOrder order = Workshop.OrderModule.Orders[0];
             Assert.Equal((true, "bee_cottage", 600), (order.IsFlash, order.Blueprint.analyticsName, order.ActualTotalDuration));
-            Assert.All(Workshop.OrderModule.Orders, static order => Assert.True(order.Customer is { forConstruction: true } && order.GetRewardValue(RewardType.Cash) > 0));
+            Assert.All(Workshop.OrderModule.Orders,
+                static order => Assert.True(order.Customer is { forConstruction: true } && order.GetRewardValue(RewardType.Cash) > 0));
             order.Accept();
             Assert.Equal([order], Workshop.OrderModule.Orders);
             Assert.False(House.PayParts());
@@ -123,7 +123,8 @@ public sealed class WorkshopTests : IDisposable
             Assert.Equal((20, 1, 40), (Yard.Reputation - reputation, house.Blueprint.VillageBuilding!.ConstructedCount, house.Blueprint.VillageBuilding.XP));
             Assert.Equal((0, 3), (Workshop.ConstructionsModule.Constructions.Count, Workshop.OrderModule.Orders.Count));
             Assert.All(Workshop.OrderModule.Orders, static order => Assert.False(order.IsFlash));
-            WorldStatistic[] counts = [WorldStatistic.ConstructionOrderAccepted, WorldStatistic.ConstructionOrderCompleted, WorldStatistic.ConstructionOrderClaimed,
+            WorldStatistic[] counts = [WorldStatistic.ConstructionOrderAccepted, WorldStatistic.ConstructionOrderCompleted,
+                WorldStatistic.ConstructionOrderClaimed,
                 WorldStatistic.ConstructionStarted, WorldStatistic.ConstructionCompleted, WorldStatistic.ConstructionShipped];
             Assert.All(counts, static count => Assert.Equal(1, Yard.Statistics![count]));
             Assert.Empty(WholeGame.Errors);
@@ -289,7 +290,8 @@ public sealed class WorkshopTests : IDisposable
         (double held, forSale[0], forSale[1]) = (Materials.GetResourceAmount(ResourceType.Brackwen), 5, 5);
         Assert.Equal((true, true), (house.ShowBuyButton, house.ShowOrdersButton));
         house.OnBuyPressed();
-        Assert.Equal((held + 5, false, true, false), (Materials.GetResourceAmount(ResourceType.Brackwen), house.ShowBuyButton, house.ShowOrdersButton, house.IsAnyPartBuilding));
+        Assert.Equal((held + 5, false, true, false),
+            (Materials.GetResourceAmount(ResourceType.Brackwen), house.ShowBuyButton, house.ShowOrdersButton, house.IsAnyPartBuilding));
         (forSale[0], forSale[1]) = (usual[0], usual[1]);
         house.OnBuyPressed();
         Assert.True(house.IsAnyPartBuilding);
@@ -341,7 +343,8 @@ public sealed class WorkshopTests : IDisposable
         house.PayParts();
         Wait(game, 1);
         Assert.True(place.IsWorking);
-        Assert.Equal([true, false, false, false], place.bed.Object.GetAllInChildren<SceneModel>(includeInactive: true).Select(static part => part.Object.Active));
+        Assert.Equal([true, false, false, false],
+            place.bed.Object.GetAllInChildren<SceneModel>(includeInactive: true).Select(static part => part.Object.Active));
         house.AddTimeTravel(600);
         house.Ship();
         Assert.Empty(place.bed.Children);

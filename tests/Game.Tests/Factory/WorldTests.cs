@@ -8,9 +8,9 @@ using Varrow.Idle;
 
 namespace Game.Tests.Factory;
 
-public sealed class WorldTests : IDisposable
+public sealed class WorldTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("world-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static OfflinePopup? Offer => OfflinePopupController.Instance?.Container?.Current as OfflinePopup;
 
@@ -18,8 +18,6 @@ public sealed class WorldTests : IDisposable
     private static double EarnedAway(double seconds) => seconds * WholeGame.Main.offlineFactor;
 
     private static MachineDataCSO FirstMachine => WholeGame.Machine("bark-biter");
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_game_starts_from_its_content_and_goes_on_where_it_was()
@@ -183,7 +181,8 @@ public sealed class WorldTests : IDisposable
             next.SpendToPrestige();
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
             Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "value 1", $"after, with {PrestigeTests.FreshCash}"], steps);
-            game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat")).GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
+            game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat"))
+                .GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
 
             // The program is killed while the next one is under way.
             world.AddGold(world.NextPrestigeInfo!.GetCost(Currency.Gold));

@@ -32,8 +32,6 @@ public class AuthoredSceneTests
         </Assets>
         """;
 
-    static AuthoredSceneTests() => GameParts.Register();
-
     [Fact]
     public void Pages_come_one_after_the_other_and_may_join_or_leave()
     {

@@ -119,7 +119,6 @@ public class BenchTests
     private static GameRun Open(string scene, out Func<string, SceneObject> find)
     {
         DrawingSide.Install();
-        GameParts.Register();
         GameRun run = new();
         Screen.Resize(new(1080, 1920));
         Transform root = Scenes.Load(scene)!.Roots[0].Transform;

@@ -16,7 +16,6 @@ internal sealed class OpenScene : IDisposable
     public OpenScene(string screen, string assets = "", float scale = 1)
     {
         DrawingSide.Install();
-        GameParts.Register();
         Screen.Resize(new((int)(1080 * scale), (int)(1920 * scale)));
         ContentFolder.Put("test.xml", $"""
             <Assets><Scene id="test"><Rect id="screen"><UiCanvas/>{screen}</Rect></Scene>{assets}</Assets>

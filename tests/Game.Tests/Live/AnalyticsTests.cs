@@ -126,7 +126,8 @@ public sealed class AnalyticsTests : IDisposable
         Assert.DoesNotContain(_heard, static heard => heard.Event.StartsWith("level_", StringComparison.OrdinalIgnoreCase));
         OnLevelStarted("puzzle", ClientFlags.GameAnalytics);
         OnLevelPassed("puzzle", ClientFlags.GameAnalytics);
-        Assert.Equal([ClientFlags.GameAnalytics, ClientFlags.GameAnalytics], _heard.Where(static heard => heard.Event.StartsWith("Level ")).Select(static heard => heard.Party));
+        Assert.Equal([ClientFlags.GameAnalytics, ClientFlags.GameAnalytics],
+            _heard.Where(static heard => heard.Event.StartsWith("Level ")).Select(static heard => heard.Party));
         Assert.Equal("first_debarker", Value("progress", "progress_sub"));
         Assert.Equal(("Backyard sawmill", 1), (Published("level", "level_name"), Published("level", "level_number")));
         OnGameLaunched();

@@ -12,8 +12,7 @@ public class BuildersPackTests
     public void One_pack_is_offered_until_it_is_bought_or_the_order_is_over()
     {
         using GameRun run = new();
-        Store.Platform = new LocalStore(Directory.CreateTempSubdirectory("packs-").FullName, []);
-        GameParts.Register();
+        Store.Platform = new LocalStore(TestFolder.New(), []);
         Scenes.Load("builders-packs");
         Play(2);
         GenericOfferGroup packs = Assets.Find<GenericOfferGroup>("packs")!;

@@ -10,9 +10,9 @@ using static BoardGame.RollDice.RollDiceBoardGameManager;
 namespace Game.Tests.Live;
 
 /// <summary>The dice trip of Cactus Creek. While nobody watches, a throw is over when the call returns.</summary>
-public sealed class DiceTests : IDisposable
+public sealed class DiceTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("dice-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
 
@@ -25,8 +25,6 @@ public sealed class DiceTests : IDisposable
     /// <summary>What a throw can change, and what it costs.</summary>
     private static (double Dice, int Field, double Gold, double Diamonds, double Points, int Laps) State =>
         (Trip.DiceCount.Value, Trip.Board!.MoveChainManager.CellIndex, Gold.Value, WholeGame.West.Diamond, WholeGame.West.BizPoint, Sand.CompletedLap);
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_hundred_thousand_throws_give_what_the_screen_says()
@@ -52,7 +50,8 @@ public sealed class DiceTests : IDisposable
         Assert.InRange(free / (double)Throws, 0.19, 0.21);
         // About eight throws in the mine, and twelve until it opens again
         Assert.InRange(ladies, Throws / 22, Throws / 16);
-        Assert.Equal(WholeGame.Main.SupervisorManager!.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule!.Levelable.MaxLevelIndex.Value > 0, ladies > 0);
+        Assert.Equal(WholeGame.Main.SupervisorManager!.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule!.Levelable.MaxLevelIndex.Value > 0,
+            ladies > 0);
         Assert.Empty(WholeGame.Errors);
     }
 
@@ -203,7 +202,6 @@ public sealed class DiceTests : IDisposable
     [Fact]
     public void Loaded_dice_like_diamonds_and_keep_the_grand_prize_for_the_end()
     {
-        GameParts.Register();
         using GameRun run = new(seed: 1);
         SceneObject scene = Scenes.Load("loaded-dice")!.Roots[0];
         RollDiceBoardGameManager? game = null;
@@ -215,11 +213,13 @@ public sealed class DiceTests : IDisposable
         for (int i = 0; i < 200; i++) game.Roll(RollType.Dice);
 
         // Three fields have diamonds, the other nine coins.
-        ILookup<BoardType, (BoardType Board, CellResultType Field, RewardType Reward)> on = won.Where(static one => one.Field != CellResultType.Start).ToLookup(static one => one.Board);
+        ILookup<BoardType, (BoardType Board, CellResultType Field, RewardType Reward)> on = won.Where(static one => one.Field != CellResultType.Start)
+            .ToLookup(static one => one.Board);
         Assert.InRange(on[BoardType.NormalBoard].Count(static one => one.Reward == RewardType.Diamond) / (double)on[BoardType.NormalBoard].Count(), 0.4, 0.9);
         Assert.True(on[BoardType.JackpotBoard].Count() >= 8);
         Assert.All(on[BoardType.JackpotBoard].Chunk(4).Where(static visit => visit.Length == 4),
-            static visit => Assert.Equal([CellResultType.Reward, CellResultType.Reward, CellResultType.Reward, CellResultType.GrandReward], visit.Select(static one => one.Field)));
+            static visit => Assert.Equal([CellResultType.Reward, CellResultType.Reward, CellResultType.Reward, CellResultType.GrandReward],
+                visit.Select(static one => one.Field)));
 
         double dice = game.DiceCount.Value;
         game.BoardManager.Boards[1].Operator.RunOperator(RollType.RV);

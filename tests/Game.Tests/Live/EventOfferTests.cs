@@ -7,7 +7,7 @@ namespace Game.Tests.Live;
 /// <summary>What is sold at live events, in the scene that tries it out.</summary>
 public sealed class EventOfferTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("event-offers-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
     private GameRun _run;
 
     public EventOfferTests() => _run = Open();
@@ -18,12 +18,7 @@ public sealed class EventOfferTests : IDisposable
 
     private static Varrow.Idle.World Here => GameplayVariables.Instance.GetActiveWorld()!;
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void Offers_come_with_the_player_and_each_event_has_them_anew()
@@ -118,7 +113,6 @@ public sealed class EventOfferTests : IDisposable
 
     private GameRun Open()
     {
-        GameParts.Register();
         _run = new(folder: _folder);
         OutsideParties.Install(_servers);
         Scenes.Load("event-offers");

@@ -16,8 +16,7 @@ public sealed class GenericOfferTests : IDisposable
 
     public GenericOfferTests()
     {
-        Store.Platform = new LocalStore(Directory.CreateTempSubdirectory("stall-").FullName, []);
-        GameParts.Register();
+        Store.Platform = new LocalStore(TestFolder.New(), []);
         _scene = Scenes.Load("stall")!;
         Play(1.8);
     }
@@ -115,7 +114,8 @@ public sealed class GenericOfferTests : IDisposable
 
     private T View<T>() where T : SceneComponent => _scene.Roots.SelectMany(static root => root.GetAllInChildren<T>(true)).Single();
 
-    private static T Find<T>(string name) where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
+    private static T Find<T>(string name) where T : AuthoredAsset =>
+        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
 
     private void Play(double seconds)
     {

@@ -8,12 +8,13 @@ using Varrow.Server;
 namespace Game.Tests.Live;
 
 /// <summary>The Great Acorn, from the first prize in Cactus Creek to the cup.</summary>
-public sealed class GreatAcornTests : IDisposable
+public sealed class GreatAcornTests
 {
     /// <summary>When a Great Acorn begins, and the first weekend in it.</summary>
-    private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Tuesday = new(2030, 5, 14, 6, 0, 0, DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
+    private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Tuesday = new(2030, 5, 14, 6, 0, 0,
+        DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("acorn-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static GrandContestManagerCSO Acorn => Assets.Find<GrandContestManagerCSO>("great-acorn")!;
 
@@ -22,12 +23,6 @@ public sealed class GreatAcornTests : IDisposable
     private static LeaderboardResultRecord? Standing => Part?.LeaderboardWorker.Leaderboard?.ResultList.GetCurrentUserRecord();
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     /// <summary>Four weekends, each of them with a restart at its end and one after the prizes; the servers are silent on the third.</summary>
     [Fact]
@@ -45,7 +40,8 @@ public sealed class GreatAcornTests : IDisposable
                     Assert.Null(Part);
                     // The guide tells the truth.
                     Assert.Equal(Assets.Find<GrandContestGuideConfig>("guide")!.eventConfigs[0].milestonesPoint,
-                        Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint).GetAmount()));
+                        Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint)
+                            .GetAmount()));
                 }
                 if (week == 2) game.Moods!["game/gleaderboard"] = Mood.Broken;
                 Roll(8);
@@ -59,7 +55,8 @@ public sealed class GreatAcornTests : IDisposable
             {
                 game.Until(static () => Standing != null);
                 EventRewardsResult won = Redeem(game)!;
-                double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint).Sum(static entry => entry.Value.givingData.Amount);
+                double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint)
+                    .Sum(static entry => entry.Value.givingData.Amount);
                 // Seven prizes, and a place.
                 Assert.InRange(fallen, 60 + 5, 60 + 100);
                 Assert.Equal(acorns += fallen, Part!.Score);
@@ -81,7 +78,8 @@ public sealed class GreatAcornTests : IDisposable
             double diamonds = WholeGame.Main.Diamond;
             EventEnd won = Claim(game)!;
             Assert.Empty(won.Prizes);
-            Assert.Equal(won.PlacePrizes.Single(static prize => prize.givingData.Type == RewardType.Diamond).givingData.Amount, WholeGame.Main.Diamond - diamonds);
+            Assert.Equal(won.PlacePrizes.Single(static prize => prize.givingData.Type == RewardType.Diamond).givingData.Amount,
+                WholeGame.Main.Diamond - diamonds);
             Assert.Equal(1, Acorn.CompletedEventCount);
 
             // The next one is locked until the next prize, and what fell before that counts.

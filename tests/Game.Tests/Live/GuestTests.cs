@@ -14,7 +14,7 @@ namespace Game.Tests.Live;
 /// <summary>Who and what comes to the yard with something for a video, in the game as players have it.</summary>
 public sealed class GuestTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("guests-").FullName;
+    private readonly string _folder = TestFolder.New();
     private Ads _ads = null!;
     private WholeGame _game = null!;
 
@@ -22,11 +22,7 @@ public sealed class GuestTests : IDisposable
 
     private static Popup? Shown => PopupController.Instance!.Container!.Current;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void An_investor_waits_in_the_yard_and_pays_what_he_has_promised()

@@ -11,7 +11,7 @@ public sealed class LeaderboardTests : IDisposable
 {
     private static readonly DateTime Start = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Friday = new(2030, 5, 3, 6, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _servers = TestFolder.New();
     private readonly WholeGame _game;
 
     public LeaderboardTests()
@@ -26,11 +26,7 @@ public sealed class LeaderboardTests : IDisposable
 
     private static LeaderboardResultRecord? Own => Ranking.GetLeaderboardByServerEventID(Creek.ServerEventID)?.ResultList.GetCurrentUserRecord();
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void A_place_brings_its_prizes_and_the_best_one_is_remembered()

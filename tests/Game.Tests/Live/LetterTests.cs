@@ -12,7 +12,7 @@ public sealed class LetterTests
     [Fact]
     public void A_letter_comes_three_times_until_its_link_was_followed_or_its_time_is_over()
     {
-        string folder = Directory.CreateTempSubdirectory("letters-").FullName;
+        string folder = TestFolder.New();
         DateTime start = new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc);
         double end;
         using (ContentRun run = new(Contents, folder, at: start))
@@ -46,6 +46,5 @@ public sealed class LetterTests
             Assert.False(letters.CanPopupNoticeShow);
             Assert.Empty(run.Errors);
         }
-        Directory.Delete(folder, recursive: true);
     }
 }

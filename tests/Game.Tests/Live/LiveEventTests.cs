@@ -10,21 +10,15 @@ using static Varrow.Analytics;
 namespace Game.Tests.Live;
 
 /// <summary>A weekend in Cactus Creek, from the first news of it to the prizes.</summary>
-public sealed class LiveEventTests : IDisposable
+public sealed class LiveEventTests
 {
     private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Friday = new(2030, 5, 3, 6, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("event-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
     private static GameEventLiveData Live => Creek.LiveData;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     [Fact]
     public void A_weekend_is_played_from_the_poster_to_the_prizes_while_the_factory_goes_on()
@@ -45,7 +39,8 @@ public sealed class LiveEventTests : IDisposable
         WholeGame.Main.AddGold(1e9);
         Assert.Equal((7e6, 3), (Creek.CashAcquired, Creek.CurrMileIndex));
         Assert.Equal(["Prizes reached 3", "Closes in 71 h"],
-            WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value).Select(static line => $"{line.Label.Value} {line.Content.Value}"));
+            WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)
+                .Select(static line => $"{line.Label.Value} {line.Content.Value}"));
         game.Frame(3600);
         Assert.InRange(WholeGame.Main.TimeSinceLastActive, 3600, 3700);
 
@@ -239,7 +234,9 @@ public sealed class LiveEventTests : IDisposable
         Join(game);
         Assert.Equal([45, 63, 66, 69], Calls());
 
-        static double[] Calls() => [.. NotificationHelper.GetNotifications().Where(static notice => notice.Message.Contains("Cactus")).Select(static notice => Math.Round(notice.Delay / 3600)).Order()];
+        static double[] Calls() =>
+            [.. NotificationHelper.GetNotifications().Where(static notice => notice.Message.Contains("Cactus"))
+                .Select(static notice => Math.Round(notice.Delay / 3600)).Order()];
     }
 
     [Fact]

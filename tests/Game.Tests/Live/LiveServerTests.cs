@@ -7,16 +7,12 @@ namespace Game.Tests.Live;
 /// <summary>What the game's server has for players from time to time.</summary>
 public sealed class LiveServerTests : IDisposable
 {
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _servers = TestFolder.New();
     private readonly WholeGame _game;
 
     public LiveServerTests() => _game = new(servers: _servers, start: false);
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Fact]
     public void An_event_is_announced_joined_once_and_paid_out_with_the_same_answer_for_ever()

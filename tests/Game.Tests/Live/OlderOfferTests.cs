@@ -47,7 +47,7 @@ public sealed class OlderOfferTests : IDisposable
     [Fact]
     public void A_good_for_members_comes_for_diamonds_or_with_an_offer()
     {
-        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("older-shop");
         VIPExclusiveShopItemView card = Find<VIPExclusiveShopItemView>();
         World.SpendDiamond(World.Diamond - 4);
@@ -86,7 +86,7 @@ public sealed class OlderOfferTests : IDisposable
     [Fact]
     public void What_a_product_brings_is_given_once_wherever_it_was_bought()
     {
-        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("sale");
         PopupController.Instance!.Container!.DismissAllPopups();
         ShopItemTransactionView[] wares = [.. _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopItemTransactionView>())];
@@ -112,7 +112,7 @@ public sealed class OlderOfferTests : IDisposable
     [Fact]
     public void A_great_sale_gives_every_bundle_that_it_shows_and_each_purchase_counts_once()
     {
-        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("sale");
         PopupController.Instance!.Container!.DismissAllPopups();
         GenericOffers.GenericOffer sale = Assets.Find<GenericOffers.GenericOffer>("sale")!;
@@ -133,7 +133,8 @@ public sealed class OlderOfferTests : IDisposable
         Pay();
         Assert.Equal((2, 1), Sold());
 
-        static (double All, double Tickets) Sold() => (Assets.Find<VariableDoubleCSO>("times-sold")!.Value, Assets.Find<VariableDoubleCSO>("times-tickets")!.Value);
+        static (double All, double Tickets) Sold() =>
+            (Assets.Find<VariableDoubleCSO>("times-sold")!.Value, Assets.Find<VariableDoubleCSO>("times-tickets")!.Value);
     }
 
     [Fact]
@@ -146,7 +147,8 @@ public sealed class OlderOfferTests : IDisposable
         sold.Chest.OnBatchOpened += (_, results) => together = results.Count;
 
         World.SpendGold(1500);
-        ShopChestItemView_InConfirmationPopup view = _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopChestItemView_InConfirmationPopup>(true)).First();
+        ShopChestItemView_InConfirmationPopup view = _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopChestItemView_InConfirmationPopup>(true))
+            .First();
         view.Setup(sold);
         Assert.Equal(2, view.BatchAmount);
         sold.TryPurchaseBatch(5);
@@ -182,13 +184,14 @@ public sealed class OlderOfferTests : IDisposable
         popup.OnRVPressed();
         popup.OnRVPressed();
         Assert.Equal((gold + popup.Value, false), (World.Gold, rewards.VIPInvestor.IsAvailable.Value));
-        Assert.True(_scene.Roots.Select(static root => root.GetInChildren<Brackwen.RVOfferFeature.InvestorVisit>()).First(static visit => visit != null)!.IsPositiveEmotion);
+        Assert.True(_scene.Roots.Select(static root => root.GetInChildren<Brackwen.RVOfferFeature.InvestorVisit>())
+            .First(static visit => visit != null)!.IsPositiveEmotion);
     }
 
     [Fact]
     public void One_offer_follows_the_other_and_each_opens_by_itself()
     {
-        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("older-offers");
         OfferManager offers = World.OfferManager!;
         (ProductOffer bag, DoubleProductOffer pair) = (offers.offers[0], (DoubleProductOffer)offers.offers[1]);
@@ -230,7 +233,7 @@ public sealed class OlderOfferTests : IDisposable
     [Fact]
     public void Members_take_their_coins_once_and_read_what_comes_when()
     {
-        Store.Platform = new Services.LocalStore(Directory.CreateTempSubdirectory("older-").FullName, []);
+        Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("club");
         SubscriptionView club = _scene.Roots.Select(static root => root.GetInChildren<SubscriptionView>()).First(static view => view != null)!;
         Assert.Equal(("Free for 3 days, then $6.99/month", false, false), (club.PriceText, club.Subscribed, club.HasDailyReward));
@@ -271,7 +274,6 @@ public sealed class OlderOfferTests : IDisposable
 
     private void Open(string scene)
     {
-        GameParts.Register();
         _scene = Scenes.Load(scene)!;
         for (int i = 0; i < 40; i++) _run.Frame(0.05);
     }

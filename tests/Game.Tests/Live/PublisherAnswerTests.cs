@@ -74,8 +74,10 @@ public sealed class PublisherAnswerTests
         JsonElement[] told = [.. run.Server.Events.Values];
         JsonElement config = told.Single(static one => one.GetProperty("event_name").GetString() == "config");
         // Of the built-in blocks without any blanks.
-        Assert.Equal(("downloaded", "D0B5548CDF76286205999AB1168335B9"), (config.GetProperty("config_type").GetString(), config.GetProperty("default_blocks_hash").GetString()));
-        Assert.Equal(["x", "y"], told.Where(static one => one.GetProperty("event_name").GetString() == "ab_test").Select(static one => one.GetProperty("element_id").GetString()));
+        Assert.Equal(("downloaded", "D0B5548CDF76286205999AB1168335B9"),
+            (config.GetProperty("config_type").GetString(), config.GetProperty("default_blocks_hash").GetString()));
+        Assert.Equal(["x", "y"],
+            told.Where(static one => one.GetProperty("event_name").GetString() == "ab_test").Select(static one => one.GetProperty("element_id").GetString()));
     }
 
     [Fact]

@@ -39,7 +39,6 @@ public class PublisherClientTests
     [Fact]
     public void The_first_address_that_answers_counts()
     {
-        GameParts.Register();
         using GameRun run = new();
         ContentFolder.Put("servers.xml", Endpoints);
         Server server = new();
@@ -55,14 +54,16 @@ public class PublisherClientTests
         using GameRun run = new();
         Preferences.SetText("CorvannisSDK_CorvannisId", "old player");
         AppKnowledge first = new SelvaneSdkRoot().AppKnowledge;
-        Assert.Equal((0, "old player", true, true), (first.ApplicationRunCount, AppKnowledge.PlayerId, first.NeedToTrackInstall, first.NeedToTrackUniquePurchase));
+        Assert.Equal((0, "old player", true, true),
+            (first.ApplicationRunCount, AppKnowledge.PlayerId, first.NeedToTrackInstall, first.NeedToTrackUniquePurchase));
         first.SetPlayerAndSessionIds("another player", "node", "session");
         first.SetLevel(7, "seven", levelEnd: false);
         first.NotifyUniquePuTracked();
         Preferences.SetInt("CorvannisSDK_TrackInstall", 1);
 
         AppKnowledge second = new SelvaneSdkRoot().AppKnowledge;
-        Assert.Equal((1, "old player", false, false), (second.ApplicationRunCount, AppKnowledge.PlayerId, second.NeedToTrackInstall, second.NeedToTrackUniquePurchase));
+        Assert.Equal((1, "old player", false, false),
+            (second.ApplicationRunCount, AppKnowledge.PlayerId, second.NeedToTrackInstall, second.NeedToTrackUniquePurchase));
         Assert.Equal((7, "seven", null), (second.LevelNumber, second.LevelName, second.SessionId));
         Assert.Equal(("node", "session"), (first.NodeId, first.SessionId));
     }

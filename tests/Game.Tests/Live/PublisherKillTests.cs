@@ -9,7 +9,7 @@ public sealed class PublisherKillTests
     [Fact]
     public void Nothing_gets_lost_though_the_publisher_fails_and_the_game_is_killed()
     {
-        string folder = Directory.CreateTempSubdirectory("killed-").FullName, game = Path.Combine(folder, "game");
+        string folder = TestFolder.New(), game = Path.Combine(folder, "game");
         PublisherServer server = new(folder);
         using (PublisherPort port = new(server))
         {
@@ -31,10 +31,10 @@ public sealed class PublisherKillTests
 
             void KillAfterTwoBatches(Process _) => Wait(() => port.Batches > 1);
         }
-        int[] numbers = [.. server.Events.Values.Where(static told => told.TryGetProperty("number", out _)).Select(static told => told.GetProperty("number").GetInt32())];
+        int[] numbers = [.. server.Events.Values.Where(static told => told.TryGetProperty("number", out _))
+            .Select(static told => told.GetProperty("number").GetInt32())];
         Assert.Equal(Enumerable.Range(0, 250), numbers.Order());
         Assert.Single(server.Events.Values, static told => told.GetProperty("event_name").GetString() == "install");
-        Directory.Delete(folder, recursive: true);
     }
 
     private static void Wait(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, 20_000));
@@ -45,7 +45,8 @@ public sealed class PublisherKillTests
     {
         port.Batches = 0;
         string program = Path.Combine(AppContext.BaseDirectory, "Saver.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet", [program, folder, port.Address, $"{first}", $"{count}"]) { RedirectStandardOutput = true })!;
+        using Process game = Process.Start(new ProcessStartInfo("dotnet",
+            [program, folder, port.Address, $"{first}", $"{count}"]) { RedirectStandardOutput = true })!;
         try
         {
             Assert.Equal("kept", game.StandardOutput.ReadLine());

@@ -50,7 +50,8 @@ internal sealed class PublisherPort(PublisherServer server) : IDisposable
 
     private async Task Answer(HttpListenerContext context)
     {
-        using HttpRequestMessage request = new(new(context.Request.HttpMethod), context.Request.Url) { Content = new StreamContent(context.Request.InputStream) };
+        using HttpRequestMessage request = new(new(context.Request.HttpMethod),
+            context.Request.Url) { Content = new StreamContent(context.Request.InputStream) };
         bool isBatch = request.RequestUri!.AbsolutePath.EndsWith("events", StringComparison.Ordinal);
         Mood mood = isBatch ? Mood : Mood.Well;
         byte[] answer = mood == Mood.Broken ? [] : await (await server.Answer(request)).Content.ReadAsByteArrayAsync();

@@ -14,7 +14,7 @@ internal sealed class PublisherRun : HttpMessageHandler
         MediationUris = ["http://first/mediation/"],
     };
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("publisher-").FullName;
+    private readonly string _folder = TestFolder.New();
     private GameRun? _run;
 
     public PublisherRun(bool isAccepted = true)
@@ -40,7 +40,8 @@ internal sealed class PublisherRun : HttpMessageHandler
     public IEnumerable<string> Names => Server.Events.Values.Select(static told => told.GetProperty("event_name").GetString()!);
 
     /// <summary>What was sent to addresses with this end.</summary>
-    public IEnumerable<string> AskedFor(string end) => Asked.Where(asked => asked.Address.AbsolutePath.EndsWith(end, StringComparison.Ordinal)).Select(static asked => asked.Text);
+    public IEnumerable<string> AskedFor(string end) =>
+        Asked.Where(asked => asked.Address.AbsolutePath.EndsWith(end, StringComparison.Ordinal)).Select(static asked => asked.Text);
 
     public void Open(NetworkEndpoints? endpoints = null)
     {
@@ -79,9 +80,5 @@ internal sealed class PublisherRun : HttpMessageHandler
         return trouble ?? await Server.Answer(request);
     }
 
-    protected override void Dispose(bool disposing)
-    {
-        _run!.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    protected override void Dispose(bool disposing) => _run!.Dispose();
 }

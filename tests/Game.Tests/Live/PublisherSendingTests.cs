@@ -76,7 +76,8 @@ public sealed class PublisherSendingTests
         run.Play(6);
         run.Trouble = static _ => null;
         run.Play(60);
-        Assert.Equal((true, false, true), (run.Server.Events.ContainsKey(uuids[0]), run.Server.Events.ContainsKey(uuids[1]), run.Server.Events.ContainsKey(uuids[2])));
+        Assert.Equal((true, false, true),
+            (run.Server.Events.ContainsKey(uuids[0]), run.Server.Events.ContainsKey(uuids[1]), run.Server.Events.ContainsKey(uuids[2])));
         Assert.Equal(1, run.Server.Events[uuids[0]].GetProperty("attempt_number").GetInt32());
     }
 

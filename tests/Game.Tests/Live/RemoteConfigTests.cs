@@ -34,10 +34,10 @@ public class RemoteConfigTests
     public void Files_of_a_folder_count_before_the_publishers_values()
     {
         using GameRun run = new();
-        DirectoryInfo folder = Directory.CreateTempSubdirectory();
+        string folder = TestFolder.New();
         foreach ((string name, string text) in new[] { ("seconds.int", "5"), ("on.bool", "true"), ("late.int", "soon"), ("run.sh", "exit") })
-            File.WriteAllText(Path.Combine(folder.FullName, name), text);
-        MeridelSDKRemoteConfigQXVGitOverrider files = new(folder.FullName);
+            File.WriteAllText(Path.Combine(folder, name), text);
+        MeridelSDKRemoteConfigQXVGitOverrider files = new(folder);
         Task<bool> first = files.RefreshAsync();
         run.Until(() => first.IsCompleted);
         Task<bool> second = files.RefreshAsync();
@@ -48,7 +48,6 @@ public class RemoteConfigTests
         Assert.Equal((5, true), (config.GetValue("late", "seconds"), config.GetValue("any", "on")));
         Assert.False(config.GetValue("late", out _));
         Assert.False(config.GetValue("run", out _));
-        folder.Delete(recursive: true);
     }
 
     [Fact]

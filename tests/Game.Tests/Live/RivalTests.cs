@@ -9,16 +9,12 @@ namespace Game.Tests.Live;
 /// <summary>How players of all sorts fare against those that the local server invents.</summary>
 public sealed class RivalTests : IDisposable
 {
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _servers = TestFolder.New();
     private readonly WholeGame _game;
 
     public RivalTests() => _game = new(servers: _servers, start: false);
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     /// <summary>Ten minutes a day, half an hour, an hour, two: what they earn in a weekend, as a part of the last prize.</summary>
     [Fact]
@@ -86,7 +82,8 @@ public sealed class RivalTests : IDisposable
     private EventResponseData JoinNext(double late = 0)
     {
         EventResponseData open;
-        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime) WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
+        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime)
+            WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
         WallClock.UtcNow = WallClock.UtcNow.AddHours(late);
         Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
         return open;

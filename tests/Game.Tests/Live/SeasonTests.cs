@@ -9,11 +9,11 @@ using Varrow.Idle;
 namespace Game.Tests.Live;
 
 /// <summary>The season pass, as players have it.</summary>
-public sealed class SeasonTests : IDisposable
+public sealed class SeasonTests
 {
     private const double Day = 86_400;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("season-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static NewpassMainManager Seasons => NewpassMainManager.Instance!;
 
@@ -24,8 +24,6 @@ public sealed class SeasonTests : IDisposable
     private static Mission2Set Goals => Season.Missions!.MissionSets[0];
 
     private static World Yard => WholeGame.Main;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void It_begins_on_the_players_own_day_and_goes_on_after_a_restart()

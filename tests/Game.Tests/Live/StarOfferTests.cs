@@ -10,12 +10,11 @@ namespace Game.Tests.Live;
 /// <summary>What is sold only in Star week, in the scene that tries it out.</summary>
 public sealed class StarOfferTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("fair-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
     private readonly GameRun _run;
 
     public StarOfferTests()
     {
-        GameParts.Register();
         _run = new(folder: _folder);
         OutsideParties.Install(_servers);
         Scenes.Load("fair");
@@ -25,12 +24,7 @@ public sealed class StarOfferTests : IDisposable
     private static string Offered =>
         string.Join(' ', Assets.Find<OrderFeverFeaturedIAPTellerCSO>("crier")!.Offered.Select(static offer => $"{offer.Name}-{offer.BuyRemaining}"));
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void Each_week_sells_its_boxes_at_their_time_and_so_often()

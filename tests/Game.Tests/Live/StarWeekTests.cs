@@ -11,24 +11,19 @@ using Varrow.Server;
 namespace Game.Tests.Live;
 
 /// <summary>Star week, from the Furniture factory to the prizes.</summary>
-public sealed class StarWeekTests : IDisposable
+public sealed class StarWeekTests
 {
     /// <summary>A Wednesday, when the calendar's Star week runs already.</summary>
     private static readonly DateTime Begins = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("stars-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static OrderFeverManagerCSO Stars => Assets.Find<OrderFeverManagerCSO>("star-week")!;
 
     private static OrderFeverEventInstance? Week => Stars.CurrentInstance;
 
-    private static IEnumerable<Order> Orders => WholeGame.Main.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAuto: false, IsForSelling: true });
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
+    private static IEnumerable<Order> Orders =>
+        WholeGame.Main.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAuto: false, IsForSelling: true });
 
     [Fact]
     public void The_first_one_is_the_players_own_and_the_calendar_names_the_next()

@@ -22,21 +22,16 @@ public sealed class StoreTests : IDisposable
         </Assets>
         """;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("store-").FullName;
+    private readonly string _folder = TestFolder.New();
     private readonly List<string> _granted = [];
     private GameRun? _run;
 
-    public void Dispose()
-    {
-        _run?.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _run?.Dispose();
 
     /// <param name="canSave">Else the program ends before it gets to it.</param>
     private Store Start(bool canSave)
     {
         _run?.Dispose();
-        GameParts.Register();
         _run = new(folder: Path.Combine(_folder, "game"));
         ContentFolder.Put("store.xml", Content);
         Store.Platform = new LocalStore(_folder, []);

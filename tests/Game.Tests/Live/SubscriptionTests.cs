@@ -27,7 +27,7 @@ public sealed class SubscriptionTests : IDisposable
         <DailyRewardProvider id="endless"/>
         """;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("store-").FullName;
+    private readonly string _folder = TestFolder.New();
     private readonly WholeGame _game;
 
     public SubscriptionTests()
@@ -45,11 +45,7 @@ public sealed class SubscriptionTests : IDisposable
 
     private static SubscriptionHandler Member => Assets.Find<SubscriptionHandler>("member")!;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     private void Play(double seconds)
     {

@@ -14,15 +14,11 @@ public sealed class VideoOfferTests : IDisposable
 {
     private static readonly DateTime Start = new(2030, 6, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("videos-").FullName;
+    private readonly string _folder = TestFolder.New();
     private Ads _ads = null!;
     private ContentRun _run = null!;
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void An_offer_shows_for_a_while_pays_once_and_rests()

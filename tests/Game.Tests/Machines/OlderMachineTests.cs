@@ -96,7 +96,7 @@ public class OlderMachineTests
     [InlineData("stubborn-stan", 0.01, 0.6, 1)]
     public void No_log_is_lost_or_doubled_whenever_the_player_goes(string name, double first, double second, double third)
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        string folder = TestFolder.New();
         int visits = 0;
         foreach (double part in (double[])[first, second, third, 2.2])
         {
@@ -112,14 +112,12 @@ public class OlderMachineTests
             WholeGame.Save();
             game.Frame();
         }
-        Directory.Delete(folder, true);
     }
 
     /// <summary>Each at its first speed and at its last.</summary>
     [Fact]
     public void The_first_machines_of_all_work_in_a_scene_of_their_own()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
         for (int i = 0; i < 40; i++) run.Frame(0.05);
@@ -152,7 +150,6 @@ public class OlderMachineTests
     [Fact]
     public void Both_halves_of_a_log_arrive_after_a_jam()
     {
-        GameParts.Register();
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
         for (int i = 0; i < 40; i++) run.Frame(0.05);

@@ -18,15 +18,13 @@ namespace Game.Tests.Machines;
 
 /// <summary>The machines of the new yard, as players have them.</summary>
 [Trait("Time", "long")]
-public sealed class YardTests : IDisposable
+public sealed class YardTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("yard-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static World Yard => WholeGame.Main;
 
     private static MachineSystem Machines => Yard.ContentReferencing!.MachineSystem!;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_log_becomes_a_product_that_is_worth_more_and_the_machine_pays_its_part()
@@ -236,7 +234,8 @@ public sealed class YardTests : IDisposable
         Assert.Equal((true, false), (line.MachineSlots[0].UnlockModule.IsUnlocked.Value, line.MachineSlots[1].UnlockModule.IsUnlocked.Value));
         MakeRich();
         game.Frame();
-        Assert.Equal((true, false, false), (saw.UnlockModule.Unlockable.Value, resaw.UnlockModule.Unlockable.Value, WholeGame.Machine("straight-face").UnlockModule.Unlockable.Value));
+        Assert.Equal((true, false, false),
+            (saw.UnlockModule.Unlockable.Value, resaw.UnlockModule.Unlockable.Value, WholeGame.Machine("straight-face").UnlockModule.Unlockable.Value));
         double gold = Yard.Gold;
         saw.UnlockModule.SpendabledConsumer.TrySpend();
         Assert.Equal((true, 50), (saw.UnlockModule.IsUnlocked.Value, gold - Yard.Gold));
@@ -289,7 +288,8 @@ public sealed class YardTests : IDisposable
         MachineSheetUpgradeUIView_ProcessDuration speed = sheet.GetInChildren<MachineSheetUpgradeUIView_ProcessDuration>()!;
         for (int i = 0; i < 9; i++) income.UpgradeFurther();
         for (int i = 0; i < 23; i++) speed.UpgradeFurther();
-        Assert.Equal((10, 24, true, 8), (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, (speed.Gears as IResourceSpendable)!.SpendAmount.Value));
+        Assert.Equal((10, 24, true, 8),
+            (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, (speed.Gears as IResourceSpendable)!.SpendAmount.Value));
         // A bigger machine wants somebody who looks after it: the button leads there.
         speed.UpgradeFurther();
         speed.HandleUpgradeButtonClick();
@@ -303,7 +303,8 @@ public sealed class YardTests : IDisposable
         game.Frame();
         BonusSummaryPopup helpers = (BonusSummaryPopup)PopupController.Instance.Container.Current!;
         Assert.Equal([("Iron Ida", false), ("Sergio Squares", true)],
-            helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.Data!.Source.SourceObject is Supervisor).Select(static line => (line.SourceName, line.IsActive)).Order());
+            helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.Data!.Source.SourceObject is Supervisor)
+                .Select(static line => (line.SourceName, line.IsActive)).Order());
         WholeGame.Main.SpendCurrency(Currency.Gold, WholeGame.Main.Gold);
         income.HandleUpgradeButtonClick();
         Assert.Equal((10, "Not enough coins"), (income.CurrentLevel, OstrelExtra.SimpleTooltip.Current!.CurrentText));
@@ -323,7 +324,8 @@ public sealed class YardTests : IDisposable
         PopupController.Instance!.Show<MWVPopup>(animated: false);
         game.Frame();
         SceneObject popup = PopupController.Instance.Container!.Current!.Object;
-        Assert.Equal(["Bark Biter", "Square Deal", "Slice of Life", "Smooth Talker", "Straight Face", "Second Helping"], Rows().Select(static row => row.Title));
+        Assert.Equal(["Bark Biter", "Square Deal", "Slice of Life", "Smooth Talker", "Straight Face", "Second Helping"],
+            Rows().Select(static row => row.Title));
         double gold = Yard.Gold;
         Rows().Last().UnlockButtonClick();
         Assert.Equal(gold, Yard.Gold);
@@ -378,8 +380,10 @@ public sealed class YardTests : IDisposable
         trucks.Upgrade();
         Yard.SetPrestigeIndex(1);
         Assert.Equal(3, trucks.CurrentLevel);
-        Assert.Equal((true, false, 1), (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
-        Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount), (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
+        Assert.Equal((true, false, 1),
+            (biter.UnlockModule.IsUnlocked.Value, saw.UnlockModule.IsUnlocked.Value, biter.UpgradeModule.CashIncomeUpgradable.CurrentLevel));
+        Assert.Equal((0, Storage2WorldPrestigeOperator.RefillCount),
+            (saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.InputStorage!.FilledCount));
         Assert.Equal(10 * earned / 2, biter.ParametersModule.LogValueCalculator.Calculate(1));
         Assert.Equal((true, false), (post.AssociationModule.MachineSlot != null, post.UnlockModule.RequiredNewFactory.Value));
         Assert.Empty(WholeGame.Errors);
@@ -403,7 +407,8 @@ public sealed class YardTests : IDisposable
         old.Initialize(saw.upgradeModule, (MachineUnlockModule)saw.UnlockModule, (MachineProductionModule)saw.ProductionModule, config);
         Assert.False(old.TryLoadOldSave("Brackwen.MachineFeatureV2.MachineDataCSO", record));
         Assert.True(old.TryLoadOldSave("Brackwen.MachineFeature_Old.MachineData", record));
-        Assert.Equal((true, 0, 12, 11, 8, 1), (saw.UnlockModule.IsUnlocked.Value, saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.PushedCount.Value,
+        Assert.Equal((true, 0, 12, 11, 8, 1),
+            (saw.UnlockModule.IsUnlocked.Value, saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.PushedCount.Value,
             saw.ProductionModule.PoppedCount.Value, saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel, saw.UpgradeModule.ProcessDurationUpgradable.CurrentLevel));
     }
 
@@ -427,9 +432,11 @@ public sealed class YardTests : IDisposable
         Assert.Equal(9, rules.GetOverrideConfig(saw.upgradeModule.upgradableConfig_CashIncome).ValueFormula!.Calculate(2));
         MachineUpgradableConfig_ProcessDuration speed = rules.GetOverrideConfig(saw.upgradeModule.upgradableConfig_ProcessDuration);
         MachineEvolveConfig evolve = Assert.Single(speed.EvolveConfigs);
-        Assert.Equal((9, 4, 2, 6), (speed.MaxLevelIndex, evolve.evolveLevel, evolve.supervisorRequirements[0].GetRequiredSupervisorLevel(5), speed.ValueFormula!.Calculate(0)));
+        Assert.Equal((9, 4, 2, 6),
+            (speed.MaxLevelIndex, evolve.evolveLevel, evolve.supervisorRequirements[0].GetRequiredSupervisorLevel(5), speed.ValueFormula!.Calculate(0)));
 
-        rules.AddOverrideInputItems([new(MachineOverrideModule.UnlockConfigKey, "{"), new(MachineOverrideModule.DisplayModuleConfig_DisplayNumber_Key, "many")]);
+        rules.AddOverrideInputItems([new(MachineOverrideModule.UnlockConfigKey, "{"),
+            new(MachineOverrideModule.DisplayModuleConfig_DisplayNumber_Key, "many")]);
         rules.Initialize(new(), saw);
         Assert.Same(saw.unlockModuleConfig, rules.GetOverrideConfig(saw.unlockModuleConfig));
         Assert.False(rules.ShowsDisplayNumber(false));

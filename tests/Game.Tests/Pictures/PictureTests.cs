@@ -13,7 +13,7 @@ public class PictureTests
     [InlineData("pictures/things#chest", 100, 100)]
     public void Scenes_icons_models_and_their_sprites_are_drawn(string subject, int width, int height)
     {
-        string file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid():N}.png");
+        string file = Path.Combine(TestFolder.New(), "shot.png");
         string[] words = [Path.Combine(AppContext.BaseDirectory, "Player.dll"), "--shot", file, "--size", $"{width}x{height}", "--quality", "low", subject];
         ProcessStartInfo start = new("dotnet", words) { RedirectStandardError = true };
         start.Environment.Remove("DISPLAY");
@@ -23,7 +23,6 @@ public class PictureTests
         if (said.Contains("install the package")) Assert.Skip(said);
         Assert.Equal("", said);
         using SKBitmap picture = SKBitmap.Decode(file);
-        File.Delete(file);
         Assert.Equal((width, height), (picture.Width, picture.Height));
         // Many colours, and something else in the middle than in the corner.
         Assert.True(picture.Pixels.Distinct().Count() > 50);

@@ -10,15 +10,13 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>Chests in the yard as the player watches them.</summary>
-public sealed class ChestTests : IDisposable
+public sealed class ChestTests
 {
     /// <summary>Set CHEST_DRAWS to try more, and to watch more.</summary>
     private static readonly int Draws = int.TryParse(Environment.GetEnvironmentVariable("CHEST_DRAWS"), out int many) ? many : 1000;
     private static readonly int Watched = Draws > 1000 ? 10 : 2;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("chests-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void Each_chest_waits_for_the_player_and_gives_once()
@@ -49,7 +47,8 @@ public sealed class ChestTests : IDisposable
     [Fact]
     public void What_is_in_a_chest_comes_once_however_it_is_opened()
     {
-        ChestType[] kinds = [ChestType.Free, ChestType.Golden, ChestType.Biz, ChestType.Workshop, ChestType.Legendary, ChestType.RareTree, ChestType.PremiumTree];
+        ChestType[] kinds = [ChestType.Free, ChestType.Golden, ChestType.Biz, ChestType.Workshop, ChestType.Legendary, ChestType.RareTree,
+            ChestType.PremiumTree];
         double cards = 0, trees = 0, diamonds = 0;
         using (WholeGame game = new(_folder, earns: true))
         {
@@ -217,7 +216,8 @@ public sealed class ChestTests : IDisposable
     {
         using WholeGame game = new(earns: true);
         RewardManager rewards = WholeGame.Main.RewardManager!;
-        Load(ChestType.Free, ("ChestNum", 0), ("DailyCount", 5), ("ActiveDay", Engine.WallClock.Now.Day), ("NextRewardTime", GameplayStatics.CurrentTime + 1000));
+        Load(ChestType.Free, ("ChestNum", 0), ("DailyCount", 5), ("ActiveDay", Engine.WallClock.Now.Day),
+            ("NextRewardTime", GameplayStatics.CurrentTime + 1000));
         Load(ChestType.RvFakeGolden, ("CompletedTaskCount", 2.9));
         SyncNewChestWithOldChestData.Sync(rewards);
         Shop.CommonDailyCountLimiterCSO limit = GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#every-two-hours")!;
@@ -250,7 +250,8 @@ public sealed class ChestTests : IDisposable
         for (int i = 0; i < Draws; i++)
         {
             IReadOnlyList<ChestReward> rewards = chest.RewardGenerator.GenerateRewards(chest).rewards;
-            List<RewardValue> cards = [.. rewards.Select(static reward => reward.reward).Where(static reward => reward.Type is not (RewardType.Cash or RewardType.Diamond or RewardType.BizPoint))];
+            List<RewardValue> cards = [.. rewards.Select(static reward => reward.reward)
+                .Where(static reward => reward.Type is not (RewardType.Cash or RewardType.Diamond or RewardType.BizPoint))];
             Assert.InRange(cards.Count, fewest, most);
             Assert.InRange(cards.Sum(static reward => reward.Amount), leastCards, mostCards);
             Assert.InRange(rewards.Count, cards.Count, Math.Max(3, cards.Count));
@@ -275,7 +276,8 @@ public sealed class ChestTests : IDisposable
             order.Accept();
             order.Claim();
         }
-        Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop]).SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
+        Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop])
+            .SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
             .Where(static person => person.MetaModule!.SupervisorType != SupervisorType.Production)];
         Assert.Equal("archie axel bea dot gus hugo maud miles nell rosa sam vince", string.Join(' ', found.Select(static person => person.ID).Order()));
         Assert.Equal(ManagerCardsGenerator.GetSupervisors(yard, ChestType.Biz), ManagerCardsGenerator.GetSupervisors(yard, ChestType.MissionBiz));

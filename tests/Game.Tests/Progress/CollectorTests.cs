@@ -3,7 +3,7 @@ using Items;
 
 namespace Game.Tests.Progress;
 
-public sealed class CollectorTests : IDisposable
+public sealed class CollectorTests
 {
     private const string Contents = """
         <RewardCollector id="hourly" parameters="pace"><config duration="3600" rewardType="Diamond" baseAmount="5"/></RewardCollector>
@@ -19,9 +19,7 @@ public sealed class CollectorTests : IDisposable
 
     private static readonly DateTime Noon = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("collector-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void It_pays_once_for_any_wait_and_a_better_pace_counts_at_once()
@@ -67,6 +65,7 @@ public sealed class CollectorTests : IDisposable
             Assert.Null(run.Get<ItemSystem>().GetItem(id));
             run.Save();
         }
-        using (ContentRun run = new(Contents, _folder)) Assert.Equal((3, 300), (run.Get<ItemSystem>().GetItem(id)!.Level, run.Get<ItemSystem>().GetItem(id)!.AddedXP));
+        using (ContentRun run = new(Contents, _folder)) Assert.Equal((3, 300),
+            (run.Get<ItemSystem>().GetItem(id)!.Level, run.Get<ItemSystem>().GetItem(id)!.AddedXP));
     }
 }

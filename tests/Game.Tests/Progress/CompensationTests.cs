@@ -5,7 +5,7 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>What players get for the mistakes of the makers.</summary>
-public sealed class CompensationTests : IDisposable
+public sealed class CompensationTests
 {
     private const string Contents = """
         <AssetCompensationSpecific_v011201Everyone id="sorry" globalContentId="test/sorry">
@@ -13,9 +13,7 @@ public sealed class CompensationTests : IDisposable
         </AssetCompensationSpecific_v011201Everyone>
         """;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("sorry-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void Each_player_is_given_the_compensation_once()

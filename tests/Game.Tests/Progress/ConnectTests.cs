@@ -4,17 +4,11 @@ using Varrow;
 
 namespace Game.Tests.Progress;
 
-public sealed class ConnectTests : IDisposable
+public sealed class ConnectTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("connect-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static Popup? Open => PopupController.Instance?.Container?.Current;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     [Fact]
     public void Whoever_signs_in_is_thanked_once()

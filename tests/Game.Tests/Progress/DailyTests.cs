@@ -8,17 +8,15 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>What is new every day: small missions, and parcels.</summary>
-public sealed class DailyTests : IDisposable
+public sealed class DailyTests
 {
     private const double Hour = 3600;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("daily-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static Mission2Set Daily => WholeGame.Main.Mission2Manager!.GetMissionSet("daily")!;
 
     private static SpecialDeliveryManager Parcels => WholeGame.Main.Compositions!.GetChild<SpecialDeliveryManager>()!;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     /// <summary>The first start is at noon.</summary>
     [Fact]
@@ -106,7 +104,8 @@ public sealed class DailyTests : IDisposable
 
         PopupController.Instance!.Show<SpecialDeliveryPopup>(data: Parcels);
         game.Until(static () => PopupController.Instance.Container!.Current is SpecialDeliveryPopup { VisibleRatio: 1 });
-        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>().Single(static button => button.Object.Parent?.Name == "chest");
+        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>()
+            .Single(static button => button.Object.Parent?.Name == "chest");
         // Nothing can be touched while a popup opens.
         for (int i = 0; i < 5; i++) game.Frame();
         RawInput.Click(chest.Object);

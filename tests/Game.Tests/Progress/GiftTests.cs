@@ -6,17 +6,11 @@ using Varrow.Server;
 
 namespace Game.Tests.Progress;
 
-public sealed class GiftTests : IDisposable
+public sealed class GiftTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("gift-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static GiftManager Gifts => WholeGame.Universe.GiftManager!;
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     [Fact]
     public void A_gift_is_paid_once_even_if_the_game_ends_before_the_answer()
@@ -62,7 +56,8 @@ public sealed class GiftTests : IDisposable
         Assert.Equal((true, true), (WholeGame.Main.VillageManager!.IsAvailable, WholeGame.Main.VillageManager.Islands[1].IsUnlocked));
         Give("setVillageBuildingLevel@w1library", 3);
         Give("unlockWorkshop", 1);
-        Assert.Equal((3, true), (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
+        Assert.Equal((3, true),
+            (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
         Give("setFactoryPrestige", 3);
         game.Until(static () => !GameplayStatics.IsInTransition);
         Assert.Equal(2, WholeGame.Main.PrestigeIndex);

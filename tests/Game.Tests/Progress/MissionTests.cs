@@ -37,7 +37,7 @@ public sealed class MissionTests
     [InlineData("m0; m1; m6; m2; m3; m4; m5")]
     public void The_next_goal_comes_when_one_is_claimed_and_all_are_there_after_a_restart(string order)
     {
-        string folder = Directory.CreateTempSubdirectory("goals-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder))
         {
             Mission2Set set = run.Get<Mission2Set>();
@@ -65,7 +65,6 @@ public sealed class MissionTests
             same.MissionDatas[0].TryClaim(null);
         }
         Assert.Equal((0, true), (same.MissionDatas.Count, again.Get<Mission2SetProcessorFilledCondition>().Meets));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -75,7 +74,7 @@ public sealed class MissionTests
                 <Mission2SetProcessorLTE id="packs" missionsOrder="m0; m1; m2; m3; m4; m5; m0" packReward="pack-prize"/>
                 """).Replace(" removeOnClaim=\"true\"", "").Replace("""<Mission2SetProcessorFilledCondition id="used-up" mission2SetProcessorMain="line"/>""", "")
             + """<RewardBundleCSO id="pack-prize"/>""" + string.Concat(Enumerable.Range(0, 6).Select(Goal));
-        string folder = Directory.CreateTempSubdirectory("packs-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(contents, folder))
         {
             (Mission2Set set, Mission2SetProcessorLTE packs) = (run.Get<Mission2Set>(), run.Get<Mission2SetProcessorLTE>());
@@ -108,7 +107,6 @@ public sealed class MissionTests
         element.OnBeforeJoinEvent_Phase1();
         element.OnBeforeJoinEvent_Phase2();
         Assert.Equal(("m0 m1 m2", 0, false), (Shown(same), rest.ClaimedPackCount, rest.CurrentPackClaimed));
-        Directory.Delete(folder, recursive: true);
 
         static void Claim(Mission2Set set, int count)
         {

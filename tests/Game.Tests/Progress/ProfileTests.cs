@@ -7,19 +7,14 @@ namespace Game.Tests.Progress;
 /// <summary>Who the player is to others.</summary>
 public sealed class ProfileTests : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("game-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
     private WholeGame _game;
 
     public ProfileTests() => _game = new(_folder, servers: _servers);
 
     private static UserInfoCSO Profile => UserInfoCSO.Instance!;
 
-    public void Dispose()
-    {
-        _game.Dispose();
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
+    public void Dispose() => _game.Dispose();
 
     [Theory]
     [InlineData("Al", UsernameFailType.NeedAtLeast3Chars)]

@@ -8,7 +8,7 @@ using Varrow.Idle;
 
 namespace Game.Tests.Progress;
 
-public sealed class RewardTests : IDisposable
+public sealed class RewardTests
 {
     /// <summary>All her levels take 7 cards. A chest holds 5 diamonds.</summary>
     private const string Contents = """
@@ -22,9 +22,7 @@ public sealed class RewardTests : IDisposable
         <ChestRewardGeneratorCSO_Common id="diamonds" isTemplate="true" currencyRewards="true"><currencyRewardsGenerator diamondRange="5 5" currencyRewardsNumConstraint="1"/></ChestRewardGeneratorCSO_Common>
         """;
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("rewards-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     /// <summary>How much the player has of everything that can be won by itself.</summary>
     private static readonly Dictionary<RewardType, Func<World, double>> Held = new()

@@ -8,11 +8,9 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>The shop of the yard.</summary>
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("shop-").FullName;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private readonly string _folder = TestFolder.New();
 
     [Fact]
     public void A_free_chest_comes_once_in_two_hours()
@@ -66,12 +64,18 @@ public sealed class ShopTests : IDisposable
         ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
         ShopPageCSO second = GameplayStatics.GameDomain!.GetAssetContent<ShopPageCSO>("game/yard/test#second")!;
         shop.pages.Add(second);
-        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.Diamonds));
+        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
+            ShopSectionType.Diamonds));
         game.Until(static () => PopupController.Instance!.Container!.Current is Shop2024Popup);
         Shop2024Popup popup = (Shop2024Popup)PopupController.Instance!.Container!.Current!;
         Assert.Equal(second, popup.pageView.Data);
         popup.pageTabs.SwitchTab("NormalShop");
         Assert.Equal(shop.pages[0], popup.pageView.Data);
+
+        // The way back to the other page leaves one shop.
+        RedirectRegistryAssetContent.Instance.Registry.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.Diamonds));
+        game.Until(() => PopupController.Instance.Container.Current is Shop2024Popup open && open.pageView.Data == second);
+        Assert.Single(PopupController.Instance.Container.Popups);
     }
 
     [Fact]

@@ -27,12 +27,13 @@ public class SupervisorBehaviorTests
     [Fact]
     public void A_good_manager_keeps_vehicles_awake()
     {
-        string folder = Directory.CreateTempSubdirectory("gus-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Gus, folder))
         {
             (SupervisorBehavior_VehicleEffect drives, SupervisorGrowthModule growth) = (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule!);
             growth.CardResource.AddAmount(1);
-            Assert.Equal((1.1, 10, 30, false), (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.MaxCapacityParam.Value, drives.CanAutoMove!.Value));
+            Assert.Equal((1.1, 10, 30, false),
+                (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.MaxCapacityParam.Value, drives.CanAutoMove!.Value));
             run.Frame();
             growth.UpgradeConsumer.TrySpend();
             Assert.Equal((1.2, 20, true), (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.CanAutoMove.Value));
@@ -46,7 +47,6 @@ public class SupervisorBehaviorTests
             drives.OverrideAutoMovePrestigeRequire = new() { steps = [new() { value = 3 }] };
             Assert.Equal(3, drives.AutoMoveRequireLevel);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>60 seconds of hurry, then a rest of 300; on the next level it is 200.</summary>
@@ -62,7 +62,8 @@ public class SupervisorBehaviorTests
         run.Rest(61);
         double end = hurries.CooldownUntil.Value;
         hurries.TryActivate();
-        Assert.Equal((false, true, end, 200), (hurries.IsActive.Value, hurries.IsOnCooldown.Value, hurries.CooldownUntil.Value, end - hurries.ActiveUntil.Value));
+        Assert.Equal((false, true, end, 200),
+            (hurries.IsActive.Value, hurries.IsOnCooldown.Value, hurries.CooldownUntil.Value, end - hurries.ActiveUntil.Value));
         run.Rest(200);
         hurries.TryActivate();
         Assert.True(hurries.IsActive.Value);

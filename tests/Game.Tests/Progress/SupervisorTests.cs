@@ -32,7 +32,7 @@ public class SupervisorTests
     [Fact]
     public void Cards_hire_a_manager_and_raise_her_levels_and_that_lasts()
     {
-        string folder = Directory.CreateTempSubdirectory("olga-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Olga.Replace("{0}", ""), folder))
         {
             (Supervisor olga, CurrencyResourceSelfAmount gears) = (run.Get<Supervisor>(), run.Get<CurrencyResourceSelfAmount>());
@@ -59,7 +59,6 @@ public class SupervisorTests
             growth.UpgradeConsumer.TrySpend();
             Assert.Equal((3, 101, false), (growth.ActualLevel.Value, growth.CardResource.Amount.Value, HasNoti(run.Get<Supervisor>())));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>The game does without her: she learns nothing more and is in no list.</summary>

@@ -25,7 +25,7 @@ public class TimedPowerUpTests
     [Fact]
     public void Its_time_runs_on_while_the_game_is_closed_and_only_forwards()
     {
-        string folder = Directory.CreateTempSubdirectory("power-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder, at: Noon))
         {
             Give(run, "x2", times: 2);
@@ -44,7 +44,6 @@ public class TimedPowerUpTests
             run.Frame(1);
             Assert.Equal((false, 0), State(run, "x2"));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]
@@ -59,7 +58,7 @@ public class TimedPowerUpTests
             <BoostActiveTimeCSO id="time" mode="{mode}" defaultAddTimeConstant="60"/>
             <BoostValueCSO id="pace" inactiveValueConstant="1" activeValueConstant="2"/>
             """;
-        string folder = Directory.CreateTempSubdirectory("boost-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(contents, folder, at: Noon))
         {
             List<double> told = [];
@@ -78,7 +77,6 @@ public class TimedPowerUpTests
             for (int i = 0; i <= left + 1; i++) run.Frame(1);
             Assert.Equal((1, 0), (run.Get<BoostValueCSO>("pace").Value, run.Get<BoostActiveTimeCSO>("time").GetRemainingTime()));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -104,7 +102,7 @@ public class TimedPowerUpTests
     [InlineData(true, 260, 0, 100)]
     public void One_waits_for_the_other(bool isProlonged, double closedFor, double fourLeft, double twoLeft)
     {
-        string folder = Directory.CreateTempSubdirectory("power-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder, at: Noon))
         {
             Give(run, "x2");
@@ -119,13 +117,12 @@ public class TimedPowerUpTests
             run.Frame(0.5);
             Assert.Equal((fourLeft, twoLeft, fourLeft == 0), (State(run, "x4").Left, State(run, "x2").Left, State(run, "x2").Plays));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void Nobody_waits_for_what_has_ended_when_the_game_closes()
     {
-        string folder = Directory.CreateTempSubdirectory("power-").FullName;
+        string folder = TestFolder.New();
         using (ContentRun run = new(Contents, folder, at: Noon))
         {
             Give(run, "x2");
@@ -135,7 +132,6 @@ public class TimedPowerUpTests
             run.Save();
         }
         using (ContentRun run = new(Contents, folder, at: Noon.AddSeconds(140))) Assert.Equal((true, 100), State(run, "x2"));
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>The video's reward finds its way to the power-up, which remembers where its time came from.</summary>

@@ -6,17 +6,15 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>The village of the yard, as players have it.</summary>
-public sealed class VillageTests : IDisposable
+public sealed class VillageTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("village-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static World Yard => WholeGame.Main;
 
     private static VillageManager Village => Yard.VillageManager!;
 
     private static VillageBuilding Cottage => Village.FirstBuilding!;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void A_house_that_was_built_waits_to_be_opened_fills_with_coins_and_rises_by_orders()

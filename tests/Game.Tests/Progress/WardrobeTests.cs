@@ -8,21 +8,21 @@ using Items;
 namespace Game.Tests.Progress;
 
 /// <summary>What players wear, as the yard has it.</summary>
-public sealed class WardrobeTests : IDisposable
+public sealed class WardrobeTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("wardrobe-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static CharacterXItemSystem Characters => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!;
 
     private static CharacterXItem.CharacterXItem You => Characters.CharacterXItems[0];
 
     /// <summary>What all bonuses make of each value that something to wear raises.</summary>
-    private static string Help => string.Join(" ", Characters.ItemSystem.Configs.SelectMany(static config => config.Bonuses).Select(static bonus => bonus.EndPoint).Distinct()
+    private static string Help =>
+        string.Join(" ", Characters.ItemSystem.Configs.SelectMany(static config => config.Bonuses).Select(static bonus => bonus.EndPoint).Distinct()
         .Select(static endpoint => $"{endpoint.Name}={endpoint.BonusValueCombiner.GetCombinedBonusValue():0.####}"));
 
-    private static string Owned => string.Join(" ", You.Inventory.Items.Select(static item => $"{item.Config.ID}:{item.Item.Level}{(You.Equipments.IsInventoryItemEquipped(item) ? "+" : "")}"));
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
+    private static string Owned =>
+        string.Join(" ", You.Inventory.Items.Select(static item => $"{item.Config.ID}:{item.Item.Level}{(You.Equipments.IsInventoryItemEquipped(item) ? "+" : "")}"));
 
     [Fact]
     public void The_first_bag_holds_something_that_helps_at_once_and_after_a_restart()
@@ -172,7 +172,8 @@ public sealed class WardrobeTests : IDisposable
         OpenBag(ChestType.BigItem, 150);
         OpenBag(ChestType.DeluxeItem, 50);
         Assert.InRange(You.Inventory.Items.Count(IsFromTheWest), 25, 60);
-        IEnumerable<string> plans = You.Inventory.Items.Where(static item => item.Config.GroupType == ItemGroupType.Blueprint).Select(static item => item.Config.ID);
+        IEnumerable<string> plans = You.Inventory.Items.Where(static item => item.Config.GroupType == ItemGroupType.Blueprint)
+            .Select(static item => item.Config.ID);
         Assert.Equal(9, plans.Count());
         Assert.Equal(9, plans.Distinct().Count());
 

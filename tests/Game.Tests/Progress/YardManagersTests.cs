@@ -12,13 +12,11 @@ using Varrow.Idle;
 namespace Game.Tests.Progress;
 
 /// <summary>The managers and boosts of the new yard, as players have them.</summary>
-public sealed class YardManagersTests : IDisposable
+public sealed class YardManagersTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("yard-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static World Yard => WholeGame.Main;
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     /// <summary>What somebody makes better is what the game reckons with, not only what the popup says.</summary>
     [Fact]

@@ -39,7 +39,8 @@ public sealed class YardMissionTests
             Assert.NotNull(mission.Picture);
             IComposedReward prize = Assert.Single(mission.Rewards.Rewards);
             Assert.True(prize.GetAmount() > 0 && GameConfig.Instance!.GetRewardInfo(prize.Type)?.Icon != null, $"{mission.ID} pays {prize.Type}");
-            Assert.True(mission.Operator is Mission2OperatorMachine or Mission2OperatorSupervisor || !data.IsCompleted, $"{mission.ID} is done from the beginning");
+            Assert.True(mission.Operator is Mission2OperatorMachine or Mission2OperatorSupervisor || !data.IsCompleted,
+                $"{mission.ID} is done from the beginning");
             data.Dispose();
             CheckWay(mission);
         }
@@ -128,7 +129,7 @@ public sealed class YardMissionTests
     [Fact]
     public void Only_the_machine_that_is_meant_counts_and_a_restart_forgets_nothing()
     {
-        string folder = Directory.CreateTempSubdirectory("beams-").FullName;
+        string folder = TestFolder.New();
         using (WholeGame game = new(folder, earns: true))
         {
             Mission2Data felling = Errands.MissionDatas[0];
@@ -142,8 +143,8 @@ public sealed class YardMissionTests
             WholeGame.Save();
             game.Frame();
         }
-        using (WholeGame game = new(folder, earns: true)) Assert.Equal(("make-beams", 3), (Errands.MissionDatas[0].Mission.ID, Errands.MissionDatas[0].CurrentValue));
-        Directory.Delete(folder, recursive: true);
+        using (WholeGame game = new(folder, earns: true)) Assert.Equal(("make-beams", 3),
+            (Errands.MissionDatas[0].Mission.ID, Errands.MissionDatas[0].CurrentValue));
     }
 
     private static IEnumerable<string> Shown() => Road.MissionDatas.Where(static data => !data.Mission.IsHidden).Select(static data => data.Mission.ID);
@@ -161,7 +162,8 @@ public sealed class YardMissionTests
         if (popup == null) return;
         Popup? template = PopupController.Instance!.PopupPrefabs.FirstOrDefault(known => known.GetType() == popup);
         Assert.True(template != null, $"{mission.ID} leads to {popup}, which nobody can open");
-        Assert.True(tab == null || template.Object.GetAllInChildren<UITabGroup>(includeInactive: true).Any(group => group.tabIds.Contains(tab)), $"{mission.ID} leads to a tab {tab}, which {popup} lacks");
+        Assert.True(tab == null || template.Object.GetAllInChildren<UITabGroup>(includeInactive: true).Any(group => group.tabIds.Contains(tab)),
+            $"{mission.ID} leads to a tab {tab}, which {popup} lacks");
     }
 
     private static Mission2DataView? Prize() => PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Mission2DataView>()

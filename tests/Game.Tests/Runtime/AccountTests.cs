@@ -6,16 +6,15 @@ using Varrow.Server;
 
 namespace Game.Tests.Runtime;
 
-public sealed class AccountTests : IDisposable
+public sealed class AccountTests
 {
-    private readonly string _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _servers = TestFolder.New();
 
     /// <summary>A computer with a game on it, which may be new.</summary>
     private sealed class Computer : IDisposable
     {
         public Computer(string serverFolder, string? folder = null)
         {
-            GameParts.Register();
             Run = new(folder: folder);
             Moods = OutsideParties.Install(serverFolder);
             Save = BinaryDataStorageShared.Get(FileUtils.GetDocumentPath("data.dat"));
@@ -57,8 +56,6 @@ public sealed class AccountTests : IDisposable
         public void Dispose() => Run.Dispose();
     }
 
-    public void Dispose() => Directory.Delete(_servers, recursive: true);
-
     [Fact]
     public void A_player_s_progress_comes_back_on_an_empty_computer()
     {
@@ -98,7 +95,7 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void A_change_of_account_that_is_cut_off_mixes_up_nobody_s_progress()
     {
-        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        string folder = TestFolder.New();
         KeepOnServer("1234");
         bool isChanged = false;
         for (int steps = 1; !isChanged; steps++)
@@ -122,13 +119,12 @@ public sealed class AccountTests : IDisposable
                 Assert.True(own.Ask(done => Client.ChangeProvider(AuthProvider.Device, done)));
             }
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void If_the_device_s_account_is_refused_a_new_one_takes_over_its_progress()
     {
-        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        string folder = TestFolder.New();
         string? before;
         using (Computer own = new(_servers, folder))
         {
@@ -142,13 +138,12 @@ public sealed class AccountTests : IDisposable
             Assert.Equal("7 7", own.Planks);
             Assert.NotEqual(before, Client.UserId);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
     public void A_damaged_file_comes_back_from_the_server()
     {
-        string folder = Directory.CreateTempSubdirectory("device-").FullName;
+        string folder = TestFolder.New();
         KeepOnServer("1234", folder);
         File.WriteAllText(Path.Combine(folder, "files/world.dat"), "damaged");
         using (Computer own = new(_servers, folder))
@@ -157,7 +152,6 @@ public sealed class AccountTests : IDisposable
             Assert.True(own.Ask(Client.Bootstrap));
             Assert.Equal("1234 1234", own.Planks);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

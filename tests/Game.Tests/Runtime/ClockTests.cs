@@ -34,7 +34,6 @@ public class ClockTests
     [Fact]
     public void The_clock_is_set_once_and_then_runs_by_itself()
     {
-        GameParts.Register();
         using GameRun run = new();
         WebRequest.Server = new LocalServers(Files.Persistent, []);
         WallClock.UtcNow = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
@@ -60,7 +59,6 @@ public class ClockTests
     [Fact]
     public void A_scene_that_is_opened_directly_plays_today()
     {
-        GameParts.Register();
         using GameRun run = new();
         Scenes.Load("game");
         run.Until(static () => GameplayStatics.StartupFinished);
@@ -70,7 +68,7 @@ public class ClockTests
     [Fact]
     public void After_a_clock_that_ran_a_year_ahead_everything_comes_back_within_a_day()
     {
-        string folder = Directory.CreateTempSubdirectory("ahead-").FullName;
+        string folder = TestFolder.New();
         using (WholeGame game = new(folder, after: 365 * 86400))
         {
             foreach (CooldownUntilTimeCSO pause in Find<CooldownUntilTimeCSO>()) pause.SetUntilTimeFromNow(3600);
@@ -86,7 +84,6 @@ public class ClockTests
             Assert.All(Find<RewardCollector>(), static collector => Assert.True(collector.IsCollectable));
             Assert.All(Find<Order2SlotWorker_OrderCooldown>(), static rest => Assert.InRange(rest.progressible.TargetValue, 0, GameplayStatics.CurrentTime));
         }
-        Directory.Delete(folder, recursive: true);
 
         static List<T> Find<T>()
         {

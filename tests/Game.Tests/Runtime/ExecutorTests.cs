@@ -14,7 +14,7 @@ public class ExecutorTests
     [InlineData("FromExecuteTime", 60, 60)]
     public void A_clock_strikes_once_for_all_that_was_missed(string mode, int minutesToNext, int minutesToNextAgain)
     {
-        string folder = Directory.CreateTempSubdirectory("clock-").FullName;
+        string folder = TestFolder.New();
         string contents = $"""<AssetTimedExecutor id="clock" nextTimeMode="{mode}" startTime="2030-01-01 00:00" interval="1:00:00"/>""";
         DateTime start = new(2030, 6, 1, 10, 20, 0, DateTimeKind.Utc);
         int strikes = 0;
@@ -40,7 +40,6 @@ public class ExecutorTests
             Assert.Equal(2, strikes);
             Assert.InRange(clock.RemainingTimeToExecute.Value, minutesToNextAgain * 60 - 4, minutesToNextAgain * 60);
         }
-        Directory.Delete(folder, recursive: true);
 
         AssetTimedExecutor Follow(ContentRun run)
         {
@@ -75,7 +74,7 @@ public class ExecutorTests
     [Fact]
     public void A_progress_goes_on_after_a_restart()
     {
-        string folder = Directory.CreateTempSubdirectory("progress-").FullName;
+        string folder = TestFolder.New();
         const string Contents = """<AssetProgressible id="trip" doSave="true"/><AssetProgressible id="nap"/>""";
         using (ContentRun run = new(Contents, folder))
         {
@@ -97,6 +96,5 @@ public class ExecutorTests
             Assert.Equal((0, 0f), (view.RemainingValue, view.CurrentValueRatio));
             Assert.True(view.Data!.IsFinished());
         }
-        Directory.Delete(folder, recursive: true);
     }
 }

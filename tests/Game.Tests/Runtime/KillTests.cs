@@ -23,7 +23,8 @@ public class KillTests
 
     private static MachineDataCSO Saw => WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines.Find(static machine => machine.Name == "square-deal")!;
 
-    private static ChestCSO Toolboxes => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").Chest;
+    private static ChestCSO Toolboxes =>
+        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").Chest;
 
     [Fact]
     public void Killed_fifty_times_while_saving_the_game_goes_on_from_a_whole_state()
@@ -31,11 +32,10 @@ public class KillTests
         const int Games = 10, Kills = 5;
         Parallel.For(0, Games, new ParallelOptions { MaxDegreeOfParallelism = 5 }, static _ =>
         {
-            string folder = Directory.CreateTempSubdirectory("killed-").FullName;
+            string folder = TestFolder.New();
             int safe = 0;
             for (int i = 0; i < Kills; i++) safe = PlayAndKill(folder, safe, Random.Shared.Next(1, 20));
             PlayAndKill(folder, safe, 0);
-            Directory.Delete(folder, recursive: true);
         });
     }
 
@@ -137,7 +137,8 @@ public class KillTests
 
     private static Order Order => ((OrderManager)WholeGame.Main.OrderManager!).Orders.First(static order => order.IsForPlayer);
 
-    private static T Find<T>(string name) where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
+    private static T Find<T>(string name) where T : AuthoredAsset =>
+        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
 
     /// <summary>The third lunch and the third Monday: the boxes of the others may hold diamonds.</summary>
     private static void BeginParts()
@@ -223,8 +224,10 @@ public class KillTests
     private static string Describe()
     {
         IEnumerable<string> purse = GameplayStatics.GameDomain!.GetAllAssetContents()
-            .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash" && content is not AssetContent { World.IsEventWorld: true })
-            .GroupBy(static content => content.GlobalContentId.StartsWith("cards of ") ? "cards" : content.GlobalContentId, static content => ((IResource)content).Amount.Value)
+            .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash"
+                && content is not AssetContent { World.IsEventWorld: true })
+            .GroupBy(static content => content.GlobalContentId.StartsWith("cards of ") ? "cards" : content.GlobalContentId,
+            static content => ((IResource)content).Amount.Value)
             .Select(static same => $"{same.Key} {same.Sum()}");
         return $"saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
             + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "

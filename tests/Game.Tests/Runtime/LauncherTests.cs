@@ -164,7 +164,8 @@ public sealed class LauncherTests : IDisposable
             Thread.Sleep(5);
         }
         string told = File.ReadAllText(_player.FilePaths.Single(static path => path.EndsWith("publisher.json", StringComparison.Ordinal)));
-        Assert.All(["install", "heart_beat", "config", "launch", "log_load_time", "appsflyer_attributes"], name => Assert.Contains($"\"event_name\": \"{name}\"", told));
+        Assert.All(["install", "heart_beat", "config", "launch", "log_load_time", "appsflyer_attributes"],
+            name => Assert.Contains($"\"event_name\": \"{name}\"", told));
         Assert.Contains("\"event_type\": \"initiation\"", told);
         Assert.DoesNotContain(Log.Lines, static line => line.Text.StartsWith("[SelvaneSDK]", StringComparison.Ordinal) && line.Level != LogLevel.Info);
     }

@@ -8,7 +8,7 @@ namespace Game.Tests.Runtime;
 /// <summary>A computer on which somebody plays as a stranger would, with nothing but fingers.</summary>
 internal sealed class PlayerRun : IDisposable
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("player-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     public GameRun? Run { get; private set; }
 
@@ -20,14 +20,11 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>How the outside parties behave.</summary>
     public Moods Moods { get; private set; } = [];
 
-    public void Dispose()
-    {
-        Run?.Dispose();
-        Directory.Delete(_folder, recursive: true);
-    }
+    public void Dispose() => Run?.Dispose();
 
     /// <summary>Before the first start: somebody has played here for so many days, since 1 May 2030.</summary>
-    public void Keep(int day) => ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
+    public void Keep(int day) =>
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
 
     /// <summary>What the publisher says of this player from the next start on.</summary>
     public void Publish(string name, string value)
@@ -48,7 +45,6 @@ internal sealed class PlayerRun : IDisposable
     {
         Run?.Dispose();
         DrawingSide.Install();
-        GameParts.Register();
         if (Directory.Exists(Published))
         {
             string launcher = File.ReadAllText(ContentFolder.PlaceOf("scenes/launcher.xml"));

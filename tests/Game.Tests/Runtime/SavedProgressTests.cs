@@ -29,9 +29,8 @@ public class SavedProgressTests
     [InlineData(40, "2030-06-09T02:54:19Z", 11, 11, 9, 4.7e37)]
     public void Older_progress_opens_as_a_whole(int day, string time, int factory, int machines, int unlocked, double cash)
     {
-        string folder = Directory.CreateTempSubdirectory("progress-").FullName;
+        string folder = TestFolder.New();
         ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), folder);
-        GameParts.Register();
         Dictionary<string, PersistentData> records = Directory.GetFiles(Path.Combine(folder, "files"))
             .SelectMany(static file => new BinaryPersistentDataStorage(file).Data).Where(static entry => entry.Value is PersistentData)
             .ToDictionary(static entry => entry.Key, static entry => (PersistentData)entry.Value!);
@@ -58,7 +57,6 @@ public class SavedProgressTests
             }
             Assert.Empty(records.Keys);
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

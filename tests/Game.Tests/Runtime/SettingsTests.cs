@@ -8,7 +8,7 @@ public class SettingsTests
     [Fact]
     public void Every_start_is_counted_and_choices_last()
     {
-        string folder = Directory.CreateTempSubdirectory("starts-").FullName;
+        string folder = TestFolder.New();
         int version = Settings.VersionCode;
         using (GameRun run = new(folder: folder))
         {
@@ -33,6 +33,5 @@ public class SettingsTests
             Assert.InRange(Settings.ScreenTimeSinceInstall, 10, 17);
             Assert.InRange(Settings.HoursSinceInstall, 0, 0.1f);
         }
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -269,17 +269,20 @@ internal sealed class WildPlayer : IDisposable
         static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
 
-    /// <summary>Nothing opens by itself before a hand that never rests, or behind something else.</summary>
+    /// <summary>Nothing opens by itself before a hand that never rests, nor behind something else: so it goes back until the game asks whether that was all.</summary>
     private void Rest()
     {
-        for (int i = 0; i < 10 && AbstractPopupController.IsAnyShowing; i++)
-        {
-            RawInput.KeyDown(Key.Escape);
-            PlayOn(10);
-            RawInput.KeyUp(Key.Escape);
-        }
+        for (int i = 0; i < 10 && PopupController.Instance?.Container?.Current is not QuitGamePopup; i++) GoBack();
+        GoBack();
         Remember("a rest");
         PlayOn(200);
+    }
+
+    private void GoBack()
+    {
+        RawInput.KeyDown(Key.Escape);
+        PlayOn(10);
+        RawInput.KeyUp(Key.Escape);
     }
 
     /// <summary>Some end the program by its window, some by the switch of the computer.</summary>

@@ -130,7 +130,8 @@ public sealed class DebugPanelTests
         builder.MaxLevel();
         builder.MaxLevelHouse();
         builder.UnlockHouseManager();
-        Assert.All(houses, static house => Assert.Equal((true, true, true), (house.IsUnlocked, house.MaxUpgraded, house.Blueprint is { IsUnlocked: true, MaxUpgraded: true })));
+        Assert.All(houses, static house => Assert.Equal((true, true, true),
+            (house.IsUnlocked, house.MaxUpgraded, house.Blueprint is { IsUnlocked: true, MaxUpgraded: true })));
         builder.ResetHouse();
         builder.FullXP();
         Assert.All(houses, static house => Assert.Equal((false, false, house.Price), (house.IsUnlocked, house.CanUnlock, house.XP)));

@@ -35,7 +35,8 @@ public sealed class DeveloperToolsTests : IDisposable
             group.Toggle();
             _developer.Play(0.1);
             foreach (UiButton button in group.itemSpawner.Views.Cast<SceneComponent>()
-                .Where(static item => item is not DebugItemView_Method { Data.EndsPlay: true }).SelectMany(static item => item.Object.GetAllInChildren<UiButton>()))
+                .Where(static item => item is not DebugItemView_Method { Data.EndsPlay: true })
+                .SelectMany(static item => item.Object.GetAllInChildren<UiButton>()))
             {
                 // What was pressed before may have taken it away.
                 if (button.IsDestroyed) continue;
@@ -44,7 +45,8 @@ public sealed class DeveloperToolsTests : IDisposable
                 button.Click.Invoke();
                 _developer.Play(0.5);
                 _developer.Until(static () => !GameplayStatics.IsInTransition);
-                complaints.AddRange(Log.Lines.Skip(before).Where(static line => line.Level == LogLevel.Error && !line.Text.Contains("SERVER_LOG")).Select(line => $"{name}: {line.Text}"));
+                complaints.AddRange(Log.Lines.Skip(before).Where(static line => line.Level == LogLevel.Error && !line.Text.Contains("SERVER_LOG"))
+                    .Select(line => $"{name}: {line.Text}"));
             }
             group.Toggle();
         }

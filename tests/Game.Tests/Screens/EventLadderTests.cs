@@ -9,7 +9,6 @@ public class EventLadderTests
     [Fact]
     public void Prizes_are_reached_or_missed_and_a_late_answer_has_a_ladder_of_its_own()
     {
-        GameParts.Register();
         using GameRun run = new();
         Scenes.Load("event-ladder");
         EventBench bench = Scenes.FindComponents<EventBench>().Single();

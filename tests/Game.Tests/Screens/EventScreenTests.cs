@@ -7,11 +7,11 @@ using Varrow;
 namespace Game.Tests.Screens;
 
 /// <summary>What the player sees of a live event outside its world.</summary>
-public sealed class EventScreenTests : IDisposable
+public sealed class EventScreenTests
 {
     private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Friday = new(2030, 5, 3, 6, 0, 0, DateTimeKind.Utc);
 
-    private readonly string _folder = Directory.CreateTempSubdirectory("event-").FullName, _servers = Directory.CreateTempSubdirectory("servers-").FullName;
+    private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
@@ -22,12 +22,6 @@ public sealed class EventScreenTests : IDisposable
     private static PostEventOffer2CSO Offer => Assets.Load<PostEventOffer2CSO>("game/universe/event-screen#offer").Asset!;
 
     private static bool IsInviting => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(EventPopup_2024));
-
-    public void Dispose()
-    {
-        Directory.Delete(_folder, recursive: true);
-        Directory.Delete(_servers, recursive: true);
-    }
 
     [Fact]
     public void A_poster_leads_to_the_creek_and_the_end_of_it_to_the_prizes()

@@ -45,7 +45,8 @@ public sealed class NavigationTests
         WholeGame.Main.SetPrestigeIndex(factory);
         game.Until(static () => !GameplayStatics.IsInTransition && Scenes.FindComponent<Transporter2VMView_Redirect>() is { Data: not null });
         foreach (IRedirectTarget target in GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Mission2>()
-            .Where(static mission => mission.World == WholeGame.Main).Select(static mission => mission.Redirect?.GetRedirectTarget(mission)).OfType<IRedirectTarget>().Distinct())
+            .Where(static mission => mission.World == WholeGame.Main).Select(static mission => mission.Redirect?.GetRedirectTarget(mission))
+            .OfType<IRedirectTarget>().Distinct())
         {
             Ways.Request(target);
             game.Until(static () => !Ways.IsHandling);
@@ -85,7 +86,8 @@ public sealed class NavigationTests
         List<(object Data, IRedirectTarget Target)> wanted =
         [
             .. WholeGame.Main.SupervisorManager!.AllSupervisors.DistinctBy(static manager => manager.GetType())
-                .Select(static manager => ((object)manager, (IRedirectTarget)new RedirectTarget_Supervisor(manager, RedirectTarget_Supervisor.Location.SharedPopup))),
+                .Select(static manager => ((object)manager, (IRedirectTarget)new RedirectTarget_Supervisor(manager,
+                    RedirectTarget_Supervisor.Location.SharedPopup))),
         ];
         Mission2 mission = GameplayStatics.GameDomain!.GetAssetContent<Mission2>("game/yard/test#open-a-forest")!;
         wanted.Add((new ForestViewData(((Mission2OperatorForest)mission.Operator!).Forest), mission.Redirect!.GetRedirectTarget(mission)!));

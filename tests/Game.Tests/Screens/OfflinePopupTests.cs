@@ -53,7 +53,8 @@ public sealed class OfflinePopupTests : IDisposable
         PopupController.Instance!.Show<Shop.Shop2024Popup>();
         _player.Play(1);
         Popup shop = PopupController.Instance.Container!.Current!;
-        List<string> prices = [.. shop.Object.GetAllInChildren<UiLabel>().Where(static label => label.IsOn).Select(static label => label.Text).Where(static text => text.Contains('$'))];
+        List<string> prices = [.. shop.Object.GetAllInChildren<UiLabel>().Where(static label => label.IsOn).Select(static label => label.Text)
+            .Where(static text => text.Contains('$'))];
         shop.Dismiss(false);
         _player.Play(0.5);
         return prices;

@@ -29,7 +29,8 @@ internal static class ScreenFaults
             for (int j = 0; j < i; j++)
                 if (Overlap(TextArea(labels[i]), TextArea(labels[j]))) yield return $"overlap: {NameOf(labels[j])} and {NameOf(labels[i])}";
 
-        foreach (UiShape badge in below.GetAllInChildren<UiShape>().Where(static shape => shape is { IsOn: true, Object.ActiveInScene: true, Style.Name: "badge" }))
+        foreach (UiShape badge in below.GetAllInChildren<UiShape>()
+            .Where(static shape => shape is { IsOn: true, Object.ActiveInScene: true, Style.Name: "badge" }))
             if (IsCutAtSide(badge.UiRect!)) yield return $"cut at its side: {NameOf(badge)}";
 
         foreach (UiControl control in Shown<UiControl>(below).Where(static control => control.CanInteract && control is UiButton or UiToggle))
@@ -41,7 +42,8 @@ internal static class ScreenFaults
 
     /// <summary>Where every text stands that no animation moves. One that says something else may need another place.</summary>
     public static Dictionary<(UiLabel Label, string Text), Rect> Places(SceneObject below) =>
-        Shown<UiLabel>(below).Where(static label => label.Object.GetInParents<AFrameAnim>() == null).ToDictionary(static label => (label, label.Text), TextArea);
+        Shown<UiLabel>(below).Where(static label => label.Object.GetInParents<AFrameAnim>() == null).ToDictionary(static label => (label, label.Text),
+            TextArea);
 
     /// <summary>What has moved by itself since then.</summary>
     public static IEnumerable<string> FindMoved(Dictionary<(UiLabel Label, string Text), Rect> before, SceneObject below) => Places(below)
@@ -63,7 +65,8 @@ internal static class ScreenFaults
     {
         Rect area = AreaOf(rect);
         for (UiRect? at = rect.ParentRect; at != null; at = at.ParentRect)
-            if (at.OwnMask is { IsOn: true } mask && MaskOf(at, mask) is var seen && (area.XMin < seen.XMin - Tolerance || area.XMax > seen.XMax + Tolerance)) return true;
+            if (at.OwnMask is { IsOn: true } mask && MaskOf(at, mask) is var seen && (area.XMin < seen.XMin - Tolerance || area.XMax > seen.XMax + Tolerance))
+                return true;
         return false;
     }
 
@@ -77,7 +80,8 @@ internal static class ScreenFaults
     private static Rect TextArea(UiLabel label)
     {
         (TextLayout layout, float scale) = label.Shown;
-        Vector2 corner = label.TextCorner, size = layout.Size * scale, low = label.ToLetters(corner), high = label.ToLetters(corner + new Vector2(size.X, -size.Y));
+        Vector2 corner = label.TextCorner, size = layout.Size * scale, low = label.ToLetters(corner), high = label.ToLetters(corner
+            + new Vector2(size.X, -size.Y));
         return OnScreen(label.UiRect!, Rect.Between(Vector2.Min(low, high), Vector2.Max(low, high)));
     }
 

@@ -19,7 +19,8 @@ public sealed partial class ScreenFitTests
     private static readonly Dictionary<LanguageCode, Func<string, string>> MadeUp = new()
     {
         [LanguageCode.Finnish] = static word => word + word[..(int)MathF.Round(word.Length * 0.4f)].ToLowerInvariant(),
-        [LanguageCode.Hebrew] = static word => string.Concat(word.Where(static letter => !"aeiou".Contains(letter)).Select(static letter => (char)('א' + letter % 22))),
+        [LanguageCode.Hebrew] = static word => string.Concat(word.Where(static letter => !"aeiou".Contains(letter))
+            .Select(static letter => (char)('א' + letter % 22))),
         [LanguageCode.Chinese] = static word => string.Concat(word.Chunk(3).Select(static part => "木工场大小金车林门人"[part[0] % 10])),
     };
 

@@ -9,15 +9,13 @@ using Varrow;
 namespace Game.Tests.Screens;
 
 /// <summary>The player sees themselves, at the gate and before the mirror.</summary>
-public sealed class WardrobeScreenTests : IDisposable
+public sealed class WardrobeScreenTests
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("mirror-").FullName;
+    private readonly string _folder = TestFolder.New();
 
     private static CharacterXItem.CharacterXItem You => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
 
     private static CharacterXItemVisual Figure => Scenes.FindComponents<CharacterXItemVisual>().First(static figure => figure.Avatar != null);
-
-    public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
     public void The_figure_at_the_gate_wears_what_the_player_wears_and_a_friend_walks_along()
@@ -48,7 +46,8 @@ public sealed class WardrobeScreenTests : IDisposable
         Assert.Empty(WholeGame.Errors);
 
         // What hangs on a joint has its name.
-        static string Worn(params string[] joints) => string.Join(" ", joints.Select(static joint => $"{joint}/{joint.Split('/')[^1]}").Where(static path => Figure.Avatar!.Object.Find(path) != null));
+        static string Worn(params string[] joints) =>
+            string.Join(" ", joints.Select(static joint => $"{joint}/{joint.Split('/')[^1]}").Where(static path => Figure.Avatar!.Object.Find(path) != null));
     }
 
     [Fact]
@@ -56,7 +55,8 @@ public sealed class WardrobeScreenTests : IDisposable
     {
         using WholeGame game = new();
         OpenClothes(game);
-        foreach (ItemConfig config in You.System.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0 && config.GroupType != ItemGroupType.Companion))
+        foreach (ItemConfig config in You.System.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0
+            && config.GroupType != ItemGroupType.Companion))
             for (int i = 0; i < 9; i++) You.inventory.AddNewItem(config);
         PopupController.Instance!.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(You));
         for (int i = 0; i < 10; i++) game.Frame();

@@ -125,7 +125,8 @@ public sealed class YardScreenTests
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         for (int i = 0; i < 600; i++) game.Frame(0.1);
         Assert.Null(Lesson);
-        foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters)) transporter.IsUnlocked.SetValue(false);
+        foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters))
+            transporter.IsUnlocked.SetValue(false);
         game.Until(static () => Lesson == "full-shelves");
         Yard.OrderManager!.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);
@@ -248,7 +249,8 @@ public sealed class YardScreenTests
         {
             for (int i = 0; i < 600 && Lesson != lesson; i++) game.Frame();
             Assert.Equal(lesson, Lesson);
-            Assert.DoesNotContain(" ", string.Join(" ", Scenes.FindComponents<TutorialPhaseView>().Where(static hand => hand.IsShowing).Select(static hand => hand.phase.Name)));
+            Assert.DoesNotContain(" ",
+                string.Join(" ", Scenes.FindComponents<TutorialPhaseView>().Where(static hand => hand.IsShowing).Select(static hand => hand.phase.Name)));
         }
     }
 
@@ -318,7 +320,8 @@ public sealed class YardScreenTests
         foreach ((string name, Type place) in new[] { ("sergio", typeof(MWVPopup)), ("dot", typeof(OrdersPopup_New)), ("gus", typeof(MWVPopup)), ("vince", typeof(PrestigePopup)) })
         {
             PopupController.Instance!.Container!.DismissAllPopups();
-            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name), showNavigation: false, animated: false);
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+                showNavigation: false, animated: false);
             game.Frame();
             Shown!.Object.Get<SupervisorView_v2_Requirement>()!.OnRequirementButtonPress();
             for (int i = 0; i < 10; i++) game.Frame();
@@ -477,7 +480,8 @@ public sealed class YardScreenTests
         }
         Assert.Empty(WholeGame.Errors);
 
-        bool[] Open() => [InfoPanelUI.Instance!.Open != null, SupervisorHiredScreen.Current!.screen.Active, popups.Container!.Current is MissionsPopup, SheetController.Instance!.Showing];
+        bool[] Open() => [InfoPanelUI.Instance!.Open != null, SupervisorHiredScreen.Current!.screen.Active, popups.Container!.Current is MissionsPopup,
+            SheetController.Instance!.Showing];
 
         void Wait()
         {
@@ -497,7 +501,8 @@ public sealed class YardScreenTests
         game.Until(static () => PopupController.Instance!.Container!.Current is Shop.Shop2024Popup);
         Assert.Empty(WholeGame.Errors);
 
-        static IEnumerable<ScaleButton> Pluses() => Scenes.FindComponents<ScaleButton>().Where(static button => button is { IsOn: true, Transform.Parent.Object.Name: "diamonds" });
+        static IEnumerable<ScaleButton> Pluses() =>
+            Scenes.FindComponents<ScaleButton>().Where(static button => button is { IsOn: true, Transform.Parent.Object.Name: "diamonds" });
     }
 
     [Fact]
@@ -505,7 +510,8 @@ public sealed class YardScreenTests
     {
         using WholeGame game = new(earns: true);
         SoundSource[] machines = [];
-        game.Until(() => (machines = [.. Scenes.FindComponents<SoundSource>().Where(static sound => sound is { Loop: true, Clip.Name: "PeelingGen1", IsPlaying: true })]).Length > 0);
+        game.Until(() => (machines = [.. Scenes.FindComponents<SoundSource>()
+            .Where(static sound => sound is { Loop: true, Clip.Name: "PeelingGen1", IsPlaying: true })]).Length > 0);
         Assert.False(machines[0].Mute);
         Settings.SfxEnabled.Value = false;
         Assert.True(machines[0].Mute);

@@ -43,7 +43,7 @@ public sealed class UiCanvas : SceneComponent
     /// <summary>Where none is set, the main camera.</summary>
     public SceneCamera? Camera { get => Root._camera.OrNull() ?? SceneCamera.Main; set => Set(ref _camera, value); }
 
-    /// <summary>Nothing of the interface behind it is drawn or touched.</summary>
+    /// <summary>Nothing of the interface behind it is drawn, and nothing behind it is touched, the game neither.</summary>
     public bool CoversAll { get => _coversAll; set => _coversAll = value; }
 
     /// <summary>Within no other canvas.</summary>

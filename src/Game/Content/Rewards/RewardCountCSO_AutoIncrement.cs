@@ -1,17 +1,11 @@
 namespace OstrelExtra.Composition;
 
 /// <summary>As a child of a count: adds every reward of its kind that the game gives.</summary>
-public sealed class RewardCountCSO_AutoIncrement : ComposedSO, IActionReceiver
+public sealed class RewardCountCSO_AutoIncrement : ComposedSO
 {
     public RewardCountCSO? RewardCount { get; set; }
 
     protected override bool DoHasPersistentData => false;
-
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is RewardGivenAction given && RewardCount != null && given.RewardType == RewardCount.RewardType)
-            RewardCount.ChangeCount(given.ActionValue);
-    }
 
     protected override void OnParentSet()
     {
@@ -23,7 +17,11 @@ public sealed class RewardCountCSO_AutoIncrement : ComposedSO, IActionReceiver
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this));
+        Listen(UniversalActionManager.News<RewardGivenAction>(), OnRewardGiven);
+    }
+
+    private void OnRewardGiven(RewardGivenAction given)
+    {
+        if (given.RewardType == RewardCount?.RewardType) RewardCount.ChangeCount(given.ActionValue);
     }
 }

@@ -23,15 +23,19 @@ public sealed class ContentsFitTogether : ContentRule
     private static readonly Demand[] Demands =
     [
         // Whoever looks for one of them would find only the first, and reports would count two as one.
-        Unique<ComposedSO, ComposedSO>("id", static whole => whole.children.OfType<ComposedSO>().Where(static part => part.ID.Length > 0), static part => part.ID),
+        Unique<ComposedSO, ComposedSO>("id", static whole => whole.children.OfType<ComposedSO>().Where(static part => part.ID.Length > 0),
+            static part => part.ID),
         Unique<Universe, World>("codeName", static universe => universe.worlds, static world => world.codeName),
         Unique<Universe, World>("analyticsName", static universe => universe.worlds, static world => world.analyticsName),
         Unique<ContentBag, Prestige>("index", static world => world.Contents.OfType<Prestige>(), static level => level.index),
         Unique<ContentBag, Supervisor>("id", static world => world.Contents.OfType<Supervisor>(), static person => person.id),
         Unique<ContentBag, Supervisor>("order", static world => world.Contents.OfType<Supervisor>(), static person => person.order),
-        Unique<ContentBag, Supervisor>("customMappingName", static world => world.Contents.OfType<Supervisor>(), static person => person.metaModuleConfig.customMappingName),
-        Unique<ContentBag, Supervisor>("analyticsName", static world => world.Contents.OfType<Supervisor>(), static person => person.dispatchModuleConfig.analyticsName),
-        Unique<ContentBag, SupervisorBehavior_MachineEffect>("machine", static world => world.Contents.OfType<SupervisorBehavior_MachineEffect>(), static work => work.machine),
+        Unique<ContentBag, Supervisor>("customMappingName", static world => world.Contents.OfType<Supervisor>(),
+            static person => person.metaModuleConfig.customMappingName),
+        Unique<ContentBag, Supervisor>("analyticsName", static world => world.Contents.OfType<Supervisor>(),
+            static person => person.dispatchModuleConfig.analyticsName),
+        Unique<ContentBag, SupervisorBehavior_MachineEffect>("machine", static world => world.Contents.OfType<SupervisorBehavior_MachineEffect>(),
+            static work => work.machine),
         Unique<ContentBag, TutorialStep>("analyticsName", static world => world.Contents.OfType<TutorialStep>(), static lesson => lesson.analyticsName),
         Unique<ContentBag, TutorialStep>("order", static world => world.Contents.OfType<TutorialStep>()
             .Where(static lesson => lesson.shouldExcludeFromManager), static lesson => lesson.order),
@@ -52,7 +56,8 @@ public sealed class ContentsFitTogether : ContentRule
         Unique<TreeSystem, TreeKind>("legacyId", static trees => trees.treeKinds, static kind => kind.legacyId),
         Unique<TreeSystem, TreeKind>("type", static trees => trees.treeKinds, static kind => kind.type),
         Unique<TreeSystem, TreeKind>("mappingName", static trees => trees.treeKinds, static kind => kind.mappingName),
-        Unique<ContentBag, MachineDataCSO>("localDevID", static world => world.Contents.OfType<MachineDataCSO>(), static machine => machine.infoModuleConfig.localDevID),
+        Unique<ContentBag, MachineDataCSO>("localDevID", static world => world.Contents.OfType<MachineDataCSO>(),
+            static machine => machine.infoModuleConfig.localDevID),
         Unique<ContentBag, MachineDataCSO>("machineType", static world => world.Contents.OfType<MachineDataCSO>()
             .Where(static machine => machine.infoModuleConfig.machineType != MachineType.None), static machine => machine.infoModuleConfig.machineType),
         Unique<ContentBag, MachineDataCSO>("place and minPrestigeIndexRequired", static world => world.Contents.OfType<MachineDataCSO>(),
@@ -65,12 +70,15 @@ public sealed class ContentsFitTogether : ContentRule
         Must<World>("offlineFactor must be a part of 1", static world => world.offlineFactor is >= 0 and <= 1),
         Must<World>("offlineDurationMin must be below offlineDurationMax", static world => world.offlineDurationMin < world.offlineDurationMax),
         Must<ContentBag>("the indexes of its factory levels must go up by 1 from 0 on",
-            static world => world.Contents.OfType<Prestige>().Select(static level => level.index).Order().Index().All(static level => level.Index == level.Item)),
-        Must<ContentBag>("its machines need a MachineSystem", static world => !world.Contents.OfType<MachineDataCSO>().Any() || world.Contents.OfType<MachineSystem>().Any()),
+            static world => world.Contents.OfType<Prestige>().Select(static level => level.index).Order().Index()
+                .All(static level => level.Index == level.Item)),
+        Must<ContentBag>("its machines need a MachineSystem",
+            static world => !world.Contents.OfType<MachineDataCSO>().Any() || world.Contents.OfType<MachineSystem>().Any()),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
         Must<CIAPTargetProduct>("productID is none of the store's", static sold => Inventory.Instance?.Find(sold.productID) != null),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
-        Must<FactoryZonePrefabRoot>("its object needs a UnitTargetingSetMono: nothing comes to its place", static ground => ground.Get<IUnitTargetingSet>() != null),
+        Must<FactoryZonePrefabRoot>("its object needs a UnitTargetingSetMono: nothing comes to its place",
+            static ground => ground.Get<IUnitTargetingSet>() != null),
         new(typeof(OWNodeGroup), static roads => FindDeadEnd((OWNodeGroup)roads)),
     ];
 

@@ -28,11 +28,9 @@ public interface ISpendablesConsumeResultHandler
 }
 
 /// <summary>Why the player could not pay. It is gone after the call that brings it.</summary>
-public sealed class SpendablesConsumeResult(ISpendablesConsumer consumer) : IDisposable
+public sealed class SpendablesConsumeResult : IDisposable
 {
     private List<ISpendable>? _failedSpendables = Lend<List<ISpendable>>.Take();
-
-    public ISpendablesConsumer Consumer => consumer;
 
     public bool IsNotAllowed { get; private set; }
 

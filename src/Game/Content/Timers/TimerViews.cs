@@ -1,26 +1,23 @@
+using KZRA.Core.CallbackLists;
+
 namespace OstrelExtra.Composition;
 
 internal static class Countdown
 {
-    /// <summary>Seconds until a view writes the time anew: often enough for none to be skipped.</summary>
-    public const float Interval = 0.25f;
+    /// <summary>In seconds: often enough for none to be skipped.</summary>
+    private const float Interval = 0.25f;
+
+    /// <summary>Tells views to write the time anew.</summary>
+    public static CallbackList Ticks => Updater.Every(Interval, realtime: true);
 }
 
 /// <summary>Shows a time, and how it passes: bindings with <c>on=time</c> read it anew all the time.</summary>
-public abstract class ATimerView<T> : ValueCSOView<T>, IIntervalUpdatee where T : ValueCSO
+public abstract class ATimerView<T> : ValueCSOView<T> where T : ValueCSO
 {
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void OnSetup()
     {
         base.OnSetup();
-        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Updater.UnregisterInterval(this);
+        Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
 }
 

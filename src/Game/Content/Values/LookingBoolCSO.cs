@@ -3,7 +3,7 @@ using Brackwen.Updating;
 namespace OstrelExtra.Composition;
 
 /// <summary>Depends on what tells too often of its changes, or not at all: it looks every three seconds.</summary>
-public abstract class LookingBoolCSO : BoolCSO, IUpdatable
+public abstract class LookingBoolCSO : BoolCSO
 {
     [Reset] private bool _value;
 
@@ -11,15 +11,12 @@ public abstract class LookingBoolCSO : BoolCSO, IUpdatable
 
     protected override bool DoHasPersistentData => false;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
-
     protected abstract bool Look();
 
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_3s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_3s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_3s), Refresh);
         Refresh();
     }
 

@@ -178,7 +178,7 @@ public sealed class BoostValueCSO : DoubleCSO
 }
 
 /// <summary>What is left of the time: bindings with <c>on=time</c> follow.</summary>
-public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO>, IIntervalUpdatee
+public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO>
 {
     public double CurrentDuration => Data?.GetCurrentDuration() ?? 0;
 
@@ -190,14 +190,11 @@ public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO
 
     public bool HasRemainingTime => RemainingTime > 0;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(BoostActiveTimeCSO data)
     {
         base.Follow(data);
         Listen(data.OnTimeChanged, OnTimeChanged);
-        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
 
     private void OnTimeChanged(BoostActiveTimeCSO time) => TriggerChanged_Dynamic();

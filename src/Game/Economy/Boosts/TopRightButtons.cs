@@ -102,7 +102,8 @@ public sealed class X2SpeedButtonCSO : ComposedSO
 
     protected override bool DoHasPersistentData => false;
 
-    private IEnumerable<BoolCSO> Playing => new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
+    private IEnumerable<BoolCSO> Playing =>
+        new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
 
     /// <summary>The player does not want it now.</summary>
     public void OnPowerUpDeny() => Wait();

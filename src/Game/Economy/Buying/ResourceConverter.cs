@@ -41,7 +41,8 @@ public sealed class ResourceConverterConfigSO : AuthoredAsset
     }
 
     public IResourceConverter CreateConverter() => new ResourceConverter(
-        [.. conversionPairs.SelectMany(static entry => entry.froms.Select(from => new ResourceConversionPair(from, entry.to, entry.convertRate))), .. conversionPairSOs],
+        [.. conversionPairs.SelectMany(static entry => entry.froms.Select(from => new ResourceConversionPair(from, entry.to, entry.convertRate))),
+            .. conversionPairSOs],
         roundingMode);
 }
 

@@ -24,7 +24,8 @@ public sealed class ResourceExchangePopupOpener(
             foreach (IResourceAmount amount in wanted)
                 if (!resourceConverter.CanConvert(amount.Resource)) Log.Error($"ResourceConverter: Resource {amount.Resource} is not convertable");
             List<IResourceAmount> costs =
-                [.. resourceConverter.Convert(wanted).Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(ResourceConverter.RoundUp(cost.Amount.Value))))];
+                [.. resourceConverter.Convert(wanted)
+                    .Select(static cost => new BasicResourceAmount(cost.Resource, new BasicNumber(ResourceConverter.RoundUp(cost.Amount.Value))))];
             Show(new(wanted, desc, getButtonData, new(context, wanted, costs, contextScopesProvider, () => onSuccess?.Invoke(costs))));
         }
     }
@@ -72,10 +73,12 @@ public sealed class RuntimeResourceBuyer_Common : IDisposable
 /// <summary>What is missing, and what it costs.</summary>
 /// <param name="resourceBuyer">Null if nothing can be bought.</param>
 public sealed class ResourceExchangeDisplayData(
-    IEnumerable<IResourceAmount> resourceAmounts, IString? desc, ResourceExchangeGetButtonData? getButtonData, RuntimeResourceBuyer_Common? resourceBuyer) : IDisposable
+    IEnumerable<IResourceAmount> resourceAmounts, IString? desc, ResourceExchangeGetButtonData? getButtonData,
+    RuntimeResourceBuyer_Common? resourceBuyer) : IDisposable
 {
     public IReadOnlyList<IResourceAmountUI> DesiredResources { get; } =
-        [.. resourceAmounts.Select(static amount => amount.Resource.ResourceVisual?.CreateAmountUI_CustomAmount(amount.Amount, spriteIcon: true)).OfType<IResourceAmountUI>()];
+        [.. resourceAmounts.Select(static amount => amount.Resource.ResourceVisual?.CreateAmountUI_CustomAmount(amount.Amount, spriteIcon: true))
+            .OfType<IResourceAmountUI>()];
 
     public IReadOnlyList<IResourceAmountUI> CostResources { get; } =
     [

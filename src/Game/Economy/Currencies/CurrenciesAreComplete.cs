@@ -16,7 +16,8 @@ public sealed class CurrenciesAreComplete : ContentRule
             if (thing.Thing is not WorldContentReferencing world) continue;
             foreach (CurrencyResourceFromWorld held in world.currencies.OfType<CurrencyResourceFromWorld>())
                 if (Currencies.Of(held.currency)?.Field?.Invoke(world) != held)
-                    content.Complain(thing, $"{held.Name} is among the currencies, but not in the field of its own that Currencies.cs names for {held.currency}");
+                    content.Complain(thing,
+                        $"{held.Name} is among the currencies, but not in the field of its own that Currencies.cs names for {held.currency}");
         }
     }
 }

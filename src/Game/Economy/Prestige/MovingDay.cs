@@ -43,7 +43,8 @@ public sealed class MovingDay : SingletonMono<MovingDay>
     {
         former.Setup(to.World!.CurrentPrestigeInfo);
         next.Setup(to);
-        if (GameplayVariables.Instance.ActiveFactoryZoneWorldCam is { } yard) (middle.Position, eye.HalfHeight) = (yard.normalMove.Position, yard.normalCam.HalfHeight);
+        if (GameplayVariables.Instance.ActiveFactoryZoneWorldCam is { } yard)
+            (middle.Position, eye.HalfHeight) = (yard.normalMove.Position, yard.normalCam.HalfHeight);
         screen.Active = goodbye.Active = true;
         Glide(farewell.Transform.Position, farewell.HalfHeight, ToGoodbyeSeconds);
         await Show(GoodbyeSeconds, stop);

@@ -55,8 +55,7 @@ public sealed partial class Forest2
         Listen(unlockable.IsUnlocked, OnUnlockedChanged);
         Listen(World!.OnPrestiged, OnPrestiged);
         Listen(UnlockSpendablesConsumer.OnSpendSuccess, OnUnlockPaid);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Grow);
         if (preActive || _isActiveFromOldSave) SetUnlockForest(true);
     }
 
@@ -84,6 +83,11 @@ public sealed partial class Forest2
             ?? DefaultSelectedTreeKind;
         PersistentDataHelper.LoadList2(data, TreesKey, _trees);
         PersistentDataHelper.LoadList2(data, GroupsKey, _treeSlotGroups);
+    }
+
+    private void Grow(float seconds)
+    {
+        foreach (Forest2Tree tree in _trees) tree.TryGrow(seconds);
     }
 
     private void OnUnlockedChanged() => OnUnlockChanged.Invoke(this);

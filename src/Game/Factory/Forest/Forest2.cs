@@ -1,5 +1,4 @@
 using Brackwen.StorageFeature;
-using Brackwen.Updating;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
@@ -9,7 +8,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.ForestFeature;
 
 /// <summary>An area where trees of one kind grow. Workers fell them into its first storage and plant anew.</summary>
-public sealed partial class Forest2 : AssetContent, IUpdatable
+public sealed partial class Forest2 : AssetContent
 {
     /// <summary>Open from the beginning, and again in every new factory.</summary>
     public bool preActive = true;
@@ -126,11 +125,6 @@ public sealed partial class Forest2 : AssetContent, IUpdatable
         tree.Regrow();
         _trees[treeIndex] = tree;
         OnTreeListChanged.Invoke(this);
-    }
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        foreach (Forest2Tree tree in _trees) tree.TryGrow(timeUsed);
     }
 
     private int Count(Func<Forest2Tree, bool> fits)

@@ -64,7 +64,8 @@ namespace Varrow
 
         /// <summary>Such as "12 trees · 3 growing · 2 stumps".</summary>
         public string Summary => ForestData is not { } forest ? "" : string.Format(
-            T._("Forest/X trees, Y growing, Z stumps"), forest.TotalMatured, forest.TotalSapling, forest.TotalTrees - forest.TotalMatured - forest.TotalSapling);
+            T._("Forest/X trees, Y growing, Z stumps"), forest.TotalMatured, forest.TotalSapling,
+            forest.TotalTrees - forest.TotalMatured - forest.TotalSapling);
 
         public void TrySpend() => UnlockSpendablesConsumer?.TrySpend();
 

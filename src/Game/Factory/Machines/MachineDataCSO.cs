@@ -156,7 +156,8 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        if (data.Get(AssetContentSaveLoadHandler.MigratedContentTypeKey, "") is { Length: > 0 } oldType && saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
+        if (data.Get(AssetContentSaveLoadHandler.MigratedContentTypeKey, "") is { Length: > 0 } oldType
+            && saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
         data.Load(unlockModule);
         data.Load(upgradeModule);
         data.Load(productionModule);

@@ -26,7 +26,8 @@ public sealed class MachineIncomeParam : ComposedSO
     {
         base.DoResume();
         if (_bonus == null && machine.BonusesModule.BonusEndpoint_Income is { } income)
-            _bonus = new(income, new SimpleBonusSource(bonusSourceObject?.Name ?? "", bonusSourceObject), _value, new BonusExtra_NextBonusValueProvider(_nextValue, _hasNextValue));
+            _bonus = new(income, new SimpleBonusSource(bonusSourceObject?.Name ?? "", bonusSourceObject), _value,
+                new BonusExtra_NextBonusValueProvider(_nextValue, _hasNextValue));
         Listen(value, Refresh);
         Refresh();
         _bonus?.Give(true);

@@ -41,9 +41,6 @@ public sealed class ProductionStat
     /// <summary>Who feeds it.</summary>
     public IReadOnlyList<ProductionStat> Inputs => inputs;
 
-    /// <summary>Who else takes from those.</summary>
-    public IReadOnlyList<ProductionStat> InputShares => inputShares;
-
     public double SelfProduction
     {
         get => _selfProduction;

@@ -166,16 +166,13 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
 }
 
 /// <summary>Shows live numbers: it reads them anew twice a second.</summary>
-public abstract class LiveStatisticsView<T> : View<T>, IIntervalUpdatee where T : class
+public abstract class LiveStatisticsView<T> : View<T> where T : class
 {
     private const float Interval = 0.5f;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged_Dynamic();
-
     protected override void Follow(T data)
     {
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), TriggerChanged_Dynamic);
     }
 }
 
@@ -212,7 +209,7 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 }
 
 /// <summary>What all machines of the world pay in a minute.</summary>
-public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IIntervalUpdatee
+public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
     private const float Interval = 1;
 
@@ -230,11 +227,8 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO, IInter
     protected override void DoResume()
     {
         base.DoResume();
-        if (!atBest) Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        if (!atBest) Listen(Updater.Every(Interval), InvokeValueChanged);
         InvokeValueChanged();
     }
 
-    /// <summary>How busy they are changes all the time.</summary>
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => InvokeValueChanged();
 }

@@ -63,11 +63,13 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
     /// <summary>Also tells of each line alone.</summary>
     public static WarehouseSummaryVM CreateWithLines(World world)
     {
-        IMachineSlotLine[] lines = [.. (world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? []).Where(static line => line.GetOutputMachine() != null)];
+        IMachineSlotLine[] lines = [.. (world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? [])
+            .Where(static line => line.GetOutputMachine() != null)];
         bool isSame = lines.DistinctBy(static line => ProductOf(line.GetOutputMachine()!)).Count() < 2;
         return new(world)
         {
-            SubSummaryVMs = isSame ? [] : [.. lines.Select(line => new WarehouseSummaryVM(world, line.OutputStoragePointer?.Storage is { } shelf ? [shelf] : [], [line]))],
+            SubSummaryVMs = isSame ? []
+                : [.. lines.Select(line => new WarehouseSummaryVM(world, line.OutputStoragePointer?.Storage is { } shelf ? [shelf] : [], [line]))],
         };
     }
 
@@ -203,8 +205,6 @@ public sealed class WarehouseSummaryProductVMView : View<WarehouseSummaryProduct
     public double StorageAmount => Data?.StorageAmount.Value ?? 0;
 
     public double TotalProductivityPerMinute => Data?.TotalProductivityPerMinute.Value ?? 0;
-
-    public bool IsMade => Data is { IsNAByStates.Value: false };
 
     protected override void Follow(WarehouseSummaryProductVM data)
     {

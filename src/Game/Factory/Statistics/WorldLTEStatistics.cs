@@ -4,7 +4,7 @@ using Varrow.Idle;
 namespace Brackwen.StatisticsFeature;
 
 /// <summary>Counts what the factory of a live event has made since the player joined.</summary>
-public sealed class WorldLTEStatistics : AssetContent, IEventWorldElement, IActionReceiver
+public sealed class WorldLTEStatistics : AssetContent, IEventWorldElement
 {
     [Saved("totalProducedCount")] private readonly BasicNumber _totalProducedCount = new();
 
@@ -16,15 +16,14 @@ public sealed class WorldLTEStatistics : AssetContent, IEventWorldElement, IActi
 
     void IEventWorldElement.OnBeforeJoinEvent_Phase2() { }
 
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is ProducePackageAction produced && produced.World == World) _totalProducedCount.SetValue(_totalProducedCount.Value + produced.Amount);
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        UniversalActionManager.Instance?.RegisterReceiver<ProducePackageAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<ProducePackageAction>(this));
+        Listen(UniversalActionManager.News<ProducePackageAction>(), OnProduced);
+    }
+
+    private void OnProduced(ProducePackageAction produced)
+    {
+        if (produced.World == World) _totalProducedCount.SetValue(_totalProducedCount.Value + produced.Amount);
     }
 }

@@ -231,5 +231,6 @@ public sealed class Storage2ParametersWorker : AssetContentSaveless
     }
 
     private IEnumerable<StorageParameters> FindStocks() =>
-        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.parameters.OrNull()).OfType<StorageParameters>();
+        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.parameters.OrNull())
+            .OfType<StorageParameters>();
 }

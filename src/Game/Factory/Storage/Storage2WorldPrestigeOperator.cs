@@ -21,7 +21,8 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 
     /// <summary>What vehicles carry has the old factory's worth, too.</summary>
     private IEnumerable<Storage2> All =>
-        [.. storagesNeedReset, .. this.FindMachineLines().SelectMany(static line => line.storages), .. this.FindBeside<Transporter2>().Select(static vehicle => vehicle.storage)];
+        [.. storagesNeedReset, .. this.FindMachineLines().SelectMany(static line => line.storages),
+            .. this.FindBeside<Transporter2>().Select(static vehicle => vehicle.storage)];
 
     protected override void DoBegin()
     {

@@ -53,7 +53,8 @@ public sealed class Transport2RentingOperation : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        RentingCostConsumer = rentingCostConfig.CreateConsumer(Context, [], functioningCondition as GameFrameworkV1.ICondition).SetAnalyticInfo(AnalyticsName, AnalyticsName);
+        RentingCostConsumer = rentingCostConfig.CreateConsumer(Context, [], functioningCondition as GameFrameworkV1.ICondition)
+            .SetAnalyticInfo(AnalyticsName, AnalyticsName);
     }
 
     protected override void DoResume()

@@ -9,7 +9,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.TransportFeature;
 
 /// <summary>When there is something to rent: an offer comes for a short time, and after it or after a rent it takes a while until the next.</summary>
-public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdatable
+public sealed class Transport2RentingOperationTimeModule : AssetContent
 {
     private const double SecondsPerDay = 86400;
 
@@ -79,16 +79,6 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
         if (State != States.Cooldown && !progressible.IsInProgress()) StartCooldown(isOver: false);
     }
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        double now = Now;
-        if (State == States.Renting && rentingPauseCondition?.Value == true)
-            progressible.SetValues(progressible.StartValue, now, progressible.TargetValue + now - progressible.CurrentValue);
-        else if (!progressible.IsFinished()) progressible.SetCurrentValue(now);
-        Renew();
-        if (State == States.Offering && IsAdLimitReached && progressible.IsInProgress()) StartCooldown(isOver: true);
-    }
-
     protected override void DoReset()
     {
         base.DoReset();
@@ -103,9 +93,18 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent, IUpdata
         Listen(todayAdCount, TryStartOffering);
         Listen(offeringAllowCondition, TryStartOffering);
         Renew();
-        GameServices.UpdateService.Register(UpdatePhase.Normal, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal), Advance);
         if (tutorialStep is { HasCompleted: true }) rentingPauseCondition?.SetCurrentValue(false);
+    }
+
+    private void Advance()
+    {
+        double now = Now;
+        if (State == States.Renting && rentingPauseCondition?.Value == true)
+            progressible.SetValues(progressible.StartValue, now, progressible.TargetValue + now - progressible.CurrentValue);
+        else if (!progressible.IsFinished()) progressible.SetCurrentValue(now);
+        Renew();
+        if (State == States.Offering && IsAdLimitReached && progressible.IsInProgress()) StartCooldown(isOver: true);
     }
 
     /// <summary>What is over makes room for what comes next.</summary>

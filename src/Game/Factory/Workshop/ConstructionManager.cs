@@ -11,7 +11,7 @@ using Varrow.Idle;
 /// part. Its modules share its record in the save file.
 /// </summary>
 [BeginsAfter(typeof(Blueprint), typeof(ConstructionSiteStage), typeof(ConstructionSlotAC), typeof(Storage2), typeof(Supervisor))]
-public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
+public sealed partial class ConstructionManager : AssetContent
 {
     [Needed] public ConstructionSite site = null!;
     [Needed] public WorkshopParameters parameters = null!;
@@ -119,11 +119,10 @@ public sealed partial class ConstructionManager : AssetContent, IIntervalUpdatee
             EndWith(module.Listening.End);
             module.Start();
         }
-        Updater.RegisterInterval(this, ClockInterval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(ClockInterval, realtime: true), CatchUp);
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    private void CatchUp()
     {
         site.CheckBuildDone();
         ConstructionsModule.CatchUp();

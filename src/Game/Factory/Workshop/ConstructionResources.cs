@@ -184,7 +184,8 @@ public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
 
     private void OnBlueprintChanged(Blueprint? changed)
     {
-        bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked && targetResources.Exists(resource => plan.GetActualTotalCost(resource.resourceType) > 0));
+        bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
+            && targetResources.Exists(resource => plan.GetActualTotalCost(resource.resourceType) > 0));
         if (value == _value) return;
         _value = value;
         InvokeValueChanged();

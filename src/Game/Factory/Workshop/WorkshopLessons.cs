@@ -10,8 +10,7 @@ public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetCon
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.BroadcastService.Register<OrderBroadcastData_Accept>(OnAccepted);
-        EndWith(() => GameServices.BroadcastService.Unregister<OrderBroadcastData_Accept>(OnAccepted));
+        Listen(GameServices.BroadcastService.News<OrderBroadcastData_Accept>(), OnAccepted);
         TryComplete();
     }
 

@@ -28,5 +28,6 @@ public static partial class Analytics
 
     /// <summary>With all that is worn.</summary>
     private static void TellOutfit(CharacterXItem.CharacterXItem x, string name, params ReadOnlySpan<(string Key, string Value)> values) => Tell(
-        ClientFlags.AppsflyerAndFirebase, name, [("outfit", string.Join(',', x.Equipments.GetEquippedItems().Select(static item => item.Config.ID))), .. values]);
+        ClientFlags.AppsflyerAndFirebase, name,
+        [("outfit", string.Join(',', x.Equipments.GetEquippedItems().Select(static item => item.Config.ID))), .. values]);
 }

@@ -81,5 +81,6 @@ public static partial class Analytics
     public static void OnDeliveryChest(int level, int count, SpecialDelivery.GiftBoxOpener opener) => Tell(
         ClientFlags.AppsflyerAndFirebase, "delivery_open_chest",
         ("delivery_level", Write(level)), ("chest_count", Write(count)), ("open_type", opener.requirement.RequirementTypeString),
-        ("hard_value", opener.requirement.requirementType == SpecialDelivery.GiftBoxOpener.OpeningRequirementType.Diamonds ? Write(Math.Floor(opener.Price)) : ""));
+        ("hard_value", opener.requirement.requirementType == SpecialDelivery.GiftBoxOpener.OpeningRequirementType.Diamonds ? Write(Math.Floor(opener.Price))
+            : ""));
 }

@@ -10,5 +10,6 @@ public static partial class Analytics
 
     /// <summary>The attribution service compares the groups: it hears of every player, not only of a sample.</summary>
     private static void TellSplitTest(string name, string group) => LogEvent(ClientFlags.Appsflyer, "SplitTest",
-        Overlay(Add([], [("TestName", name), ("Group", group), ("UserSource", UserSource), ("Conversion", NoProgress), ("Conversion_Metrics", NoProgress)]), BasicParams()));
+        Overlay(Add([], [("TestName", name), ("Group", group), ("UserSource", UserSource), ("Conversion", NoProgress), ("Conversion_Metrics", NoProgress)]),
+            BasicParams()));
 }

@@ -60,7 +60,8 @@ public abstract class ContestInstance : IDataPersistent
         Manager.OnCompletelyEnded(this);
         EventEnd won = new(Manager.DisplayName, 0, 0, Give(OwnRewards, "milestones"), Give(GEventUtils.ReadRewardsFromServer(wonByPlace), "leaderboard"));
         if (Leaderboard?.ResultList.GetCurrentUserRecord() is { } record)
-            Analytics.OnGenericLeaderboardFinish(Manager.ContestName, Leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", record.Rank, Leaderboard.ID, GetReportExtras());
+            Analytics.OnGenericLeaderboardFinish(Manager.ContestName, Leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", record.Rank, Leaderboard.ID,
+                GetReportExtras());
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
         return won;
     }

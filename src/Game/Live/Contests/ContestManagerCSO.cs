@@ -15,7 +15,7 @@ namespace GenericEvent;
 /// </summary>
 /// <param name="contestName">In reports.</param>
 /// <param name="pointType">What counts.</param>
-public abstract class ContestManagerCSO(string contestName, RewardType pointType) : BoolCSO, IActionReceiver, IIntervalUpdatee
+public abstract class ContestManagerCSO(string contestName, RewardType pointType) : BoolCSO
 {
     /// <summary>Seconds after which the game asks again: whoever did not answer, and whoever knew of no contest.</summary>
     private const double RetryTime = 10, NewsTime = 600;
@@ -53,28 +53,11 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
 
     public override bool Value => _current is { CanJoin: true };
 
-    public virtual void ReceiveAction(IAction action)
-    {
-        if (action is not RewardGivenAction given || given.RewardType != pointType) return;
-        if (CurrentInstance?.TryAddScore(given.ActionValue, given.GivenReward?.givingData.Source) == true) OnPointsCounted(given.ActionValue);
-        else OnPointsLost(given.ActionValue);
-    }
-
     /// <summary>Asks the server now, whether the player has come so far or not.</summary>
     public void TryFetchEventInstance()
     {
         _asksAgainAt = 0;
         AskForEvent();
-    }
-
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (GameplayStatics.IsSwitchingAccount) return;
-        ChooseCurrentInstance();
-        if (!Client.CanGEventAndGLeaderboard) return;
-        if (_current != null) _current.Update();
-        if (_current is { Event.HasEnded: true, LeaderboardWorker.IsSettled: true }) AnnounceEnd(_current);
-        else if (_current == null && available is not { Meets: false }) AskForEvent();
     }
 
     /// <summary>The server has told of it.</summary>
@@ -128,10 +111,25 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     protected override void DoResume()
     {
         base.DoResume();
-        UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this));
-        Updater.RegisterInterval(this, 1);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(UniversalActionManager.News<RewardGivenAction>(), OnRewardGiven);
+        Listen(Updater.Every(1), Look);
+    }
+
+    private void OnRewardGiven(RewardGivenAction given)
+    {
+        if (given.RewardType != pointType) return;
+        if (CurrentInstance?.TryAddScore(given.ActionValue, given.GivenReward?.givingData.Source) == true) OnPointsCounted(given.ActionValue);
+        else OnPointsLost(given.ActionValue);
+    }
+
+    private void Look()
+    {
+        if (GameplayStatics.IsSwitchingAccount) return;
+        ChooseCurrentInstance();
+        if (!Client.CanGEventAndGLeaderboard) return;
+        if (_current != null) _current.Update();
+        if (_current is { Event.HasEnded: true, LeaderboardWorker.IsSettled: true }) AnnounceEnd(_current);
+        else if (_current == null && available is not { Meets: false }) AskForEvent();
     }
 
     protected override void DoAfterRedata()
@@ -203,6 +201,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Prizes that wait would stay behind.</summary>
     private void KeepAccount(SignInAttempt attempt)
     {
-        if (_current is { Event.HasEnded: true }) attempt.Blockers.Add(new SignInAttemptBlocker(string.Format(T._("Contest/Take your prizes of X first"), DisplayName)));
+        if (_current is { Event.HasEnded: true })
+            attempt.Blockers.Add(new SignInAttemptBlocker(string.Format(T._("Contest/Take your prizes of X first"), DisplayName)));
     }
 }

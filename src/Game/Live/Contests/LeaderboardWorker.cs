@@ -90,7 +90,8 @@ public sealed class LeaderboardWorker(ContestInstance instance)
         OnLeaderboardResultsFetched.Invoke(this);
         if (own is not { Rank: > 0 } || leaderboard.SaveData.LastRankEventSent is > 0 and var best && best < own.Rank) return;
         leaderboard.SaveData.LastRankEventSent = own.Rank;
-        Analytics.OnGenericLeaderboardProgress(Name, leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", own.Rank, leaderboard.ID, instance.GetReportExtras());
+        Analytics.OnGenericLeaderboardProgress(Name, leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", own.Rank, leaderboard.ID,
+            instance.GetReportExtras());
     }
 
     private async Task<bool> TellScore()

@@ -63,7 +63,8 @@ public class CellResultElementCSO_WithReward : ACellResultElementCSO
 
     protected override bool DoHasPersistentData => limitCount > 0;
 
-    private IReadOnlyList<IComposedReward> Rewards => field ??= [.. this.GetChildren<IComposedReward>(), .. RemoteConfigRewardKeyAndAmount.CreateAll(rewardConfigs)];
+    private IReadOnlyList<IComposedReward> Rewards =>
+        field ??= [.. this.GetChildren<IComposedReward>(), .. RemoteConfigRewardKeyAndAmount.CreateAll(rewardConfigs)];
 
     public override void ProcessResult()
     {

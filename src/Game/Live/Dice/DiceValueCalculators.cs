@@ -37,7 +37,8 @@ public class DiceValueCalculator : ComposedSO
         foreach (DiceVariableDoubleCSO dice in dices)
         {
             int others = dices.Count - sides.Count - 1;
-            DiceConfig.DiceSide side = config.sides.FindAll(side => side.sideValue >= total - others * most && side.sideValue <= total - others * least).GetRandom()
+            DiceConfig.DiceSide side = config.sides.FindAll(side => side.sideValue >= total - others * most && side.sideValue <= total - others * least)
+                .GetRandom()
                 ?? throw Failure($"No dice of {config} make {total}");
             sides[dice] = side.sideIndex;
             total -= side.sideValue;
@@ -68,15 +69,18 @@ public sealed class DiceValueCalculator_NormalBoard : DiceValueCalculator
     {
         (int least, int most) = Range(dices.Count);
         CellRarity drawn = new WeightedList<CellRarity>(rarityConfigs.Select(static config => (config.rarity, config.weight))).GetRandom();
-        ILookup<CellRarity, int> totals = Enumerable.Range(least, most - least + 1).ToLookup(total => RarityOf(Board.GetCell(Board.MoveChainManager.CellIndex + total)));
-        CellRarity? found = rarityConfigs.Select(static config => config.rarity).Prepend(drawn).Cast<CellRarity?>().FirstOrDefault(rarity => totals.Contains(rarity!.Value));
+        ILookup<CellRarity, int> totals = Enumerable.Range(least, most - least + 1)
+            .ToLookup(total => RarityOf(Board.GetCell(Board.MoveChainManager.CellIndex + total)));
+        CellRarity? found = rarityConfigs.Select(static config => config.rarity).Prepend(drawn).Cast<CellRarity?>()
+            .FirstOrDefault(rarity => totals.Contains(rarity!.Value));
         return Split(dices, found is { } reachable ? totals[reachable].GetRandom() : least);
     }
 
     private CellRarity RarityOf(Cell cell)
     {
         if (cell.ResultType is CellResultType.Move or CellResultType.Back) return CellRarity.Common;
-        RewardType reward = cell is { ResultType: CellResultType.Reward or CellResultType.GrandReward, DisplayedReward: { } shown } ? shown.Type : RewardType.None;
+        RewardType reward = cell is { ResultType: CellResultType.Reward or CellResultType.GrandReward, DisplayedReward: { } shown } ? shown.Type
+            : RewardType.None;
         return rarityConfigs.Find(config => config.rewardTypes.Contains(reward))?.rarity ?? CellRarity.Common;
     }
 
@@ -111,13 +115,16 @@ public sealed class DiceValueCalculator_JackpotBoard : DiceValueCalculator
 
     /// <summary>Seven does, and near fields that push on to it.</summary>
     private int GetRandomTotalForGrandPrize(int dices) => Enumerable.Range(Range(dices).Least, BoardCSO.LuckyTotal)
-        .Where(total => total == BoardCSO.LuckyTotal || total < Range(1).Most && Board.CellAfter(total) is { CurrentResultElement: CellResultElementCSO_WithAction } near && LeadsToGrandPrize(near)).GetRandom();
+        .Where(total => total == BoardCSO.LuckyTotal
+            || total < Range(1).Most && Board.CellAfter(total) is { CurrentResultElement: CellResultElementCSO_WithAction } near && LeadsToGrandPrize(near))
+            .GetRandom();
 
     /// <summary>Also by way of others.</summary>
     private bool LeadsToGrandPrize(Cell cell)
     {
         HashSet<Cell> visited = [];
-        while (visited.Add(cell) && cell.CurrentResultElement is CellResultElementCSO_WithAction { Move: { } move }) cell = Board.GetCell(cell.Index + move.Step);
+        while (visited.Add(cell) && cell.CurrentResultElement is CellResultElementCSO_WithAction { Move: { } move })
+            cell = Board.GetCell(cell.Index + move.Step);
         return cell.ResultType == CellResultType.GrandReward;
     }
 }

@@ -30,7 +30,8 @@ public sealed class RollDiceBoardGameAnalyticsCSO : ComposedSO
             _ => ("unknown", 0),
         };
         foreach (GivingRewardData reward in givens.Select(static given => given.givingData))
-            Analytics.OnDiceReward(reward.Type == RewardType.Diamond ? "hard" : reward.Type.ToString().ToLowerInvariant(), Write(reward.Amount), Write(game.Total), Write(left),
+            Analytics.OnDiceReward(reward.Type == RewardType.Diamond ? "hard" : reward.Type.ToString().ToLowerInvariant(), Write(reward.Amount),
+                Write(game.Total), Write(left),
                 new Dictionary<string, string> { ["board_type"] = boardType, ["rolls_source"] = source });
     }
 

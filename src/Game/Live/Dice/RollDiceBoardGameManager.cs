@@ -5,7 +5,7 @@ using Varrow;
 namespace BoardGame.RollDice;
 
 /// <summary>A board game of a live event: two dice say how far a cart travels, and the fields of its boards say what that brings.</summary>
-public sealed class RollDiceBoardGameManager : ComposedSO, IActionReceiver
+public sealed class RollDiceBoardGameManager : ComposedSO
 {
     /// <summary>How a throw was paid for.</summary>
     public enum RollType
@@ -108,12 +108,6 @@ public sealed class RollDiceBoardGameManager : ComposedSO, IActionReceiver
         else if (IsDouble) board.Operator.RunOperator(RollType.Free);
     }
 
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is not RewardGivenAction given || given.RewardType != diceCount.RewardType) return;
-        Analytics.OnNamedCurrencyGet(World, CurrencyName, given.ActionValue, diceCount.Value - given.ActionValue, RewardContextual.RewardContext);
-    }
-
     protected override IEnumerable<IComposable> GenerateChildren() => [boardManager];
 
     /// <summary>The event is over: nobody will come back to the board, so what was thrown is paid now.</summary>
@@ -129,7 +123,12 @@ public sealed class RollDiceBoardGameManager : ComposedSO, IActionReceiver
     protected override void DoBegin()
     {
         base.DoBegin();
-        UniversalActionManager.Instance?.RegisterReceiver<RewardGivenAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivenAction>(this));
+        Listen(UniversalActionManager.News<RewardGivenAction>(), OnRewardGiven);
+    }
+
+    private void OnRewardGiven(RewardGivenAction given)
+    {
+        if (given.RewardType == diceCount.RewardType)
+            Analytics.OnNamedCurrencyGet(World, CurrencyName, given.ActionValue, diceCount.Value - given.ActionValue, RewardContextual.RewardContext);
     }
 }

@@ -156,7 +156,8 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     private void UploadScoreAfter(double interval)
     {
-        if (MainEvent is { CanUserProgress: true, world.Activated: true } running && GameplayStatics.CurrentTime - _lastScoreUpdateTime >= interval) running.UpdateScore();
+        if (MainEvent is { CanUserProgress: true, world.Activated: true } running && GameplayStatics.CurrentTime - _lastScoreUpdateTime >= interval)
+            running.UpdateScore();
     }
 
     /// <summary>Tries twice.</summary>

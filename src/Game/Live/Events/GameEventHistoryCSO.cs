@@ -3,7 +3,7 @@ using Varrow;
 using Varrow.Server;
 
 /// <summary>Which runs of an event the player has taken the prizes of, and how far they came. As a number it is <see cref="GetFullyCompletedEventCount"/>.</summary>
-public sealed class GameEventHistoryCSO : IntCSO, IActionReceiver
+public sealed class GameEventHistoryCSO : IntCSO
 {
     public WorldGameEvent? gameEvent;
 
@@ -19,19 +19,11 @@ public sealed class GameEventHistoryCSO : IntCSO, IActionReceiver
     /// <summary>In which the player has reached every milestone.</summary>
     public int GetFullyCompletedEventCount() => _completionHistory.Count(static entry => entry.AllMilestonesCompleted);
 
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is EventRedeemingAction asked && asked.Event == gameEvent) OnRedeeming(asked.ServerEventID);
-        else if (action is EventRedeemedAction redeemed && redeemed.Event == gameEvent) OnRedeemed(redeemed.ResponseData);
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
-        UniversalActionManager.Instance?.RegisterReceiver<EventRedeemingAction>(this);
-        UniversalActionManager.Instance?.RegisterReceiver<EventRedeemedAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<EventRedeemingAction>(this));
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<EventRedeemedAction>(this));
+        Listen(UniversalActionManager.News<EventRedeemingAction>(), OnRedeeming);
+        Listen(UniversalActionManager.News<EventRedeemedAction>(), OnRedeemed);
     }
 
     protected override void DoSave(PersistentData data)
@@ -54,8 +46,10 @@ public sealed class GameEventHistoryCSO : IntCSO, IActionReceiver
         }
     }
 
-    private void OnRedeeming(string serverEventID)
+    private void OnRedeeming(EventRedeemingAction asked)
     {
+        if (asked.Event != gameEvent) return;
+        string serverEventID = asked.ServerEventID;
         RedeemHistoryEntry entry = FindOrAdd(serverEventID);
         if (entry.ClaimSucceeded)
         {
@@ -67,8 +61,10 @@ public sealed class GameEventHistoryCSO : IntCSO, IActionReceiver
         else entry.ClaimRetries++;
     }
 
-    private void OnRedeemed(EventRedeemRewardResponseData answer)
+    private void OnRedeemed(EventRedeemedAction redeemed)
     {
+        if (redeemed.Event != gameEvent) return;
+        EventRedeemRewardResponseData answer = redeemed.ResponseData;
         FindOrAdd(answer.Id).ClaimSuccessTime = GameplayStatics.CurrentTime;
         int reached = answer.RedeemableMilestones.Count();
         _completionHistory.Add(new(answer.Id)

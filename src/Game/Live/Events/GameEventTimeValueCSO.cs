@@ -2,7 +2,7 @@ using OstrelExtra;
 using OstrelExtra.Composition;
 
 /// <summary>Seconds since an event began, or until it ends.</summary>
-public sealed class GameEventTimeValueCSO : DoubleCSO, IIntervalUpdatee
+public sealed class GameEventTimeValueCSO : DoubleCSO
 {
     public enum TimerMode
     {
@@ -27,13 +27,10 @@ public sealed class GameEventTimeValueCSO : DoubleCSO, IIntervalUpdatee
 
     public void RefreshTimer() => InvokeValueChanged();
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => RefreshTimer();
-
     protected override void DoResume()
     {
         base.DoResume();
         Listen(gameEvent?.OnLiveDataChanged, RefreshTimer);
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), RefreshTimer);
     }
 }

@@ -1,7 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
-using OstrelExtra;
 using OstrelExtra.Composition;
 using Shop;
 using Varrow;
@@ -75,7 +74,7 @@ public sealed class OffersSectionView : View<OffersSectionCSO>
 }
 
 /// <summary>Bindings with <c>on=time</c> follow the clock.</summary>
-public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOffer
+public abstract class OfferView<T> : View<T> where T : IShopOffer
 {
     public bool IsOffered => Data is { IsOffered: true };
 
@@ -96,13 +95,10 @@ public abstract class OfferView<T> : View<T>, IIntervalUpdatee where T : IShopOf
 
     public void Open() => Data?.Open();
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(T data)
     {
         Listen(data.OnOfferChanged, TriggerChangedAll);
-        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
 }
 

@@ -8,7 +8,8 @@ public static class ShopWorth
     public static double Of(IEnumerable<IComposedReward> goods, World? world)
     {
         List<ShopItemCSO> shelf = [.. GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopItemCSO>().Where(item => item.World == world) ?? []];
-        return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1 : shelf.Select(item => PriceOf(good.Type, item)).DefaultIfEmpty().Max()));
+        return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1
+            : shelf.Select(item => PriceOf(good.Type, item)).DefaultIfEmpty().Max()));
     }
 
     /// <returns>Of one; 0 if it is something else.</returns>
@@ -16,6 +17,8 @@ public static class ShopWorth
     {
         double amount = item is ShopItemChestCSO { Chest: var chest } ? chest.ChestType == RewardTypeUtils.GetChestType(type) ? 1 : 0
             : item.RewardBundle?.Rewards is [var only] && only.Type == type ? only.GetAmount() : 0;
-        return amount == 0 ? 0 : item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost / amount ?? 0;
+        return amount == 0 ? 0
+            : item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost / amount
+                ?? 0;
     }
 }

@@ -76,7 +76,8 @@ public sealed class Mission2SetProcessorNewpass : Mission2SetProcessor, INewpass
 
     private void Report(Mission2Data data)
     {
-        if (Set.Manager.MissionSets.SelectMany(static set => set.Processors).OfType<Mission2SetProcessorNewpass>().All(static set => set.CurrentClaimedCount == 0))
+        if (Set.Manager.MissionSets.SelectMany(static set => set.Processors).OfType<Mission2SetProcessorNewpass>()
+            .All(static set => set.CurrentClaimedCount == 0))
             Analytics.OnNewPassStart(Pass);
         double experience = (data.Mission.Rewards as Mission2RewardsDefault)?.FirstReward?.GetAmount() ?? 0;
         Analytics.OnNewPassMissionComplete(Pass, data.Mission.AnalyticsID, Set.SetID, experience);

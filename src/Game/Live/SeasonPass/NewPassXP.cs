@@ -30,7 +30,7 @@ public static class NewPassXPContextual
 }
 
 /// <summary>Orders count for the pass above.</summary>
-public sealed class NewpassExternalXP : ComposedSO, IActionReceiver
+public sealed class NewpassExternalXP : ComposedSO
 {
     private const double InEvents = 1;
 
@@ -55,12 +55,6 @@ public sealed class NewpassExternalXP : ComposedSO, IActionReceiver
 
     public void AddXPFromWorkshopOrder(ConstructionOrder order, double? xp = null) => AddXP(xp ?? GetWorkshopOrderXP(order), "workshop_order");
 
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is ClaimSawmillOrderAction sold) AddXPFromSawmillOrder(sold.Order);
-        else if (action is ClaimWorkshopOrderAction built) AddXPFromWorkshopOrder(built.Order);
-    }
-
     protected override void OnParentSet()
     {
         AssertParentType(out Newpass? pass);
@@ -70,11 +64,8 @@ public sealed class NewpassExternalXP : ComposedSO, IActionReceiver
     protected override void DoResume()
     {
         base.DoResume();
-        if (UniversalActionManager.Instance is not { } news) return;
-        news.RegisterReceiver<ClaimSawmillOrderAction>(this);
-        news.RegisterReceiver<ClaimWorkshopOrderAction>(this);
-        EndWith(() => news.UnregisterReceiver<ClaimSawmillOrderAction>(this));
-        EndWith(() => news.UnregisterReceiver<ClaimWorkshopOrderAction>(this));
+        Listen(UniversalActionManager.News<ClaimSawmillOrderAction>(), sold => AddXPFromSawmillOrder(sold.Order));
+        Listen(UniversalActionManager.News<ClaimWorkshopOrderAction>(), built => AddXPFromWorkshopOrder(built.Order));
     }
 
     private void AddXP(double xp, string context)

@@ -29,7 +29,8 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
     void INewpassChild.OnPassRenew(Newpass pass)
     {
         foreach (ProductOffer offer in offers) offer.Reset();
-        IEnumerable<string?> sold = offers.SelectMany(static offer => new[] { offer.product, offer.productSale }).Concat(products).Select(static product => product.StringValue);
+        IEnumerable<string?> sold = offers.SelectMany(static offer => new[] { offer.product, offer.productSale }).Concat(products)
+            .Select(static product => product.StringValue);
         foreach (string id in sold.OfType<string>().Distinct().Where(Store.HasBought)) Store.ResetPurchase(id);
         foreach (ProductOffer offer in offers) offer.BeginAnew();
     }

@@ -126,7 +126,9 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
     {
         foreach (TimeTravelData owed in (World?.Shop?.TimeTravels ?? []).Concat(World?.VillageManager?.Shop?.TimeTravels ?? []))
         {
-            if (owed.FreeClaims <= 0 || timeTravelItems.Find(item => item.ItemTimeValue == owed.Config.bonus && item is ShopItemTimeTravelVillageCSO == owed.IsOfVillage) is not { } same) continue;
+            if (owed.FreeClaims <= 0
+                || timeTravelItems.Find(item => item.ItemTimeValue == owed.Config.bonus
+                    && item is ShopItemTimeTravelVillageCSO == owed.IsOfVillage) is not { } same) continue;
             same.ChangeItemAmount(owed.FreeClaims);
             owed.FreeClaims = 0;
         }

@@ -47,7 +47,8 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasOffers => pageView.Data?.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
 
-    public bool HasSeveralKinds => _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 1;
+    public bool HasSeveralKinds =>
+        _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 1;
 
     public override bool Shows(object? data) => Find(data) == _shown;
 
@@ -84,7 +85,8 @@ public sealed class Shop2024Popup : Popup
 
     private void OnPageChanged(string oldPage, string newPage)
     {
-        pageView.Setup(_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage));
+        if (_shown?.ShopManager.Pages.FirstOrDefault(page => page.ShopPageType.ToString() == newPage) is { } page) _shown = _shown with { Page = page };
+        pageView.Setup(_shown?.Page);
         scroll.Position = Vector2.One;
         BeginAtTop();
     }
@@ -211,7 +213,8 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public virtual void OpenDetails()
     {
-        if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data), dismissCurrent: false);
+        if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data),
+            dismissCurrent: false);
     }
 
     protected override void Follow(T data) => Listen(data.OnCurrentBuyerChanged, TriggerChangedAll);

@@ -49,7 +49,8 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         FillUp();
     }
 
-    private static bool CanUse(Supervisor supervisor) => supervisor.GrowthModule is { } growth && (growth.Unlockable.IsAvailable.Value || growth.Unlockable.IsUnlocked.Value);
+    private static bool CanUse(Supervisor supervisor) =>
+        supervisor.GrowthModule is { } growth && (growth.Unlockable.IsAvailable.Value || growth.Unlockable.IsUnlocked.Value);
 
     /// <summary>Whoever can be used by now may have a turn on the same day.</summary>
     private void FillUp() => FillUp([]);
@@ -74,7 +75,8 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         for (int i = 0; i < items.Count; i++)
         {
             VillageShopCardItem? left = old.Items.ElementAtOrDefault(i);
-            items[i].ResetItem(left != null, World?.SupervisorManager?.FindSupervisor(left?.SupervisorId ?? ""), items[i].remaining.TotalValue - (left?.Amount ?? 0));
+            items[i].ResetItem(left != null, World?.SupervisorManager?.FindSupervisor(left?.SupervisorId ?? ""),
+                items[i].remaining.TotalValue - (left?.Amount ?? 0));
         }
         old.Clear();
     }

@@ -34,7 +34,8 @@ public sealed class ProductView : ADataProvider
 
     private void Refresh()
     {
-        foreach (IGrouping<Inventory.BonusType, ProductBonusView> places in Object.GetAllInChildren<ProductBonusView>(true).GroupBy(static place => place.bonusType))
+        foreach (IGrouping<Inventory.BonusType, ProductBonusView> places in Object.GetAllInChildren<ProductBonusView>(true)
+            .GroupBy(static place => place.bonusType))
         {
             Inventory.Bonus[] bonuses = Product?.BonusesByType(places.Key) ?? [];
             foreach ((int index, ProductBonusView place) in places.Index())

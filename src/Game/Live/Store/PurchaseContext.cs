@@ -36,7 +36,8 @@ public sealed class PurchaseContextProvider : SceneComponent, IPurchaseContextPr
     /// <summary>Such as "winter_market" for "Winter Market".</summary>
     public static string ConvertToSnakeCase(string text)
     {
-        string snake = string.Concat(text.Where(static letter => letter != ' ').Select(static letter => char.IsUpper(letter) ? $"_{letter}" : $"{letter}")).ToLowerInvariant();
+        string snake = string.Concat(text.Where(static letter => letter != ' ').Select(static letter => char.IsUpper(letter) ? $"_{letter}" : $"{letter}"))
+            .ToLowerInvariant();
         return snake.StartsWith('_') ? snake[1..] : snake;
     }
 }

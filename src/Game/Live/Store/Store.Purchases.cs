@@ -22,7 +22,8 @@ public sealed partial class Store
             List<string>? records = ReadRecords(TransactionsKey);
             if (records == _purchases.Records) return _purchases.Counts;
             List<string> forgotten = Forgotten;
-            _purchases = (records, ValidatedTransactions.Where(done => !forgotten.Contains(done.transactionID)).CountBy(static done => done.productID).ToDictionary());
+            _purchases = (records, ValidatedTransactions.Where(done => !forgotten.Contains(done.transactionID)).CountBy(static done => done.productID)
+                .ToDictionary());
             return _purchases.Counts;
         }
     }
@@ -48,7 +49,8 @@ public sealed partial class Store
     /// <summary>Nobody has bought it, so it can be bought again. What was given stays.</summary>
     public static void ResetPurchase(string productId)
     {
-        Settings.UniversalSettings.Set(ForgottenKey, Forgotten.Union(ValidatedTransactions.Where(done => done.productID == productId).Select(static done => done.transactionID)).ToList());
+        Settings.UniversalSettings.Set(ForgottenKey,
+            Forgotten.Union(ValidatedTransactions.Where(done => done.productID == productId).Select(static done => done.transactionID)).ToList());
         _purchases = (null, []);
         _serverPurchases = [.. _serverPurchases.Where(bought => bought != productId)];
     }

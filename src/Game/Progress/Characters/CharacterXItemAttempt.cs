@@ -73,7 +73,8 @@ public sealed class CharacterXItem_BlueprintItemsDetail : CharacterXItem_Invento
     protected override void OnInteracted(SelectableInventoryItem entry)
     {
         if (entry.Item.IsNew) entry.Item.SetIsNew(false);
-        if (entry.Recipe is { } recipe) PopupController.Instance?.Show<CraftItemPopup>(data: new CraftItemAttempt(recipe, CharacterXItem), dismissCurrent: false);
+        if (entry.Recipe is { } recipe)
+            PopupController.Instance?.Show<CraftItemPopup>(data: new CraftItemAttempt(recipe, CharacterXItem), dismissCurrent: false);
     }
 }
 
@@ -97,7 +98,8 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
     {
         ItemSystem items = character.System.ItemSystem;
         RarityFilterGroup = new([.. items.RarityConfigs.Select(static config => new FilterOptionRarity(config))]);
-        TypeFilterGroup = new([.. items.ItemTypeConfigs.Where(static config => config.Type is not (ItemGroupType.Blueprint or ItemGroupType.Companion)).Select(static config => new FilterOptionType(config))]);
+        TypeFilterGroup = new([.. items.ItemTypeConfigs.Where(static config => config.Type is not (ItemGroupType.Blueprint or ItemGroupType.Companion))
+            .Select(static config => new FilterOptionType(config))]);
         SetFilterGroup = new([.. items.ItemSets.Where(set => character.Inventory.Items.Any(item => set.Contain(item.Config)))
             .OrderByDescending(static set => set.Configs[0].Rarity).Select(static set => new FilterOptionItemSet(set))]);
         foreach (FilterGroup group in Groups) group.OnFilterGroupChanged += _ => OnFilterGroupsChanged.Invoke(this);
@@ -129,5 +131,6 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
     }
 
     public bool IsMatch(ItemConfig config) =>
-        Groups.All(group => group.GetSelectedOption() is var selected && (selected.Count == 0 || selected.Exists(option => ((ItemFilterOption)option).IsMatch(config))));
+        Groups.All(group => group.GetSelectedOption() is var selected
+            && (selected.Count == 0 || selected.Exists(option => ((ItemFilterOption)option).IsMatch(config))));
 }

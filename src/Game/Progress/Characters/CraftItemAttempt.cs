@@ -58,7 +58,8 @@ public sealed class CraftItemAttempt : CharacterXItem_InventoryItemsDetail
 
     /// <summary>What will be chosen comes first, then what is left of each kind.</summary>
     protected override IEnumerable<InventoryItem> FilterInventoryItems() => Recipe.Materials
-        .SelectMany(material => CharacterXItem.Inventory.Items.Where(item => material.IsMatch(item.Config) && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
+        .SelectMany(material => CharacterXItem.Inventory.Items.Where(item => material.IsMatch(item.Config)
+            && !CharacterXItem.Equipments.IsInventoryItemEquipped(item))
             .OrderBy(static item => item.Item.Level).ThenBy(static item => item.Item.AddedXP).Select((item, i) => (item, isSpare: i >= material.Quantity)))
         .OrderBy(static entry => entry.isSpare).Select(static entry => entry.item).Distinct();
 
@@ -154,7 +155,9 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
     {
         if (Data is not { } plan) return;
         (Sprite? Picture, Vector3 From)[] used =
-            [.. plan.CraftItems.Zip(needs.Children, static (need, place) => need.SelectedMaterials.Select(material => (material.Item.Config.VisualConfig.Icon, place.Position))).SelectMany(static pieces => pieces)];
+            [.. plan.CraftItems.Zip(needs.Children,
+                static (need, place) => need.SelectedMaterials.Select(material => (material.Item.Config.VisualConfig.Icon, place.Position)))
+                .SelectMany(static pieces => pieces)];
         if (plan.Craft() is not { } made) return;
         foreach ((int i, (Sprite? picture, Vector3 from)) in used.Index()) this.Delay(i * JumpInterval, () => Jump(picture, from));
         this.Delay(used.Length * JumpInterval + JumpSeconds, () =>

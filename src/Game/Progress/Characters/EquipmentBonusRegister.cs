@@ -17,7 +17,8 @@ public sealed class EquipmentBonusRegister
     public void RefreshAllBonuses()
     {
         ClearAllBonuses();
-        _applier.AddBonuses([.. _equipments.GetEquippedItems().SelectMany(static item => item.InventoryItem.Item.CurrentLevelBonuses), .. GetAllItemSetBonuses()]);
+        _applier.AddBonuses([.. _equipments.GetEquippedItems().SelectMany(static item => item.InventoryItem.Item.CurrentLevelBonuses),
+            .. GetAllItemSetBonuses()]);
     }
 
     public void ClearAllBonuses() => _applier.RemoveBonuses([.. _applier.AppliedBonuses]);

@@ -154,13 +154,16 @@ public static class EquipmentLookup
     public static ItemGroupType EquipmentSlotToItemGroup(this EquipmentSlotType slot) => (ItemGroupType)slot;
 
     /// <summary>In the order of the places.</summary>
-    public static IEnumerable<EquipmentItem> GetEquippedItems(this IEquipments equipments) => equipments.Slots.Select(static slot => slot.Item).OfType<EquipmentItem>();
+    public static IEnumerable<EquipmentItem> GetEquippedItems(this IEquipments equipments) =>
+        equipments.Slots.Select(static slot => slot.Item).OfType<EquipmentItem>();
 
-    public static IEquipmentSlot? GetSlotByType(this IEquipments equipments, EquipmentSlotType type) => equipments.Slots.FirstOrDefault(slot => slot.SlotType == type);
+    public static IEquipmentSlot? GetSlotByType(this IEquipments equipments, EquipmentSlotType type) =>
+        equipments.Slots.FirstOrDefault(slot => slot.SlotType == type);
 
     public static bool IsInventoryItemEquipped(this IEquipments equipments, InventoryItem item) => equipments.GetSlotOf(item) != null;
 
-    public static int GetItemConfigEquippedCount(this IEquipments equipments, ItemConfig config) => equipments.GetEquippedItems().Count(item => item.Config == config);
+    public static int GetItemConfigEquippedCount(this IEquipments equipments, ItemConfig config) =>
+        equipments.GetEquippedItems().Count(item => item.Config == config);
 
     public static void Equip(this IEquipments equipments, InventoryItem item)
     {
@@ -176,7 +179,8 @@ public static class EquipmentLookup
     /// <summary>On which side it is seen.</summary>
     public static EquipmentSide GetEquipmentSide(this IEquipmentSlot slot, EquipmentItem item) => item.ExtraConfig?.equipmentSide ?? slot.DefaultEquipmentSide;
 
-    private static IEquipmentSlot? GetSlotOf(this IEquipments equipments, InventoryItem item) => equipments.Slots.FirstOrDefault(slot => slot.Item?.InventoryItem == item);
+    private static IEquipmentSlot? GetSlotOf(this IEquipments equipments, InventoryItem item) =>
+        equipments.Slots.FirstOrDefault(slot => slot.Item?.InventoryItem == item);
 }
 
 /// <summary>Something of exactly this rarity is worn in each of the places.</summary>

@@ -160,7 +160,8 @@ public sealed class ItemsInventoryHistoryContainsCondition : ACheckedConditionCS
     }
 
     protected override bool CalculateCondition() =>
-        RequiredItems is { Count: > 0 } required && history.HasItemsBeenAdded(required) || requireAnyItemSet.Exists(set => history.HasItemsBeenAdded(set.Configs));
+        RequiredItems is { Count: > 0 } required && history.HasItemsBeenAdded(required)
+            || requireAnyItemSet.Exists(set => history.HasItemsBeenAdded(set.Configs));
 }
 
 /// <summary>The player has not looked at something in the wardrobe yet.</summary>

@@ -79,7 +79,8 @@ public sealed class UpgradeItemAttempt : CharacterXItem_InventoryItemsDetail
     /// <summary>Chooses as many of them as help; if there are none left, it takes all of them back.</summary>
     private void Toggle(RarityConfig rarity)
     {
-        ILookup<bool, SelectableInventoryItem> entries = SelectableItems.Where(entry => entry.Item.Config.RarityConfig == rarity).ToLookup(static entry => entry.IsSelected);
+        ILookup<bool, SelectableInventoryItem> entries = SelectableItems.Where(entry => entry.Item.Config.RarityConfig == rarity)
+            .ToLookup(static entry => entry.IsSelected);
         bool isChoosing = Selectable && entries[false].Any();
         foreach (SelectableInventoryItem entry in entries[!isChoosing])
         {

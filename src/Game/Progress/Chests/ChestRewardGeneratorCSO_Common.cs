@@ -90,7 +90,8 @@ public static class ChestRewardGeneratorUtils
         return Create(chest, reward);
     }
 
-    public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) => Create(chest, new(RewardType.TreeCard, amount, kind));
+    public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) =>
+        Create(chest, new(RewardType.TreeCard, amount, kind));
 
     /// <summary>From now on there is one more of it.</summary>
     public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config) =>

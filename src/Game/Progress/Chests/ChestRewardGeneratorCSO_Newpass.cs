@@ -31,7 +31,8 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
         Supervisor[] others = [.. cards.Keys.Where(static manager => !IsLegend(manager))];
         for (int i = 0; i < left && others.Length > 0; i++) cards[others[i % others.Length]]++;
         return new([.. cards.Select(one =>
-            ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(one.Key.MetaModule!.SupervisorType), one.Value, one.Key))]);
+            ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(one.Key.MetaModule!.SupervisorType), one.Value,
+                one.Key))]);
     }
 
     /// <summary>How likely each kind of manager is to be drawn first, among those that the player can have now.</summary>

@@ -51,7 +51,8 @@ public sealed class CompensationPopup : MVCViewPopup<CompensationData>
 /// <summary>Apologises once to every player for a faulty release. Only the contents of the release after it should hold one.</summary>
 public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
 {
-    private const string SavedKey = "compensated", Source = "compensation_1.12.1";
+    private const string Source = "compensation_1.12.1";
+
     public List<RemoteConfigRewardKeyAndAmount> rewards = [];
 
     [Saved("compensated")] private bool _compensated;

@@ -53,11 +53,13 @@ public sealed class ManagerCardsGenerator
         {
             ChestType.Biz or ChestType.MissionBiz => all.SaleSupervisors.Where(RewardCommons.IsAvailable),
             ChestType.Workshop => all.AllSupervisors.Where(card =>
-                RewardCommons.IsAvailable(card) && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
+                RewardCommons.IsAvailable(card)
+                    && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
             ChestType.Village => all.VillageSupervisors.Where(HasHouse),
             ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.excludeFromLegendChest),
             _ => all.TechSupervisors.Concat(all.StorageSupervisors)
-                .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory)).Where(RewardCommons.IsAvailable),
+                .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory))
+                .Where(RewardCommons.IsAvailable),
         };
         return candidates.Where(IsRewardable);
     }
@@ -108,6 +110,7 @@ public sealed class ManagerCardsGenerator
         })];
 
     private List<ChestReward> DrawPieces(ChestCSO chest) => ChestRewardGeneratorCSO_Blueprint.DrawPieces(
-        chest, (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? []).Where(static plan => plan is { IsAvailableInChest: true, IsSoftAvailable: true }),
+        chest, (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? [])
+            .Where(static plan => plan is { IsAvailableInChest: true, IsSoftAvailable: true }),
         GameRandom.Range(minCards, maxCards + 1), GameRandom.Range(minCardValueSum, maxCardValueSum + 1), cardValues);
 }

@@ -85,7 +85,8 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
         return ChestRewardGeneratorUtils_Algorithm.TakeOutItems(kinds, kinds.ConvertAll(static _ => 1f), count);
     }
 
-    private static IEnumerable<TreeKind> RareKinds(ChestCSO chest) => (chest.World?.Compositions?.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
+    private static IEnumerable<TreeKind> RareKinds(ChestCSO chest) =>
+        (chest.World?.Compositions?.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
 }
 
 /// <summary>How chests draw.</summary>

@@ -39,7 +39,8 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
         {
             int amount = Math.Min(GameRandom.Range(FewestProcessed, MostProcessed + 1), left);
             if (amount < 1) break;
-            pieces.Add(ChestRewardGeneratorUtils.CreateRewardWithBlueprint(chest, Enumerable.Range(0, plan.info.PiecesCount).MinBy(plan.GetPieceCount), amount, plan));
+            pieces.Add(ChestRewardGeneratorUtils.CreateRewardWithBlueprint(chest, Enumerable.Range(0, plan.info.PiecesCount).MinBy(plan.GetPieceCount), amount,
+                plan));
             left -= amount;
         }
         return pieces;

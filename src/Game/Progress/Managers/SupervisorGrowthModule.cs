@@ -240,7 +240,8 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     {
         List<IResourceAmount> missing = [.. result.Missing];
         if (missing.Count == 0 || _resourceConverter == null || !missing.TrueForAll(amount => _resourceConverter.CanConvert(amount.Resource))) return;
-        new ResourceExchangePopupOpener(Context, _resourceConverter, ResourceContextual.CreateProvider_AllScope(ExchangeContext, Supervisor.DispatchModule!.AnalyticsName))
+        new ResourceExchangePopupOpener(Context, _resourceConverter,
+            ResourceContextual.CreateProvider_AllScope(ExchangeContext, Supervisor.DispatchModule!.AnalyticsName))
             .OpenResourceExchangePopup(missing, null, null, _ => consumer.TrySpend());
     }
 

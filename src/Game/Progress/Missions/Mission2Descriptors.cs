@@ -74,7 +74,8 @@ public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
         public string GetValue(Mission2Data? data) => type switch
         {
             Type.String => locale.Length == 0 ? fixedString : T._(locale),
-            Type.Reflection when formatAsNumber => FormatNumber(reflection?.GetValue() is IConvertible value and not string ? value.ToDouble(CultureInfo.InvariantCulture) : 0),
+            Type.Reflection when formatAsNumber =>
+                FormatNumber(reflection?.GetValue() is IConvertible value and not string ? value.ToDouble(CultureInfo.InvariantCulture) : 0),
             Type.Reflection => reflection?.GetValue()?.ToString() ?? "",
             Type.CSO when formatAsNumber => FormatNumber(cso?.NumberValue ?? 0),
             Type.CSO => cso?.ToString() ?? "",
@@ -94,7 +95,8 @@ public abstract class AMission2TypedDescriptor<TOperator> : Mission2Descriptor w
     private const string Unknown = "DUNNO";
 
     public sealed override string GetDescription(Mission2Data? data) =>
-        (Mission.Operator is TOperator counted ? Describe(counted, data?.TargetValue ?? (counted as Mission2OperatorDefault)?.TargetValue ?? 0) : null) ?? Unknown;
+        (Mission.Operator is TOperator counted ? Describe(counted, data?.TargetValue ?? (counted as Mission2OperatorDefault)?.TargetValue ?? 0) : null)
+            ?? Unknown;
 
     /// <param name="target">What this mission asks for; the operator may ask others for more.</param>
     /// <returns>Null if there are no words for it.</returns>
@@ -115,6 +117,7 @@ public sealed class Mission2DescriptorEventMilestone : Mission2Descriptor
     [LocaleKey] public string locale = "";
 
     public override string GetDescription(Mission2Data? data) =>
-        Mission.GetChildren<ActionReceiverCSO>().Select(static receiver => receiver.actionFilter).OfType<EventMilestoneReachedActionFilterCSO>().FirstOrDefault() is { } filter
+        Mission.GetChildren<ActionReceiverCSO>().Select(static receiver => receiver.actionFilter).OfType<EventMilestoneReachedActionFilterCSO>()
+            .FirstOrDefault() is { } filter
             ? string.Format(CultureInfo.InvariantCulture, T._(locale), filter.milestoneReached) : "EMPTY";
 }

@@ -122,7 +122,8 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
     private void TryCompleteAll()
     {
         if (Mission.Operator is not Mission2OperatorAllMachine { Type: Mission2OperatorAllMachine.Types.Evolve }) return;
-        if (!_machines.Any(static machine => machine.UnlockModule.IsUnlocked.Value && CanEvolveFurther(machine.UpgradeModule.MachineEvolveObject))) Mission.CompleteAll();
+        if (!_machines.Any(static machine => machine.UnlockModule.IsUnlocked.Value && CanEvolveFurther(machine.UpgradeModule.MachineEvolveObject)))
+            Mission.CompleteAll();
     }
 
     private static bool CanEvolveFurther(MachineEvolveObject evolving) => evolving.CurrentEvolveIndex < evolving.TotalEvolveCount - 1;
@@ -139,8 +140,10 @@ public sealed class Mission2DescriptorMachine : AMission2TypedDescriptor<Mission
             Mission2OperatorMachine.Types.Upgrade => Say("Mission/Level up X", name, target),
             Mission2OperatorMachine.Types.Evolve => Say("Mission/Evolve X", name),
             Mission2OperatorMachine.Types.UpgradeSpeed => Say("Machine/Optimize {X}", name),
-            Mission2OperatorMachine.Types.Produce => Say("Mission/Produce X on machine Y", counted.Machine.ProductionModule.ProductionPackageMapping?.DisplayName, name),
-            Mission2OperatorMachine.Types.Process => Say("Mission/Process X on machine Y", counted.Machine.ProductionModule.InputPackageMapping?.DisplayName, name),
+            Mission2OperatorMachine.Types.Produce =>
+                Say("Mission/Produce X on machine Y", counted.Machine.ProductionModule.ProductionPackageMapping?.DisplayName, name),
+            Mission2OperatorMachine.Types.Process =>
+                Say("Mission/Process X on machine Y", counted.Machine.ProductionModule.InputPackageMapping?.DisplayName, name),
             _ => null,
         };
     }

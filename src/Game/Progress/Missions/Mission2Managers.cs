@@ -29,7 +29,8 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
 
     protected override void Listen()
     {
-        foreach (Supervisor? counted in type == Types.OwnXLevelY ? All : (IEnumerable<Supervisor?>)[supervisor]) Listen(counted?.GrowthModule?.ActualLevel, UpdateValueAsTargetValue);
+        foreach (Supervisor? counted in type == Types.OwnXLevelY ? All : (IEnumerable<Supervisor?>)[supervisor])
+            Listen(counted?.GrowthModule?.ActualLevel, UpdateValueAsTargetValue);
     }
 
     /// <summary>0 until somebody is hired.</summary>

@@ -89,7 +89,8 @@ public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Re
 /// <summary>To the next factory.</summary>
 public sealed class Mission2Redirect_World : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorWorld { Type: Mission2OperatorWorld.Types.Prestige }
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
+        mission.Operator is not Mission2OperatorWorld { Type: Mission2OperatorWorld.Types.Prestige }
         ? null : new RedirectTarget_OpenPopupOnly(typeof(PrestigePopup));
 }
 

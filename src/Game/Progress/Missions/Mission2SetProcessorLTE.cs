@@ -65,7 +65,8 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     {
         if (Set.MissionDatas.Count > 0) return;
         int first = TotalFilledCount;
-        Mission2Data[] pack = [.. (missionsOrder.Count > 0 ? missionsOrder : Set.missions).Skip(first).Take(maxConcurrentMissionCount).Select(Set.CreateMissionData)];
+        Mission2Data[] pack = [.. (missionsOrder.Count > 0 ? missionsOrder : Set.missions).Skip(first).Take(maxConcurrentMissionCount)
+            .Select(Set.CreateMissionData)];
         if (pack.Length == 0) return;
         for (int i = 0; i < pack.Length; i++) pack[i].Index = first + i;
         TotalFilledCount += pack.Length;

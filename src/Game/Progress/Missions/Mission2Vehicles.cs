@@ -12,7 +12,8 @@ public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
 
     public override bool IsLostOnPrestige => true;
 
-    private IEnumerable<Upgradable> HireCounts => transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
+    private IEnumerable<Upgradable> HireCounts =>
+        transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
 
     public override double GetCurrentValue() => HireCounts.Sum(static hired => hired.Value);
 
@@ -63,18 +64,17 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatabl
 }
 
 /// <summary>Counts logs that trucks bring from the forest.</summary>
-public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor, IActionReceiver
+public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor
 {
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is TransportLogAction brought && brought.World == World) Increment(brought.Amount);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        UniversalActionManager.Instance?.RegisterReceiver<TransportLogAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<TransportLogAction>(this));
+        Listen(UniversalActionManager.News<TransportLogAction>(), OnBrought);
+    }
+
+    private void OnBrought(TransportLogAction brought)
+    {
+        if (brought.World == World) Increment(brought.Amount);
     }
 }
 

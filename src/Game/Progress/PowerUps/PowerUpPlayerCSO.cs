@@ -54,7 +54,7 @@ public sealed class PowerUpPlayingUnit : IDataPersistent
 /// The clock of a power-up. It plays one piece of time after the other, also while the game is closed, but not while an
 /// advertisement is shown.
 /// </summary>
-public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
+public sealed class PowerUpPlayerCSO : ComposedSO
 {
     private const float TickSeconds = 0.5f;
     private const string UnitsKey = "playingUnits";
@@ -120,8 +120,6 @@ public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
         Advance();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Advance();
-
     protected override void OnParentSet()
     {
         base.OnParentSet();
@@ -144,8 +142,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO, IIntervalUpdatee
     protected override void DoResume()
     {
         base.DoResume();
-        Updater.RegisterInterval(this, TickSeconds);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(TickSeconds), () => Advance());
         Advance();
     }
 

@@ -42,7 +42,7 @@ public sealed class PowerUpCSOView_BuyableDisplayLogic : PowerUpCSOView
     }
 }
 
-public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee
+public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>
 {
     private const float TickSeconds = 0.5f;
     private const string TimeFilter = "time";
@@ -55,17 +55,16 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>, IIntervalUpdatee
 
     public bool IsPlaying => Data?.IsPlaying ?? false;
 
-    /// <summary>The time that is left has changed.</summary>
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (IsPlaying) this.TriggerChanged(TimeFilter);
-    }
-
     protected override void Follow(PowerUpPlayerCSO data)
     {
         Listen(data.IsPlayingCSO, TriggerChangedAll);
-        Updater.RegisterInterval(this, TickSeconds);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(TickSeconds), TellTime);
+    }
+
+    /// <summary>The time that is left has changed.</summary>
+    private void TellTime()
+    {
+        if (IsPlaying) this.TriggerChanged(TimeFilter);
     }
 }
 

@@ -149,7 +149,8 @@ public sealed class RewardCSOName_Auto : ARewardCSOName
 {
     public override string GetName() => Unknown;
 
-    public override string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, reward.PreviewReward.DisplayName ?? Unknown, amount);
+    public override string GetFullName(IComposedReward reward, double amount) =>
+        string.Format(fullNameFormat, reward.PreviewReward.DisplayName ?? Unknown, amount);
 }
 
 /// <summary>Says for whom or what a <see cref="RewardCSO"/> is. Others can stand below it.</summary>
@@ -232,7 +233,8 @@ public sealed class RewardCSOExtra_TimeTravelUnit : ARewardCSOExtra
     {
         d.TimeTravelData = RewardCommons.AmountToTimeTravel((targetWorld.GetWorld() ?? World)?.Shop?.TimeTravels, unitDuration, out _);
         if (d.TimeTravelData?.Config.bonus != unitDuration)
-            Logger.Error<RewardCSOExtra_TimeTravelUnit>("Time travel Unit Duration {0}, In Shop {1} not match perfectly", unitDuration, d.TimeTravelData?.Config.bonus);
+            Logger.Error<RewardCSOExtra_TimeTravelUnit>("Time travel Unit Duration {0}, In Shop {1} not match perfectly", unitDuration,
+                d.TimeTravelData?.Config.bonus);
     }
 }
 

@@ -7,8 +7,6 @@ using Varrow.Server;
 /// <summary>Invites players to sign in, once, and thanks those who have.</summary>
 public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
 {
-    private const string SuggestedKey = "SuggestedConnectSocial", ClaimedKey = "ClaimedFirstConnectReward";
-
     public RemoteConfigRewardKeyAndAmount firstConnectReward = new();
 
     /// <summary>From then on the player has something to lose.</summary>

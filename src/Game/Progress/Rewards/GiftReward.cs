@@ -71,7 +71,8 @@ public sealed class GiftReward
     {
         if (type == "other" && id.StartsWith(RemotePrefix, StringComparison.Ordinal))
             return RewardRemoteConfig.Instance?.CreateDynamicReward(id[RemotePrefix.Length..], amount);
-        if (type == "other" && id.StartsWith(ProgressPrefix, StringComparison.Ordinal)) return ProgressGiftBuilder.BuildReward(id[ProgressPrefix.Length..], amount);
+        if (type == "other" && id.StartsWith(ProgressPrefix, StringComparison.Ordinal))
+            return ProgressGiftBuilder.BuildReward(id[ProgressPrefix.Length..], amount);
         GivingRewardData giving = new() { BlueprintPieceIndex = -1, Amount = amount };
         bool isKnown = type switch
         {

@@ -46,7 +46,8 @@ public static class ProgressGiftBuilder
 public sealed class RewardProcessorCSO_ProgressGift : AssetContentSaveless, IRewardProcessor
 {
     private static readonly RewardType[] Types =
-        [RewardType.SetManagerLevel, RewardType.SetFactoryPrestige, RewardType.SetVillageBuildingLevel, RewardType.UnlockVillageIsland, RewardType.UnlockWorkshop];
+        [RewardType.SetManagerLevel, RewardType.SetFactoryPrestige, RewardType.SetVillageBuildingLevel, RewardType.UnlockVillageIsland,
+            RewardType.UnlockWorkshop];
 
     private WorldRewardProcessingManager? Manager => World?.ContentReferencing?.RewardProcessingManager;
 

@@ -4,7 +4,7 @@ using OstrelExtra;
 using Varrow.Idle;
 
 /// <summary>Shows how far a collector is, and collects when it is pressed.</summary>
-public class RewardCollectorView : View<RewardCollector>, IIntervalUpdatee
+public class RewardCollectorView : View<RewardCollector>
 {
     private const float TickSeconds = 0.5f;
 
@@ -51,16 +51,12 @@ public class RewardCollectorView : View<RewardCollector>, IIntervalUpdatee
         Listen(data.OnActiveChanged, OnChanged);
         Listen(data.OnLastCollectTimeChanged, OnChanged);
         CheckValues();
-        Updater.RegisterInterval(this, TickSeconds);
-        EndWith(() =>
-        {
-            Updater.UnregisterInterval(this);
-            IsCollectable = false;
-        });
+        Listen(Updater.Every(TickSeconds), OnTick);
+        EndWith(() => IsCollectable = false);
     }
 
     /// <summary>The ratio grows until it is time.</summary>
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    private void OnTick()
     {
         CheckValues();
         if (!IsCollectable) TriggerChanged("time");
@@ -85,7 +81,8 @@ public class RewardCollectorView : View<RewardCollector>, IIntervalUpdatee
         Vector3 from = Transform.Position;
         double amount = given.givingData.Amount;
         bool isOnScreen = UiRect?.Canvas != null;
-        if (config.Currency == Currency.None) RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
+        if (config.Currency == Currency.None)
+            RewardCommons.SpawnUIFX(isOnScreen ? from : RewardCommons.PlaceOnScreen(from), given, config.RewardType, amount, true);
         else if (isOnScreen) CommonUI.Current?.SpawnFlyingCurrency((int)Math.Min(amount, MostIcons), from, config.Currency);
         else FXController.Current?.SpawnCurrencyFX(config.Currency, from, amount, null);
     }

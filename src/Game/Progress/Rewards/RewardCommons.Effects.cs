@@ -59,7 +59,8 @@ public static partial class RewardCommons
             if (withAmountText) ui.SpawnAmountText($"x{(int)amount}", pos);
             return;
         }
-        if (given.supervisorCardsGiven is { Count: > 0 } managers) ui.SpawnFlyingSupervisors(managers.Select(static cards => (cards.Key, (int)cards.Value)), pos);
+        if (given.supervisorCardsGiven is { Count: > 0 } managers)
+            ui.SpawnFlyingSupervisors(managers.Select(static cards => (cards.Key, (int)cards.Value)), pos);
         if (given.treeCardsGiven is { Count: > 0 } trees) ui.SpawnFlyingTreeCards(trees.Select(static cards => (cards.Key, (int)cards.Value)), pos);
         SpawnItemConversion(pos, given, withAmountText, ui);
     }

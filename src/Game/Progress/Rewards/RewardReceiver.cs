@@ -3,16 +3,9 @@ using Engine;
 using OstrelExtra.Composition;
 
 /// <summary>Takes a kind of reward that the world cannot give by itself. The first one that wants it gets it.</summary>
-public abstract class RewardReceiver : ComposedSO, IActionReceiver
+public abstract class RewardReceiver : ComposedSO
 {
     protected override bool DoHasPersistentData => false;
-
-    public virtual void ReceiveAction(IAction action)
-    {
-        if (action is not RewardGivingAction { HasProcessed: false } giving || !ShouldProcess(giving)) return;
-        giving.HasProcessed = true;
-        Receive(giving.GivenReward);
-    }
 
     protected abstract bool ShouldProcess(RewardGivingAction rga);
 
@@ -21,8 +14,14 @@ public abstract class RewardReceiver : ComposedSO, IActionReceiver
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        UniversalActionManager.Instance?.RegisterReceiver<RewardGivingAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RewardGivingAction>(this));
+        Listen(UniversalActionManager.News<RewardGivingAction>(), OnGiving);
+    }
+
+    private void OnGiving(RewardGivingAction giving)
+    {
+        if (giving.HasProcessed || !ShouldProcess(giving)) return;
+        giving.HasProcessed = true;
+        Receive(giving.GivenReward);
     }
 }
 

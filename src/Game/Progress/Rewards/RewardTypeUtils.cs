@@ -14,7 +14,8 @@ public static class RewardTypeUtils
     public static readonly IReadOnlyList<RewardType> InstantOpenChestTypes =
     [
         RewardType.LegendaryChest, RewardType.NewpassChest, RewardType.RareTreeChest, RewardType.PremiumTreeChest, RewardType.MissionFreeChest,
-        RewardType.MissionPremiumChest, RewardType.MissionBizChest, RewardType.ItemChestSmall, RewardType.ItemChestBig, RewardType.ItemChestDeluxe, RewardType.ItemChestHalloween, RewardType.ItemChestXmas,
+        RewardType.MissionPremiumChest, RewardType.MissionBizChest, RewardType.ItemChestSmall, RewardType.ItemChestBig, RewardType.ItemChestDeluxe,
+        RewardType.ItemChestHalloween, RewardType.ItemChestXmas,
     ];
 
     /// <summary>They lead every list.</summary>

@@ -76,7 +76,8 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     private (TimeTravelData? Which, double Count) Travel()
     {
         if (Reward is not { Type: RewardType.TimeTravel } reward) return default;
-        TimeTravelData? which = RewardCommons.AmountToTimeTravel(GameplayVariables.Instance.GetActiveWorld()?.Shop?.TimeTravels, reward.Amount, out double count);
+        TimeTravelData? which = RewardCommons.AmountToTimeTravel(GameplayVariables.Instance.GetActiveWorld()?.Shop?.TimeTravels, reward.Amount,
+            out double count);
         return (which, count);
     }
 

@@ -7,7 +7,8 @@ public sealed class RewardsAreGiven : ContentRule
     public override void Check(AuthoredContent content)
     {
         CheckChests(content);
-        HashSet<ChestType> opened = [.. content.Things.Select(static thing => (thing.Thing as ShopItemChestCSO)?.Chest).OfType<ChestCSO>().Select(static chest => chest.ChestType)];
+        HashSet<ChestType> opened = [.. content.Things.Select(static thing => (thing.Thing as ShopItemChestCSO)?.Chest).OfType<ChestCSO>()
+            .Select(static chest => chest.ChestType)];
         foreach (AuthoredThing thing in content.Things)
         {
             RewardType type = thing.Thing switch
@@ -24,7 +25,8 @@ public sealed class RewardsAreGiven : ContentRule
             }
             else if (RewardTypeUtils.IsChest(type) && !RewardTypeUtils.IsInstantOpenChest(type) && !opened.Contains(RewardTypeUtils.GetChestType(type)))
                 content.Complain(thing, $"a {type} stays closed: it needs a <ShopItemChestCSO>");
-            else if (GameConfig.Instance?.GetRewardInfo(type) == null) content.Complain(thing, $"{type} gives nothing yet: it has no <RewardInfo> in game/config.xml");
+            else if (GameConfig.Instance?.GetRewardInfo(type) == null)
+                content.Complain(thing, $"{type} gives nothing yet: it has no <RewardInfo> in game/config.xml");
         }
     }
 
@@ -35,7 +37,9 @@ public sealed class RewardsAreGiven : ContentRule
             .GroupBy(static thing => (((ChestCSO)thing.Thing).chestType, World: string.Join('/', thing.File.Split('/').Take(2)))))
             foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"there is another chest of the type {same.Key.chestType}");
         foreach (AuthoredThing thing in content.Things)
-            if (thing.Thing is ShopItemChestCSO { IsTemplate: false, targetChest: { } chest } && !chest.children.Exists(static child => child is AChestInfoPanelCSO))
-                content.Complain(thing, $"nothing says what is in {chest.Name}: it needs an <InfoPanelCSO_Chest_Card>, or another of these, among its children");
+            if (thing.Thing is ShopItemChestCSO { IsTemplate: false, targetChest: { } chest }
+                && !chest.children.Exists(static child => child is AChestInfoPanelCSO))
+                content.Complain(thing,
+                    $"nothing says what is in {chest.Name}: it needs an <InfoPanelCSO_Chest_Card>, or another of these, among its children");
     }
 }

@@ -4,8 +4,7 @@ using RemoteConfig;
 /// <summary>Makes good for two faults of former releases, once for each player. The popup only tells: the player has everything before it.</summary>
 public sealed class UniversalCompensationCSO : ComposedSO
 {
-    private const string JoinErrorKey = "Factory2_2023_EventJoinError_Checked", OrderLogicKey = "RevertLTEOrderLogic_September2024_Compensated",
-        Source = "compensation";
+    private const string Source = "compensation";
 
     /// <summary>For players of later factories who could not join an event.</summary>
     public bool enableCompensation_Factory2_2023_EventJoinError;

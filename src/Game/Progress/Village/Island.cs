@@ -9,7 +9,7 @@ namespace Village.Island;
 
 /// <summary>Part of a village. The player unlocks one after the other.</summary>
 [BeginsAfter(typeof(ScriptableCondition), typeof(VillageBuilding))]
-public sealed class Island : AssetContent, IValueTrigger, IIntervalUpdatee
+public sealed class Island : AssetContent, IValueTrigger
 {
     private const float NoticeInterval = 1;
 
@@ -119,8 +119,6 @@ public sealed class Island : AssetContent, IValueTrigger, IIntervalUpdatee
 
     public string GetDescription(int category, double value) => $"{this.GetCategoryName(category)} {GetValue(category)}";
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => UpdateNotification();
-
     internal void ToggleActive(bool active)
     {
         IsActive = active;
@@ -147,8 +145,7 @@ public sealed class Island : AssetContent, IValueTrigger, IIntervalUpdatee
         Listen(AvailableCondition?.Changed, OnStatusChanged.Invoke);
         Listen(World?.AmountOf(unlockCost.currency), OnMoneyChanged);
         foreach (VillageBuilding house in buildings) Listen(house.OnUnlockChanged, OnHouseOpened);
-        Updater.RegisterInterval(this, NoticeInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(NoticeInterval), UpdateNotification);
     }
 
     private void OnMoneyChanged()

@@ -93,7 +93,8 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     public bool CanPayLevel => IsUnlocked && CanUpgrade(XP);
 
     /// <summary>Something here waits for the player.</summary>
-    public bool HasNoti => IsUnlocked ? CanPayLevel || CanCollect && !CanAutoCollect : CanUnlock;
+    public bool HasNoti => IsUnlocked
+        ? CanPayLevel || CanCollect && !CanAutoCollect || Supervisor is { NotificationModule.HasNoti.Value: true } : CanUnlock;
 
     /// <summary>The workshop has built one more. The village may count it elsewhere.</summary>
     public void ChangeConstructedCount(int change)

@@ -15,7 +15,7 @@ public interface ITimedExecutor
 }
 
 /// <summary>Has things done again and again, by the clock. What the player has missed happens once at the next start.</summary>
-public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatable
+public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
 {
     /// <summary>For all of them; the shared phase of one second may be their trigger phase too.</summary>
     private static readonly UpdatePhase IndependentRefreshTimeUpdatePhase =
@@ -49,26 +49,18 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor, IUpdatab
 
     protected override bool DoHasPersistentData => true;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        if (phase == IndependentRefreshTimeUpdatePhase) RefreshRemainingTime();
-        else if (GameplayStatics.CurrentTime > _nextTime && FrameTime.Frame >= _functionalFromFrame) Fire();
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
         _functionalFromFrame = FrameTime.Frame + 1;
         RefreshRemainingTime();
-        GameServices.UpdateService.Register(triggerUpdatePhase.ToPhase(), this);
-        GameServices.UpdateService.Register(IndependentRefreshTimeUpdatePhase, this);
+        Listen(GameServices.UpdateService.Every(triggerUpdatePhase.ToPhase()), FireIfDue);
+        Listen(GameServices.UpdateService.Every(IndependentRefreshTimeUpdatePhase), RefreshRemainingTime);
     }
 
-    protected override void DoPause()
+    private void FireIfDue()
     {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(triggerUpdatePhase.ToPhase(), this);
-        GameServices.UpdateService.Unregister(IndependentRefreshTimeUpdatePhase, this);
+        if (GameplayStatics.CurrentTime > _nextTime && FrameTime.Frame >= _functionalFromFrame) Fire();
     }
 
     private void Fire()

@@ -8,8 +8,7 @@ public sealed class SaveWorker_Video() : ASaveWorker(SaveRequestSource.Video)
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        GameServices.BroadcastService.Register<TicketSpendBroadcastData>(OnTicketSpent);
-        EndWith(() => GameServices.BroadcastService.Unregister<TicketSpendBroadcastData>(OnTicketSpent));
+        Listen(GameServices.BroadcastService.News<TicketSpendBroadcastData>(), OnTicketSpent);
         if (Mediation.Client is not { } client) return;
         Listen(client.OnRewardedAdReceivedRewardEvent, SaveSoon);
         Listen(client.OnRewardedAdDismissedEvent, SaveSoon);

@@ -7,7 +7,8 @@ public sealed class UnitContentMapsAreClear : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
-        HashSet<UnitIdSO?> seen = [.. content.Things.Select(static thing => thing.Thing).OfType<UnitLocator>().Select(static place => place.unitId)], filled = [];
+        HashSet<UnitIdSO?> seen = [.. content.Things.Select(static thing => thing.Thing).OfType<UnitLocator>()
+            .Select(static place => place.unitId)], filled = [];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is not UnitContentMap map) continue;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core.CallbackLists;
 
 namespace Brackwen.Updating;
 
@@ -13,6 +14,10 @@ public interface IUpdateService
 
     void Register(UpdatePhase phase, IUpdatable updatable);
     void Unregister(UpdatePhase phase, IUpdatable updatable);
+
+    /// <summary>A phase to listen to, with the seconds since the last time: <c>Listen(service.Every(UpdatePhase.Normal_1s), Check)</c>.</summary>
+    CallbackList<float> Every(UpdatePhase phase) => new PhaseNews(this, phase);
+
     void BlockUpdate(object blocker);
     void UnblockUpdate(object blocker);
     Routine? StartCoroutine(IEnumerator routine);

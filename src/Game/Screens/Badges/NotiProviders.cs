@@ -17,23 +17,17 @@ public interface INotiProvider
 }
 
 /// <summary>Looks once in a second whether the player can buy something in a world.</summary>
-public abstract class AMonoNotiProvider : View<World>, INotiProvider, IUpdatable
+public abstract class AMonoNotiProvider : View<World>, INotiProvider
 {
     private BasicBool? _noti;
 
     public IBool? Noti => _noti;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
-
     protected override void Follow(World data)
     {
         _noti = new();
-        data.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() =>
-        {
-            data.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
-            _noti = null;
-        });
+        Listen(data.GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Refresh);
+        EndWith(() => _noti = null);
         Refresh();
     }
 
@@ -93,7 +87,7 @@ public sealed class MonoNotiProvider_WorldTransporters : AMonoNotiProvider
 }
 
 /// <summary>One badge for several reasons.</summary>
-public sealed class MonoNotiCombiner : SceneComponent, IUpdatable
+public sealed class MonoNotiCombiner : SceneComponent
 {
     public List<INotiProvider> notiProviders = [];
 
@@ -101,22 +95,13 @@ public sealed class MonoNotiCombiner : SceneComponent, IUpdatable
     [Needed] public View view = null!;
 
     private readonly BasicBool _noti = new();
-    private World? _world;
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
 
     protected override void OnEnabled()
     {
-        _world = GameplayVariables.Instance.GetActiveWorld();
         Refresh();
         view.SetupGeneric(_noti);
-        _world?.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-    }
-
-    protected override void OnDisabled()
-    {
-        _world?.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
-        view.TearDown();
+        this.EndWith(view.TearDown);
+        this.Listen(GameplayVariables.Instance.GetActiveWorld()?.GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Refresh);
     }
 
     private void Refresh()

@@ -32,7 +32,8 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
     {
         if (Data is not { } reward) return;
         if ((int)RewardTypeUtils.GetChestType(reward.Type) >= 0)
-            ChestInfoButton.Show(UiRect!, RewardTypeUtils.GetNewChest(reward.Type, worldSelfFinding ? GameplayVariables.Instance.GetActiveWorld() : reward.World));
+            ChestInfoButton.Show(UiRect!,
+                RewardTypeUtils.GetNewChest(reward.Type, worldSelfFinding ? GameplayVariables.Instance.GetActiveWorld() : reward.World));
         else if (reward.PreviewReward.Supervisor is not { } supervisor)
             Tell(GameConfig.Instance?.GetRewardInfo(reward.Type)?.DisplayName);
         else if (IsOnOfferCanvas)

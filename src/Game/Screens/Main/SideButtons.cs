@@ -210,8 +210,6 @@ public sealed class SideButtonTimer : ADataProvider
 
     public OffererBase? Offerer { get; private set; }
 
-    public bool HasTimer => RewardIndicator?.Reward is { HasOfferCountdown: true } || Offerer is { showingDuration: > 0 };
-
     public float RemainingFactor =>
         RewardIndicator != null ? RewardIndicator.Reward?.OfferCountdownFactor ?? 0
         : Offerer is { showingDuration: > 0 } ? 1 - Offerer.ShowingTime / Offerer.showingDuration

@@ -23,7 +23,8 @@ public sealed partial class UIController
         (BonusType.Blueprint, 1, RewardType.Blueprint), (BonusType.Supervisor, 1, RewardType.Card), (BonusType.EasterEgg, 10, RewardType.EasterEgg_2023),
         (BonusType.HalloweenCandy, 10, RewardType.HalloweenCandy), (BonusType.HalloweenPumpkin, 10, RewardType.HalloweenPumpkin),
         (BonusType.XmasSnowflake, 10, RewardType.XmasSnowflake), (BonusType.DiceRoll_WW, 1, RewardType.DiceRoll_WW),
-        (BonusType.DiceRoll_WM, 1, RewardType.DiceRoll_WM), (BonusType.DiceRoll_BE, 1, RewardType.DiceRoll_BE), (BonusType.DiceRoll_WT, 1, RewardType.DiceRoll_WT),
+        (BonusType.DiceRoll_WM, 1, RewardType.DiceRoll_WM), (BonusType.DiceRoll_BE, 1, RewardType.DiceRoll_BE),
+        (BonusType.DiceRoll_WT, 1, RewardType.DiceRoll_WT),
     ];
 
     public void OnPurchased(Product product)
@@ -31,7 +32,8 @@ public sealed partial class UIController
         if (CommonUI.Current is not { } ui) return;
         Vector3 from = Transform.Position;
         float delay = 0;
-        List<(Supervisor, int)> managers = [.. product.SupervisorBonus.Where(static bonus => bonus is { data: Supervisor, AmountInt: > 0 }).Select(static bonus => ((Supervisor)bonus.data!, bonus.AmountInt))];
+        List<(Supervisor, int)> managers = [.. product.SupervisorBonus.Where(static bonus => bonus is { data: Supervisor, AmountInt: > 0 })
+            .Select(static bonus => ((Supervisor)bonus.data!, bonus.AmountInt))];
         if (managers.Count > 0) delay += ui.SpawnFlyingSupervisors(managers, from) + IntervalAfterManagers;
         List<ChestType> chests = [.. Chests.SelectMany(kind => Enumerable.Repeat(kind.Chest, AmountOf(product, kind.Bonus)))];
         if (chests.Count > 0) delay += ui.SpawnFlyingChests(chests, from, startDelay: delay);

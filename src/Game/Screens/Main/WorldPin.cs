@@ -48,7 +48,8 @@ public sealed class WorldPin : SceneComponent
     private bool IsCovered()
     {
         for (int i = 0; i < Transform.Children.Count; i++)
-            if (Transform.Children[i] is UiRect { Object.ActiveInScene: true, Size: { X: > 0, Y: > 0 } } shown && CoversWorld.PartOf(shown) > MostCovered) return true;
+            if (Transform.Children[i] is UiRect { Object.ActiveInScene: true, Size: { X: > 0, Y: > 0 } } shown && CoversWorld.PartOf(shown) > MostCovered)
+                return true;
         return false;
     }
 }
@@ -68,7 +69,8 @@ public sealed class CoversWorld : SceneComponent
         foreach (CoversWorld cover in All)
         {
             Rect other = OnScreen(cover.UiRect!);
-            float width = Math.Min(area.XMax, other.XMax) - Math.Max(area.XMin, other.XMin), height = Math.Min(area.YMax, other.YMax) - Math.Max(area.YMin, other.YMin);
+            float width = Math.Min(area.XMax, other.XMax) - Math.Max(area.XMin, other.XMin), height = Math.Min(area.YMax, other.YMax) - Math.Max(area.YMin,
+                other.YMin);
             if (width > 0 && height > 0) most = Math.Max(most, width * height / (area.Width * area.Height));
         }
         return most;

@@ -40,9 +40,11 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
     protected override void DoStartHandling_T(RedirectStep_OpenPopup stepT)
     {
         stepT.CompleteCheck(Patience);
+        // Another page of a popup takes the place of the one that is open.
+        bool dismissCurrent = stepT.DismissCurrent || _controller?.Container?.Current?.GetType() == stepT.PopupType;
         if (IsOpen(stepT)) CompleteHandling();
-        else if (stepT.PopupPrefab is { } prefab) _controller?.Show(prefab, data: stepT.GenericPopupData, dismissCurrent: stepT.DismissCurrent);
-        else _controller?.Show(stepT.PopupType, data: stepT.GenericPopupData, dismissCurrent: stepT.DismissCurrent);
+        else if (stepT.PopupPrefab is { } prefab) _controller?.Show(prefab, data: stepT.GenericPopupData, dismissCurrent: dismissCurrent);
+        else _controller?.Show(stepT.PopupType, data: stepT.GenericPopupData, dismissCurrent: dismissCurrent);
     }
 
     private bool IsOpen(RedirectStep_OpenPopup step) =>

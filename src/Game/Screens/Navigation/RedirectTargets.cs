@@ -13,7 +13,8 @@ public sealed record RedirectTarget_OpenPopupAndSwitchTab(Type PopupType, string
 /// <param name="Popup">Null for the one that is open.</param>
 /// <param name="TabId">Null for the tab that is open.</param>
 /// <param name="GenericData">What the player should see there.</param>
-public sealed record RedirectTarget_OpenPopupAndSwitchTabAndScroll(Type? Popup, string? TabId, object? GenericData, object? GenericPopupData = null) : IRedirectTarget;
+public sealed record RedirectTarget_OpenPopupAndSwitchTabAndScroll(Type? Popup, string? TabId, object? GenericData,
+    object? GenericPopupData = null) : IRedirectTarget;
 
 public sealed record RedirectTarget_OpenSheet(ISheetData SheetData) : IRedirectTarget;
 
@@ -80,12 +81,14 @@ public sealed class RedirectBuilder_OpenSheet : RedirectBuilder<RedirectTarget_O
 public sealed class RedirectBuilder_Supervisor : RedirectBuilder<RedirectTarget_Supervisor>
 {
     public static RedirectStep_OpenPopup GetRedirectStep_SupervisorOpenPopup(RedirectTarget_Supervisor target) =>
-        new(target.Supervisor.DisplayModule!.SupervisorPopupsConfig.SupervisorPopupPrefab!, new SupervisorPopupData_v2(target.Supervisor, showNavigations: false, preview: false));
+        new(target.Supervisor.DisplayModule!.SupervisorPopupsConfig.SupervisorPopupPrefab!,
+            new SupervisorPopupData_v2(target.Supervisor, showNavigations: false, preview: false));
 
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_Supervisor target)
     {
         if (target.LocationContext == RedirectTarget_Supervisor.Location.SharedPopup && MultiSupervisorsPopup.TabOf(target.Supervisor) is { } tab)
-            return [new RedirectStep_OpenPopup(typeof(MultiSupervisorsPopup)), new RedirectStep_SwitchTab(tab), new RedirectStep_ScrollAndNotice(target.Supervisor)];
+            return [new RedirectStep_OpenPopup(typeof(MultiSupervisorsPopup)), new RedirectStep_SwitchTab(tab),
+                new RedirectStep_ScrollAndNotice(target.Supervisor)];
         return [GetRedirectStep_SupervisorOpenPopup(target)];
     }
 }

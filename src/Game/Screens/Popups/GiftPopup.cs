@@ -25,7 +25,8 @@ public sealed class GiftPopup : Popup
         try
         {
             Gift? given = await gifts.Claim();
-            foreach ((GiftReward reward, LifeCycleView<ChestReward> view) in (given?.Rewards ?? []).Zip(rewards.Views)) reward.SpawnUIFX(view.Transform.Position);
+            foreach ((GiftReward reward, LifeCycleView<ChestReward> view) in (given?.Rewards ?? [])
+                .Zip(rewards.Views)) reward.SpawnUIFX(view.Transform.Position);
         }
         finally
         {

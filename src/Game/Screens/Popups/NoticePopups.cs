@@ -11,7 +11,8 @@ public sealed class SocialNoticePopup : Popup
     public string TitleText => _manager?.GetSocialNoticeVisual() is { } visual ? T._(visual.titleKey) : "";
 
     /// <summary>Each time the next one.</summary>
-    public string InfoText => _manager?.GetSocialNoticeVisual()?.infoTextKeys.SeededShuffle(key => key + _manager.NoticeRndSeed)?.ToList() is { Count: > 0 } keys
+    public string InfoText =>
+        _manager?.GetSocialNoticeVisual()?.infoTextKeys.SeededShuffle(key => key + _manager.NoticeRndSeed)?.ToList() is { Count: > 0 } keys
         ? T._(keys[_manager.PopupNoticedCount % keys.Count]) : "";
 
     public string ButtonText => T._(_buttonKey);

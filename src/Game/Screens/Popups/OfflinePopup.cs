@@ -34,7 +34,8 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     public void VideoCollect()
     {
-        if (Mediation.IsRewardedAvailable) Mediation.ShowRewardedVideo(IsForVillage ? Mediation.RewardType.VillageOffline : Mediation.RewardType.Offline, () => Collect(2));
+        if (Mediation.IsRewardedAvailable)
+            Mediation.ShowRewardedVideo(IsForVillage ? Mediation.RewardType.VillageOffline : Mediation.RewardType.Offline, () => Collect(2));
     }
 
     void ISpendable.OnSpent(CurrencySpending view) => Collect(3);

@@ -66,7 +66,8 @@ public sealed partial class PopupQueuer : SceneComponent
         // Without lessons, there is nobody to say that none is running.
         bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
         bool mayAsk = !_hasAsked && _hereFor >= ArrivalSeconds && Math.Max(_hereFor, Settings.ScreenTimeSinceInstall) >= FirstSeconds;
-        if (_queueds.Where(entry => (entry.showInTutorial || isFreeOfLessons) && (mayAsk || !entry.IsRequest)).MinBy(static entry => entry.Place) is not { } next) return;
+        if (_queueds.Where(entry => (entry.showInTutorial || isFreeOfLessons) && (mayAsk || !entry.IsRequest))
+            .MinBy(static entry => entry.Place) is not { } next) return;
         _hasAsked |= next.IsRequest;
         _queueds.Remove(next);
         next.Show(PopupController.Instance!);

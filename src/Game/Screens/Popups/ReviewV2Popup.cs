@@ -30,7 +30,8 @@ public sealed class AssetReviewTriggerV2 : AssetContent
 
     private void TryShowReviewPopup()
     {
-        if (_popupQueuing || _wasShown || Settings.Rated || GameplayStatics.IsSwitchingAccount || !conditions.Exists(static condition => condition.Meets)) return;
+        if (_popupQueuing || _wasShown || Settings.Rated || GameplayStatics.IsSwitchingAccount || !conditions.Exists(static condition => condition.Meets))
+            return;
         _popupQueuing = true;
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ReviewV2Popup))
         {

@@ -41,7 +41,8 @@ public sealed partial class CommonUI
 
     /// <summary>A card for each manager; answers when the last one appears.</summary>
     public float SpawnFlyingSupervisors(IEnumerable<(Supervisor Supervisor, int Amount)> supervisors, Vector3? position = null) =>
-        SpawnRewardCards(flyingSupervisorTemplate, supervisors.Select(static cards => new RewardValue(RewardType.Card, cards.Amount, cards.Supervisor)), position);
+        SpawnRewardCards(flyingSupervisorTemplate, supervisors.Select(static cards => new RewardValue(RewardType.Card, cards.Amount, cards.Supervisor)),
+            position);
 
     /// <summary>A card for each kind of tree; answers when the last one appears.</summary>
     public float SpawnFlyingTreeCards(IEnumerable<(TreeKind TreeKind, int Amount)> trees, Vector3? position = null) =>

@@ -43,7 +43,8 @@ public sealed partial class CommonUI
         if (RewardTypeUtils.IsTreeCard(rewardType)) return "CommonUI_ForestTarget";
         if (rewardType == RewardType.DiceRoll_WW) return "CommonUI_DiceTarget";
         if (rewardType == RewardType.NewpassPoint) return "CommonUI_SeasonTarget";
-        return RewardTypeUtils.IsConstructionResource_Single(rewardType) || rewardType is RewardType.MaterialBundle or RewardType.Blueprint or RewardType.BlueprintPiece
+        return RewardTypeUtils.IsConstructionResource_Single(rewardType)
+            || rewardType is RewardType.MaterialBundle or RewardType.Blueprint or RewardType.BlueprintPiece
             ? "CommonUI_WorkshopTarget" : null;
     }
 

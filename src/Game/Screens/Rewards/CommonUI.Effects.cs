@@ -38,7 +38,8 @@ public sealed partial class CommonUI
 
     public Sequence SpawnFlyingVillageCoin(int count, Vector3 position) => FlyToPurse(VillageCoinTarget, RewardType.VillageCoin, count, position);
 
-    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) => FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
+    public Sequence SpawnFlyingBlueprint(int count, Vector3 position) =>
+        FlyOrBurst(GetFlyingTarget(RewardType.Blueprint), PictureOf(RewardType.Blueprint), count, position);
 
     public Sequence SpawnFlyingXmasSnowflake(int count, Vector3 position) =>
         FlyOrBurst(xmasSnowflakeTarget, PictureOf(RewardType.XmasSnowflake), count, position);

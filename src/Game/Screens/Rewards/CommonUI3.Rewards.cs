@@ -17,7 +17,8 @@ public sealed partial class CommonUI3
     public Sequence SpawnHoveringItem(Vector3? pos, Item item) => SpawnHovering(item, itemView!, pos);
 
     public Sequence SpawnHoveringItem(Vector3? pos, ItemConfig itemConfig, int amount) =>
-        SpawnHovering(itemConfig, itemConfigView!, pos, view => Locator.Locate(view.Object, "amount", includeInactive: true)?.Get<ILabel>()?.Text = $"x{amount}");
+        SpawnHovering(itemConfig, itemConfigView!, pos,
+            view => Locator.Locate(view.Object, "amount", includeInactive: true)?.Get<ILabel>()?.Text = $"x{amount}");
 
     public Sequence SpawnBlueprintPiece(Vector3? pos, Blueprint bp, int index) => SpawnHovering(new BlueprintPiece(bp, index), blueprintPieceDisplayView!, pos);
 }

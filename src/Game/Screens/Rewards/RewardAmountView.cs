@@ -87,7 +87,8 @@ public sealed class RewardAmountView : ADataProvider
     /// <summary>0 for what is no money.</summary>
     public double GetCurrentWorldAmount() => GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(RewardTypeUtils.GetCurrency(type)) ?? 0;
 
-    private static string Over(double amount, double other) => $"{new GameDouble(amount).ToString(Format, null)}/{new GameDouble(other).ToString(Format, null)}";
+    private static string Over(double amount, double other) =>
+        $"{new GameDouble(amount).ToString(Format, null)}/{new GameDouble(other).ToString(Format, null)}";
 }
 
 /// <summary>Sets the amounts below it by the kind of reward.</summary>

@@ -12,7 +12,8 @@ public sealed class DebugPanel_FactoryOffersTools : ADataProvider
     /// <summary>In seconds.</summary>
     public double ActiveOfferExpireIn => TimeUntil(FOSystem?.ActiveOffer?.ExpireTime);
 
-    private FactoryOfferSystem? FOSystem => field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<FactoryOfferSystem>().FirstOrDefault();
+    private FactoryOfferSystem? FOSystem =>
+        field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<FactoryOfferSystem>().FirstOrDefault();
 
     /// <summary>To a tenth.</summary>
     public void ReduceCooldownTime()

@@ -36,7 +36,8 @@ public sealed class DebugPanel_IResourceTools : SceneComponent
         _currentWorld = world;
         dropdown.SetData(
             world.GameDomain.GetAllAssetContents().OfType<IResource>()
-                .Where(resource => resource is ICurrency or IConstructionResource && (resource as AssetContent)?.World is var home && (home == null || home == world)),
+                .Where(resource => resource is ICurrency or IConstructionResource && (resource as AssetContent)?.World is var home
+                    && (home == null || home == world)),
             static resource => resource.ResourceVisual?.DisplayName.Value ?? $"{resource}");
     }
 }

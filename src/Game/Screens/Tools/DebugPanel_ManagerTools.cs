@@ -24,7 +24,8 @@ public sealed class DebugPanel_ManagerTools : SceneComponent
     private static IEnumerable<Supervisor?> IterateSupervisors() => PopupController.Instance?.Container?.Current switch
     {
         SupervisorPopup_v2 popup => [popup.ViewData?.Supervisor],
-        MultiSupervisorsPopup popup => popup.Object.GetAllInChildren<SupervisorView_v2>().Where(static view => view.IsOn).Select(static view => view.Data).Distinct(),
+        MultiSupervisorsPopup popup =>
+            popup.Object.GetAllInChildren<SupervisorView_v2>().Where(static view => view.IsOn).Select(static view => view.Data).Distinct(),
         _ => GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.AllSupervisors ?? [],
     };
 

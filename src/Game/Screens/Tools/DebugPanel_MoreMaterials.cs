@@ -19,7 +19,8 @@ public sealed class DebugPanel_MoreMaterials : ADataProvider
     public void ForceOffer() => Trigger?.Execute();
 
     /// <summary>The crate goes in a second.</summary>
-    public void ForceCooldown() => Trigger?.triggeredAssetExecutables.OfType<RVOfferExecutable_RestartTimer>().FirstOrDefault()?.rvOfferTimeProgressor.SkipRemainingTimeTo(1);
+    public void ForceCooldown() =>
+        Trigger?.triggeredAssetExecutables.OfType<RVOfferExecutable_RestartTimer>().FirstOrDefault()?.rvOfferTimeProgressor.SkipRemainingTimeTo(1);
 
     protected override void OnUpdate() => TriggerChangedAll();
 }

@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using PiggyBank_v3;
-using Varrow.Idle;
 
 /// <summary>Fills the pig, as if the player had spent very many diamonds.</summary>
 public sealed class DebugPanel_PiggyBank : SceneComponent
@@ -10,7 +9,7 @@ public sealed class DebugPanel_PiggyBank : SceneComponent
 
     public void Fill()
     {
-        if (GameplayVariables.Instance.GetUniverse()?.MainWorld is { Compositions: { } contents } world)
-            contents.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.ReceiveAction(CurrencySpendAction.GetReusable(world, Currency.Diamond, Plenty));
+        if (GameplayVariables.Instance.GetUniverse()?.MainWorld is { Compositions: { } contents })
+            contents.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.Add(Plenty);
     }
 }

@@ -63,7 +63,8 @@ public sealed class DebugPanel_Progress : SceneComponent
         if (!await MainThread.Until(static () => GameEventManager.Instance?.MainEvent is { IsServerEvent: true }, Patience)) return;
         WorldGameEvent evt = GameEventManager.Instance!.MainEvent!;
         evt.TryJoin(static _ => { }, null);
-        if (await MainThread.Until(() => evt.LiveData.HasJoined && !GameplayStatics.IsInTransition, Patience)) GameplayStatics.RequestWorldSwitch(evt.world, null);
+        if (await MainThread.Until(() => evt.LiveData.HasJoined && !GameplayStatics.IsInTransition, Patience))
+            GameplayStatics.RequestWorldSwitch(evt.world, null);
     }
 
     /// <param name="receive">Hands the progress over.</param>

@@ -38,7 +38,8 @@ public sealed class DebugPanel_TreeTools : SceneComponent
 
     public void SetCards(double amount) => ForEach(leveling => leveling.ReceiveCards(amount - leveling.CardCount.CurrentValue));
 
-    public void ShiftLevels(double amount, bool positive = true) => ForEach(leveling => SetLevel(leveling.Level, leveling.Level.Level + (positive ? amount : -amount)));
+    public void ShiftLevels(double amount, bool positive = true) =>
+        ForEach(leveling => SetLevel(leveling.Level, leveling.Level.Level + (positive ? amount : -amount)));
 
     public void SetLevels(double amount) => ForEach(leveling => SetLevel(leveling.Level, amount));
 

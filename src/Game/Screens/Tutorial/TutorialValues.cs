@@ -75,7 +75,8 @@ public sealed class TutorialCurrencyValues : ATutorialValues
         {
             IReadOnlyList<IMachineSlotLine> lines = TargetWorld?.ContentReferencing?.MachineSystem?.AllMachineSlotLines ?? [];
             for (int i = 0; i < lines.Count; i++)
-                if (lines[i].LineType.IsChain()) return lines[i].MachineSlots.Count == 0 ? null : lines[i].MachineSlots[0].AssociationModule.Machine?.UnlockModule;
+                if (lines[i].LineType.IsChain())
+                    return lines[i].MachineSlots.Count == 0 ? null : lines[i].MachineSlots[0].AssociationModule.Machine?.UnlockModule;
             return null;
         }
     }

@@ -16,7 +16,8 @@ public sealed class SupplyNamesAreKnown : ContentRule
             // Selectors of every kind are also those of any asset.
             if (value.Value is not ISupplySelector<object> { EntryId: { Length: > 0 } id }) continue;
             Type wanted = value.Value.GetType().GetGenericArguments()[0];
-            if (!assets.TryGetValue(id, out EngineObject? asset) && (!id.StartsWith('@') || (asset = Assets.Load<EngineObject>(id[1..]).Asset) == null)) content.Unknown(value.Owner, "supply entry", id, assets.Keys);
+            if (!assets.TryGetValue(id, out EngineObject? asset) && (!id.StartsWith('@') || (asset = Assets.Load<EngineObject>(id[1..]).Asset) == null))
+                content.Unknown(value.Owner, "supply entry", id, assets.Keys);
             else if (asset != null && ObjectUtils.GetAs(asset, wanted) == null)
                 content.Complain(value.Owner, $"the supply entry \"{id}\" is no {wanted.Name}");
         }

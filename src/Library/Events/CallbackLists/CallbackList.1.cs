@@ -3,7 +3,7 @@ using Engine;
 
 namespace KZRA.Core.CallbackLists;
 
-public sealed class CallbackList<T1> : _CallbackList<Action<T1>>
+public class CallbackList<T1> : _CallbackList<Action<T1>>
 {
     public static CallbackList<T1> operator +(CallbackList<T1>? list, Action<T1>? callback) => QuickAdd(list, callback);
     [return: NotNullIfNotNull(nameof(list))]

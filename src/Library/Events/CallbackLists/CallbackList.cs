@@ -3,7 +3,7 @@ using Engine;
 
 namespace KZRA.Core.CallbackLists;
 
-public sealed class CallbackList : _CallbackList<Action>
+public class CallbackList : _CallbackList<Action>
 {
     public static CallbackList operator +(CallbackList? list, Action? callback) => QuickAdd(list, callback);
     [return: NotNullIfNotNull(nameof(list))]

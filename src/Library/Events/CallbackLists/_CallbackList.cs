@@ -16,9 +16,9 @@ public abstract class _CallbackList<TCallback> : ICallbackList where TCallback :
     public void Clear() => _callbacks?.Clear();
 
     /// <summary>A listener that is added twice is called twice.</summary>
-    public void Add(TCallback? callback) => (_callbacks ??= []).Add(callback);
+    public virtual void Add(TCallback? callback) => (_callbacks ??= []).Add(callback);
 
-    public void Remove(TCallback? callback) => _callbacks?.Remove(callback);
+    public virtual void Remove(TCallback? callback) => _callbacks?.Remove(callback);
 
     void ICallbackList.Remove(Delegate callback) => Remove((TCallback)callback);
 

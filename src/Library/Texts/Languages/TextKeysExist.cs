@@ -13,7 +13,8 @@ public sealed class TextKeysExist : ContentRule
     {
         if (Localizer.FindKeys() is not { } keys) return;
         HashSet<(LanguageCode, string)> seen = [];
-        HashSet<LanguageCode> spoken = [.. content.Things.Select(static thing => thing.Thing).OfType<LocaleResource>().Select(static resource => resource.language)];
+        HashSet<LanguageCode> spoken = [.. content.Things.Select(static thing => thing.Thing).OfType<LocaleResource>()
+            .Select(static resource => resource.language)];
         foreach (AuthoredThing thing in content.Things)
         {
             (LanguageCode language, LocaleTexts? texts) = thing.Thing switch

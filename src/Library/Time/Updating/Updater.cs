@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra;
 
@@ -60,6 +61,9 @@ public sealed partial class Updater : SceneComponent
         Universal._intervalUpdates.Add(entry);
         return entry;
     }
+
+    /// <summary>Tells its listeners every so many seconds, for the first time in the next frame: <c>Listen(Updater.Every(1), Refresh)</c>.</summary>
+    public static CallbackList Every(float seconds, bool realtime = false) => new Clock(seconds, realtime);
 
     /// <summary>Ends all intervals of that member.</summary>
     public static void UnregisterInterval(IIntervalUpdatee iu)

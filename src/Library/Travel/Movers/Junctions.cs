@@ -32,7 +32,8 @@ internal static class Junctions
         {
             Vector3 end = End, along = (End - Start).Normalized;
             foreach (OWNode next in To.Connections)
-                if (next.Exists() && Vector3.Dot((next.Transform.Position.Flat() - end).Normalized, along) < Straight) return this with { End = end + along * overhang };
+                if (next.Exists() && Vector3.Dot((next.Transform.Position.Flat() - end).Normalized, along) < Straight)
+                    return this with { End = end + along * overhang };
             return this;
         }
 

@@ -7,8 +7,13 @@ namespace Varrow;
 public sealed class ValueCondition : IEquatable<ValueCondition>
 {
     [Authored] private IValueTrigger? _target;
-    [Authored] private int _category;
+
+    /// <summary>Which of its numbers: the name or the place.</summary>
+    [Authored] private ValueCategory _category;
+
     [Authored] private ValueOperator _value;
+
+    private int? _place;
 
     private ValueCondition() { }
 
@@ -26,7 +31,10 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
     /// <summary>What is written, also before the set-up.</summary>
     public IValueTrigger? InstantTarget => _target;
 
-    public int Category => _category;
+    /// <summary>As it is written.</summary>
+    internal ValueCategory WrittenCategory => _category;
+
+    public int Category => _place ??= _category.In(_target.OrNull());
 
     public ValueOperator ValueOp => _value;
 
@@ -34,12 +42,12 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     public double Value => _value.value;
 
-    public double CurrentValue => Target?.GetValue(_category) ?? 0;
+    public double CurrentValue => Target?.GetValue(Category) ?? 0;
 
     /// <summary>Also if there is nothing to compare.</summary>
     public bool NoneOrMeets => !Valid || Meets();
 
-    public string Description => $"{Target?.GetDescription(_category, Value)}: {CurrentValue} {Operator} {Value} => {Meets()}";
+    public string Description => $"{Target?.GetDescription(Category, Value)}: {CurrentValue} {Operator} {Value} => {Meets()}";
 
     public void Setup()
     {
@@ -62,21 +70,21 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     public bool Meets() => Valid && _value.Meets(CurrentValue);
 
-    public bool Meets(int category, double value) => category == _category && _value.Meets(value);
+    public bool Meets(int category, double value) => category == Category && _value.Meets(value);
 
     public bool Equals(ValueCondition? other) =>
-        other != null && _target == other._target && _category == other._category && _value.Equals(other._value);
+        other != null && _target == other._target && Category == other.Category && _value.Equals(other._value);
 
     public override bool Equals(object? obj) => Equals(obj as ValueCondition);
 
-    public override int GetHashCode() => HashCode.Combine(_target, _category, _value);
+    public override int GetHashCode() => HashCode.Combine(_target, Category, _value);
 
     public override string ToString() =>
-        $"{Target?.GetType()}: category {_category}, op {Operator}, value {Target?.GetValue(_category)}/{Value}";
+        $"{Target?.GetType()}: category {Category}, op {Operator}, value {Target?.GetValue(Category)}/{Value}";
 
     private void OnValueChanged(int category, double value)
     {
-        if (category == _category) Changed.Invoke(this);
+        if (category == Category) Changed.Invoke(this);
     }
 }
 

@@ -71,7 +71,8 @@ public class AssetLibraryTests
             </AssetGroup></groups>
             <variants><AssetVariant id="money__v__" variants="coin; gem"/></variants>
             """);
-        ContentFolder.Put("winter.xml", """<Assets><AssetOverrider id="a">coin gem</AssetOverrider><AssetOverrider id="b">gem sign</AssetOverrider></Assets>""");
+        ContentFolder.Put("winter.xml",
+            """<Assets><AssetOverrider id="a">coin gem</AssetOverrider><AssetOverrider id="b">gem sign</AssetOverrider></Assets>""");
         AssetManager library = AssetManager.Instance!;
         AssetSelector money = new("money__v__");
         List<string> seen = [];
@@ -88,7 +89,6 @@ public class AssetLibraryTests
 
     private static GameRun Start(string library)
     {
-        GameParts.Register();
         GameRun run = new();
         ContentFolder.Put("pictures.xml", Pictures);
         ContentFolder.Put("library.xml", $"<AssetManager>{library}</AssetManager>");

@@ -31,7 +31,6 @@ public class AssetRuleTests
 
     private static IEnumerable<string> Check(string content)
     {
-        GameParts.Register();
         using GameRun run = new();
         ContentFolder.Put("test.xml", content);
         return [.. ContentCheck.RunAll().Select(error => error.Text)];

@@ -49,7 +49,6 @@ public class AssetSceneTests
     private static GameRun Open()
     {
         DrawingSide.Install();
-        GameParts.Register();
         GameRun run = new();
         Scenes.Load("assets");
         run.Frame(0.1);

@@ -74,7 +74,6 @@ public class AssetSupplyTests
 
     private static GameRun Start()
     {
-        GameParts.Register();
         GameRun run = new();
         ContentFolder.Put("pictures.xml", """<Assets><Icon id="coin"/><Icon id="gem"/><Object id="sign"><SceneSprite sprite="coin"/></Object></Assets>""");
         ContentFolder.Put("assets/supplies.xml", """

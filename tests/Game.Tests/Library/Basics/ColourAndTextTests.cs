@@ -88,7 +88,8 @@ public class ColourAndTextTests
     {
         Color half = Color.White.WithAlpha(0.2f);
         Picture picture = new(4, 2, [Color.Red, Color.Blue, Color.Red, Color.Red, half, half, half, half]);
-        Assert.Equal((Color.Red, half), (DominantColorPicker.GetDominantColor(picture), DominantColorPicker.GetDominantColor(picture, ignoreTransparentPixels: false)));
+        Assert.Equal((Color.Red, half),
+            (DominantColorPicker.GetDominantColor(picture), DominantColorPicker.GetDominantColor(picture, ignoreTransparentPixels: false)));
         Assert.Equal([Color.Red, Color.Blue], DominantColorPicker.GetDominantColors(picture, 5));
         Assert.Equal(Color.Red, DominantColorPicker.GetDominantColorByPercentage(picture, 0.3f));
         Assert.Equal(new Color(0.5f, 0, 0.5f), DominantColorPicker.GetDominantColorByPercentage(picture, 0.5f));

@@ -27,7 +27,6 @@ public class ContainerTests
     [Fact]
     public void A_dictionary_is_authored_changed_and_copied()
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(Shelf).Assembly);
         using GameRun run = new();
         ContentFolder.Put("test.xml", """

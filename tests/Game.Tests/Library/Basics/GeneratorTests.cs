@@ -48,7 +48,8 @@ public class GeneratorTests
             Bresenham.SegmentCoordinatesAA(new(0, 0), new(3, 1)).Distinct().OrderBy(cell => (cell.X, cell.Y)));
         LineEquation view = new(new(1, 10, 0), new(1, -2, 0));
         Assert.Equal((new Vector3(6, 0, 0), null), (view.EvaluateAt(y: 0), view.EvaluateAt(z: 4)));
-        Assert.Equal((2, -2, true), (new QuadraticEquation(1, 0, -4).FindX(), new QuadraticEquation(1, 0, -4).FindX(neg: true), float.IsNaN(new QuadraticEquation(1, 0, 4).FindX())));
+        Assert.Equal((2, -2, true),
+            (new QuadraticEquation(1, 0, -4).FindX(), new QuadraticEquation(1, 0, -4).FindX(neg: true), float.IsNaN(new QuadraticEquation(1, 0, 4).FindX())));
         Assert.Equal((1, 0, -4), (QuadraticEquation.FindA(0, -4, 2), QuadraticEquation.FindB(1, -4, 2), QuadraticEquation.FindC(1, 0, 2)));
         Assert.Equal(new(2, 1, 6, 8), new Padding(1, 2).InsetRect(new(0, 0, 10, 10)));
         Assert.Equal(new(1, 2), new Padding(new Rect(2, 1, 6, 8), new(0, 0, 10, 10)));

@@ -63,7 +63,8 @@ public class MeshCutterTests
         float covered = 0;
         for (int i = 0; i < mesh.Triangles.Length; i += 3)
         {
-            (Vector3 a, Vector3 b, Vector3 c) = (mesh.Positions[mesh.Triangles[i]], mesh.Positions[mesh.Triangles[i + 1]], mesh.Positions[mesh.Triangles[i + 2]]);
+            (Vector3 a, Vector3 b, Vector3 c) = (mesh.Positions[mesh.Triangles[i]], mesh.Positions[mesh.Triangles[i + 1]], mesh.Positions[mesh.Triangles[i
+                + 2]]);
             float turned = -Vector3.Cross(b - a, c - a).Z / 2;
             Assert.True(turned >= 0);
             covered += turned;

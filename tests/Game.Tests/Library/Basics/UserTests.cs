@@ -7,11 +7,10 @@ public class UserTests
     [Fact]
     public void A_player_always_lands_in_the_same_group()
     {
-        string folder = Directory.CreateTempSubdirectory("user-").FullName;
+        string folder = TestFolder.New();
         (string, int, int) first, second;
         using (new GameRun(folder: folder)) first = Describe();
         using (new GameRun(folder: folder)) second = Describe();
-        Directory.Delete(folder, recursive: true);
         Assert.Equal(first, second);
 
         static (string, int, int) Describe()

@@ -5,8 +5,6 @@ namespace Game.Tests.Library;
 
 public class TabTests
 {
-    static TabTests() => GameParts.Register();
-
     [Fact]
     public void Contents_and_listeners_follow_the_open_tab()
     {

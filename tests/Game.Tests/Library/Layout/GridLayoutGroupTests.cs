@@ -7,8 +7,6 @@ public class GridLayoutGroupTests
 {
     private const string Columns = "constraint='FixedColumnCount' constraintCount='3'";
 
-    static GridLayoutGroupTests() => GameParts.Register();
-
     [Theory]
     [InlineData("FlexibleGridLayoutGroup", Columns, 7, "0,0 110,0 220,0 0,60 110,60 220,60 110,120")]
     [InlineData("FlexibleGridLayoutGroup", Columns, 2, "0,0 110,0")]

@@ -3,12 +3,10 @@ using Varrow;
 
 namespace Game.Tests.Library;
 
-public class ShelvesTests : IDisposable
+public sealed class ShelvesTests : IDisposable
 {
     private readonly GameRun _run = new();
     private readonly SceneObject _screen;
-
-    static ShelvesTests() => GameParts.Register();
 
     public ShelvesTests()
     {
@@ -16,11 +14,7 @@ public class ShelvesTests : IDisposable
         _run.Frame(0.1);
     }
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void A_list_finds_its_entries_by_name()

@@ -4,17 +4,11 @@ using OstrelExtra.DataArchitecture;
 namespace Game.Tests.Library;
 
 /// <summary>Values in scenes and assets, and what designers connect with them.</summary>
-public class WiringTests : IDisposable
+public sealed class WiringTests : IDisposable
 {
     private readonly GameRun _run = new();
 
-    static WiringTests() => GameParts.Register();
-
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     private static SceneObject Open(string scene)
     {

@@ -30,8 +30,6 @@ public class AnimationTests
 
     private readonly GameRun _run = new();
 
-    static AnimationTests() => GameParts.Register();
-
     private SceneObject Load(string content)
     {
         ContentFolder.Put("test.xml", content);

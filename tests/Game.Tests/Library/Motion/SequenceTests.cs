@@ -100,7 +100,6 @@ public class SequenceTests
     public void A_graph_does_what_belongs_to_its_state_until_it_is_moved()
     {
         using GameRun run = new();
-        GameParts.Register();
         SceneObject screen = Scenes.Load("decisions")!.Roots[0];
         BasicsDecisionGraphMono mind = screen.GetInChildren<BasicsDecisionGraphMono>()!;
         YasmCurrentStateCheckerMono isAway = screen.GetInChildren<YasmCurrentStateCheckerMono>()!;

@@ -3,13 +3,11 @@ using Varrow;
 
 namespace Game.Tests.Library;
 
-public class TweenerTests : IDisposable
+public sealed class TweenerTests : IDisposable
 {
     private readonly GameRun _run = new();
     private readonly UiLabel _label;
     private readonly Tweener _tweener;
-
-    static TweenerTests() => GameParts.Register();
 
     public TweenerTests()
     {
@@ -22,11 +20,7 @@ public class TweenerTests : IDisposable
         _tweener.ease = Ease.Linear;
     }
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Fact]
     public void A_value_goes_its_way_and_can_be_stopped()

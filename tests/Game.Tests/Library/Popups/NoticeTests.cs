@@ -23,8 +23,6 @@ public class NoticeTests
 
     private readonly GameRun _run = new();
 
-    static NoticeTests() => GameParts.Register();
-
     public NoticeTests()
     {
         ContentFolder.Put("test.xml", Content);

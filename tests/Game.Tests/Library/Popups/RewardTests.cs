@@ -30,8 +30,6 @@ public class RewardTests
     private readonly SceneObject _screen;
     private readonly Transform _flying;
 
-    static RewardTests() => GameParts.Register();
-
     public RewardTests()
     {
         ContentFolder.Put("test.xml", Content);

@@ -143,7 +143,7 @@ public class StorageTests
     [Fact]
     public void Files_that_belong_together_change_together()
     {
-        string folder = Directory.CreateTempSubdirectory("together-").FullName;
+        string folder = TestFolder.New();
         using (GameRun run = new(folder: folder))
         {
             BinaryDataStorage[] storages = [.. Names.Select(name => BinaryDataStorageShared.Get(FileUtils.GetDocumentPath(name)))];
@@ -163,9 +163,9 @@ public class StorageTests
         using (GameRun run = new(folder: folder))
         {
             Assert.Equal([2, 2, 2], Names.Select(name => Open(name).Get<int>("state")));
-            Assert.Equal(Names, Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Where(name => !name!.EndsWith("-former")).Order());
+            Assert.Equal(Names,
+                Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Where(name => !name!.EndsWith("-former")).Order());
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>Damage anywhere is noticed, even where it would still make a readable file.</summary>

@@ -8,7 +8,6 @@ public class FormattingTests
 {
     static FormattingTests()
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(FormattingTests).Assembly);
     }
 

@@ -7,8 +7,6 @@ namespace Game.Tests.Library;
 
 public class LanguageTests
 {
-    static LanguageTests() => GameParts.Register();
-
     private static void PutTexts(string english, string german)
     {
         ContentFolder.Put("texts/english.xml", $"<LocaleResource language='English' name='English'>{english}</LocaleResource>");
@@ -18,7 +16,7 @@ public class LanguageTests
     [Fact]
     public void The_first_start_speaks_the_language_of_the_system_and_later_ones_the_chosen_one()
     {
-        string folder = Directory.CreateTempSubdirectory().FullName;
+        string folder = TestFolder.New();
         using (GameRun first = new(folder: folder))
         {
             Device.Language = "de";
@@ -36,7 +34,6 @@ public class LanguageTests
         using GameRun elsewhere = new();
         Device.Language = "th";
         Assert.Equal("Yes", T._("General/Yes"));
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

@@ -26,7 +26,6 @@ public sealed class PieceTextTests : IDisposable
 
     public PieceTextTests()
     {
-        GameParts.Register();
         ContentFolder.Put("test.xml", Content);
         Assert.Empty(ContentCheck.Run("test"));
         _panel = Scenes.Load("test")!.Roots[0].Get<TextBuilderOverrider>()!;

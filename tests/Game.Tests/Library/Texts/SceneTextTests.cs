@@ -5,7 +5,7 @@ using KZRA.Core.Reflection;
 namespace Game.Tests.Library;
 
 /// <summary>Flag triggers and text builders as content files wire them.</summary>
-public class SceneTextTests : IDisposable
+public sealed class SceneTextTests : IDisposable
 {
     private const string Scene = """
         <Scene id="test">
@@ -34,7 +34,6 @@ public class SceneTextTests : IDisposable
 
     public SceneTextTests()
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(SceneTextTests).Assembly);
         ContentFolder.Put("test.xml", Scene);
         Assert.Empty(ContentCheck.Run("test"));
@@ -114,9 +113,5 @@ public class SceneTextTests : IDisposable
         public ReflectionTarget? target, deep;
     }
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 }

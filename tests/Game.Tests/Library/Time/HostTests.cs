@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
 namespace Game.Tests.Library;
@@ -112,6 +113,32 @@ public class HostTests
         run.Frame(2.5);
         run.Frame(0.5);
         Assert.Equal("maker 0", Take(calls));
+    }
+
+    [Fact]
+    public void A_clock_ticks_for_those_who_listen()
+    {
+        using GameRun run = new();
+        CallbackList clock = Updater.Every(1);
+        Listening first = new(), second = new();
+        int ticks = 0, others = 0;
+        first.Begin(clock, () => ticks++);
+        second.Begin(clock, () => others++);
+        Play(9);
+        Assert.Equal((3, 3), (ticks, others));
+        second.End();
+        Play(4);
+        first.End();
+        Play(8);
+        Assert.Equal((4, 3), (ticks, others));
+        first.Begin(clock, () => ticks++);
+        Play(1);
+        Assert.Equal(5, ticks);
+
+        void Play(int frames)
+        {
+            for (int i = 0; i < frames; i++) run.Frame(0.25);
+        }
     }
 
     [Fact]

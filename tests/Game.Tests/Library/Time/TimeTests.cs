@@ -146,7 +146,6 @@ public class TimeTests
     [InlineData("total='true'", 90, "0:02:90")]
     public void A_remaining_time_is_written_in_parts(string attributes, double seconds, string expected)
     {
-        GameParts.Register();
         using GameRun run = new();
         const string Plain = "format=\"{0} {1}\" nonZero=\"true\"";
         string parts = attributes.StartsWith("format")

@@ -11,8 +11,6 @@ internal sealed class Road : IDisposable
     private readonly GameRun _run = new(seed: 1);
     private readonly SceneObject _root;
 
-    static Road() => GameParts.Register();
-
     /// <param name="assets">What else the file holds.</param>
     public Road(string content, string assets = "")
     {

@@ -5,8 +5,6 @@ namespace Game.Tests.Library;
 
 public class TrafficTests
 {
-    static TrafficTests() => GameParts.Register();
-
     [Fact]
     public void Traffic_flows_for_minutes_without_collisions_and_garbage()
     {

@@ -30,8 +30,6 @@ public class YardTrafficTests
         public double BusyUntil, MovedAt;
     }
 
-    static YardTrafficTests() => GameParts.Register();
-
     public YardTrafficTests()
     {
         _run = new(seed: 4);

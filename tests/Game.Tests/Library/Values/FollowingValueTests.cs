@@ -5,17 +5,11 @@ using OstrelExtra.DataArchitecture;
 namespace Game.Tests.Library;
 
 /// <summary>Values made of others: combined, compared, chased.</summary>
-public class FollowingValueTests : IDisposable
+public sealed class FollowingValueTests : IDisposable
 {
     private readonly GameRun _run = new();
 
-    static FollowingValueTests() => GameParts.Register();
-
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     [Theory]
     [InlineData(CombinerType.Sum, 6, "1 + sum(variables) = 6")]

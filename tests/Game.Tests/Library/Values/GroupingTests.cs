@@ -6,8 +6,6 @@ namespace Game.Tests.Library;
 
 public class GroupingTests
 {
-    static GroupingTests() => GameParts.Register();
-
     [Fact]
     public void A_group_follows_the_numbers_below_it()
     {

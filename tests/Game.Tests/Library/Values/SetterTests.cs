@@ -33,7 +33,6 @@ public sealed class SetterTests : IDisposable
 
     public SetterTests()
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(SetterTests).Assembly);
         ContentFolder.Put("test.xml", Content);
         Assert.Empty(ContentCheck.Run("test"));

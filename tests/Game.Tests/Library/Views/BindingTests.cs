@@ -4,21 +4,16 @@ using Varrow;
 namespace Game.Tests.Library;
 
 /// <summary>What content files bind and translate, shown by scenes that run.</summary>
-public class BindingTests : IDisposable
+public sealed class BindingTests : IDisposable
 {
     private readonly GameRun _run = new();
 
     static BindingTests()
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(BindingTests).Assembly);
     }
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     public sealed class Purse
     {

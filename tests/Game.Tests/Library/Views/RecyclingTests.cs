@@ -31,8 +31,6 @@ public class RecyclingTests
     private readonly SceneObject _view;
     private readonly UiScroll _scroll;
 
-    static RecyclingTests() => GameParts.Register();
-
     public RecyclingTests()
     {
         ContentFolder.Put("test.xml", Content);

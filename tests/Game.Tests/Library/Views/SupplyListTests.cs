@@ -22,7 +22,8 @@ public class SupplyListTests
     public void A_list_shows_when_all_its_templates_are_there()
     {
         using OpenScene scene = new(
-            string.Format(List, """<DataAndViewSupplyListToSpawner id="provider" spawner="spawner"/><AnyViewToDataAndViewSupplyList supply="row" spawner="provider"/>"""),
+            string.Format(List,
+                """<DataAndViewSupplyListToSpawner id="provider" spawner="spawner"/><AnyViewToDataAndViewSupplyList supply="row" spawner="provider"/>"""),
             """<Rect id="template"><TestNameView/></Rect>""");
         ContentFolder.Put("assets/supplies.xml", """
             <Assets>
@@ -50,7 +51,8 @@ public class SupplyListTests
     [Fact]
     public void Items_choose_their_views()
     {
-        using OpenScene scene = new(string.Format(List, """<SpawnerTargetProvider_ProvideViewFromData id="provider"/>"""), """<Rect id="template"><TestNameView/></Rect>""");
+        using OpenScene scene = new(string.Format(List, """<SpawnerTargetProvider_ProvideViewFromData id="provider"/>"""),
+            """<Rect id="template"><TestNameView/></Rect>""");
         scene.Get<SmartSpawner.SmartListSpawner>("list").Spawn([new Item(Assets.Load<TestNameView>("test#template").Asset!)]);
         Assert.Single(scene["rows"].GetAllInChildren<TestNameView>());
     }

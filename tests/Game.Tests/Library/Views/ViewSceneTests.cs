@@ -6,21 +6,16 @@ using Varrow;
 namespace Game.Tests.Library;
 
 /// <summary>Views that content files put together.</summary>
-public class ViewSceneTests : IDisposable
+public sealed class ViewSceneTests : IDisposable
 {
     private readonly GameRun _run = new();
 
     static ViewSceneTests()
     {
-        GameParts.Register();
         TypeCatalog.Add(typeof(ViewSceneTests).Assembly);
     }
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     public sealed class Crate
     {

@@ -4,16 +4,12 @@ using KZRA.Core.MVC;
 
 namespace Game.Tests.Library;
 
-public class ViewTests : IDisposable
+public sealed class ViewTests : IDisposable
 {
     private readonly GameRun _run = new();
     private readonly List<string> _heard = [];
 
-    public void Dispose()
-    {
-        _run.Dispose();
-        GC.SuppressFinalize(this);
-    }
+    public void Dispose() => _run.Dispose();
 
     private sealed class Order
     {

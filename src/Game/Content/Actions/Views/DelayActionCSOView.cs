@@ -3,18 +3,15 @@ using KZRA.Core.MVC;
 namespace OstrelExtra.Composition;
 
 /// <summary>Counts down to an action that was put off: bindings with <c>on=time</c> follow.</summary>
-public sealed class DelayActionCSOView : View<DelayActionCSO>, IIntervalUpdatee
+public sealed class DelayActionCSOView : View<DelayActionCSO>
 {
     public double NextActionTime => Data?.NextActionTime ?? 0;
 
     /// <summary>In seconds.</summary>
     public double Remaining => Math.Max(0, NextActionTime - ComposableCommons.CurrentTime);
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(DelayActionCSO data)
     {
-        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
 }

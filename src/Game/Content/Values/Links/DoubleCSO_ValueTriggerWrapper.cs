@@ -39,7 +39,7 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
 
     private void Read()
     {
-        double value = _target?.GetValue(valueTrigger.category) ?? 0;
+        double value = _target?.GetValue(valueTrigger.category.In(_target)) ?? 0;
         if (value == _value) return;
         _value = value;
         InvokeValueChanged();
@@ -51,5 +51,5 @@ public sealed class ValueTriggerSelector
     [Needed] public IValueTrigger? target;
 
     /// <summary>Which of its numbers.</summary>
-    public int category;
+    public ValueCategory category;
 }

@@ -70,7 +70,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
         public IValueTrigger? valueTrigger;
 
         /// <summary>Which of its numbers.</summary>
-        public int valueTriggerCategory;
+        public ValueCategory valueTriggerCategory;
 
         internal CallbackList OnChanged { get; set; } = new();
 
@@ -96,7 +96,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
 
         private void CheckValue()
         {
-            double value = condition.Exists() ? (condition.Meets ? 1 : 0) : valueTrigger.OrNull()?.GetValue(valueTriggerCategory) ?? 0;
+            double value = condition.Exists() ? (condition.Meets ? 1 : 0) : valueTrigger.OrNull()?.GetValue(valueTriggerCategory.In(valueTrigger)) ?? 0;
             if (value == Value) return;
             Value = value;
             OnChanged.Invoke();

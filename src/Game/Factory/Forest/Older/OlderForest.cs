@@ -67,7 +67,8 @@ public abstract class OlderForester : SceneComponent
     {
         while (true)
         {
-            Tree? tree = forest.Trees.Where(tree => tree.worker == null && tree.Data is { } state && IsFor(state)).MinBy(tree => Vector3.Distance(tree.Transform.Position, Transform.Position));
+            Tree? tree = forest.Trees.Where(tree => tree.worker == null && tree.Data is { } state && IsFor(state))
+                .MinBy(tree => Vector3.Distance(tree.Transform.Position, Transform.Position));
             if (tree == null)
             {
                 avatar.AnimateToState("idle");

@@ -133,7 +133,8 @@ namespace BrackwenTreeSystem
 
         /// <summary>Those that everyone has come first, then the rarest; among equals, what can be planted.</summary>
         public static IEnumerable<TreeKind> InOrder(IEnumerable<TreeKind> trees) =>
-            trees.OrderBy(static kind => kind.Rarity != TreeKindRarity.Normal).ThenBy(static kind => !kind.Unlocked.Meets).ThenByDescending(static kind => kind.Rarity);
+            trees.OrderBy(static kind => kind.Rarity != TreeKindRarity.Normal).ThenBy(static kind => !kind.Unlocked.Meets)
+                .ThenByDescending(static kind => kind.Rarity);
 
         public void OnSelectionAccepted()
         {

@@ -17,7 +17,8 @@ namespace BrackwenTreeSystem
         protected void OpenPopup(bool withNeighbours)
         {
             if (Data is { } kind)
-                PopupController.Instance?.Show<TreeKindPopup>(animated: true, data: new TreeKindPopup.Entry(kind, withNeighbours), dismissCurrent: false, pauseCurrent: true);
+                PopupController.Instance?.Show<TreeKindPopup>(animated: true, data: new TreeKindPopup.Entry(kind, withNeighbours), dismissCurrent: false,
+                    pauseCurrent: true);
         }
     }
 

@@ -8,14 +8,16 @@ public sealed class MachinesCanWork : ContentRule
 {
     public override void Check(AuthoredContent content)
     {
-        HashSet<MachineSlot> places = [.. content.Things.Select(static thing => thing.Thing).OfType<MachineSlotLine>().SelectMany(static line => line.machineSlots)];
+        HashSet<MachineSlot> places = [.. content.Things.Select(static thing => thing.Thing).OfType<MachineSlotLine>()
+            .SelectMany(static line => line.machineSlots)];
         // Such lines need no vehicles.
         HashSet<Storage2?> rivers = [.. content.Things.Select(static thing => thing.Thing).OfType<LogRiver>().Select(static river => river.storage)];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is MachineDataCSO { IsTemplate: false, place: { } place } machine && !places.Contains(place))
                 content.Complain(thing.AtUse, $"{place.Name} stands in no line, so {machine.Name} never works");
-            if (thing.Thing is MachineSlotLine { IsTemplate: false } line && !rivers.Contains(line.storages.FirstOrDefault()) && FindFault(line) is { } fault) content.Complain(thing.AtUse, fault);
+            if (thing.Thing is MachineSlotLine { IsTemplate: false } line && !rivers.Contains(line.storages.FirstOrDefault()) && FindFault(line) is { } fault)
+                content.Complain(thing.AtUse, fault);
         }
     }
 
@@ -30,7 +32,8 @@ public sealed class MachinesCanWork : ContentRule
         if (line.soldBy.Count > 0 && line.goodsPointers.Count != machines) return "soldBy needs one of goodsPointers for each machine";
         if (line.display3DConfig.view?.Get<MachineSlotLineDisplay3DView>() is not { } view)
             return $"nobody sees {line.Name}: its display3DConfig needs a view with a MachineSlotLineDisplay3DView";
-        if (view.machineSlots.Count != machines || view.storages.Count != machines + 1) return $"{view.Object.Name} is made for {view.machineSlots.Count} machines";
+        if (view.machineSlots.Count != machines || view.storages.Count != machines + 1)
+            return $"{view.Object.Name} is made for {view.machineSlots.Count} machines";
         return view.input == null || line.emptiedBy.Count > 0 && view.output == null || line.soldBy.Count > 0 && view.goods.Count != machines
             ? $"{view.Object.Name} has no stop for everyone who serves {line.Name}" : null;
     }

@@ -162,7 +162,8 @@ public abstract class MachineGeneration : View<IMachineData_2025>
             if ((production.MachineStorage.Packages.FirstOrDefault() as ProgressPackage2 ?? production.TakeIn()) is { } package)
             {
                 _isBusy = true;
-                foreach (PackageParticleSystemConfigApplier dust in Object.GetAllInChildren<PackageParticleSystemConfigApplier>(includeInactive: true)) dust.ApplyConfig(package);
+                foreach (PackageParticleSystemConfigApplier dust in Object.GetAllInChildren<PackageParticleSystemConfigApplier>(includeInactive: true))
+                    dust.ApplyConfig(package);
                 yield return Work(HandledPackage.Show(package, Transform, isHolder: false, OnModelShown));
                 _isBusy = false;
             }

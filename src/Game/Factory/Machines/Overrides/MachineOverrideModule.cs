@@ -104,7 +104,8 @@ public sealed class MachineOverrideModule
         Supervisor? manager = authored.EvolveConfigs.SelectMany(static evolve => evolve.supervisorRequirements).FirstOrDefault()?.supervisor;
         AssetResource_Abstract? currency = authored.CostFormulas.FirstOrDefault()?.resource;
         return new(authored, change.maxLevelIndex ?? authored.MaxLevelIndex, MachineJson.Formula(change.valueFormula) ?? authored.ValueFormula!,
-            currency != null && MachineJson.Formula(change.costForumla) is { } price ? [CommonUpgradableCostFormulaConfig.Create(currency, price)] : authored.CostFormulas,
+            currency != null && MachineJson.Formula(change.costForumla) is { } price ? [CommonUpgradableCostFormulaConfig.Create(currency, price)]
+                : authored.CostFormulas,
             change.evolves?.Select(evolve => evolve.Create(manager)) ?? authored.EvolveConfigs);
     }
 

@@ -20,7 +20,8 @@ public static class MachineWaiting
         if (!IsRatherFull(work.OutputStorage)) return T._("Machine/Waits for goods");
         World? world = machine.AssociationModule.World;
         bool isEnd = machine.EndsLine();
-        if (isEnd && world?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true) return T._("Machine/Waits for orders");
+        if (isEnd && world?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true)
+            return T._("Machine/Waits for orders");
         IMachineData_2025? next = isEnd ? null : machine.FindNextInLine() ?? machine.FindFirstOfFullLine();
         if (next == null)
             return T._(world?.GetAllFactoryTransportGroups().Any(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) == true

@@ -20,7 +20,8 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
 
     protected override void Follow(World data)
     {
-        _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame().OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
+        _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame()
+            .OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
             .ThenBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value)];
         MachineUnlockItems = [];
         ChooseRows();
@@ -59,7 +60,8 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
     public double Cost => Data?.UnlockModule.UnlockCost_Cash.Value ?? 0;
 
-    public string Description => IsUnlocked ? "" : Data?.UnlockModule.RequirementText is { Length: > 0 } missing ? missing : Data?.DisplayModule.Description ?? "";
+    public string Description =>
+        IsUnlocked ? "" : Data?.UnlockModule.RequirementText is { Length: > 0 } missing ? missing : Data?.DisplayModule.Description ?? "";
 
     /// <summary>In a minute.</summary>
     public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;

@@ -38,7 +38,7 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 }
 
 /// <summary>The machine itself, and its price while the player does not have it.</summary>
-public sealed class MachineSheetContentView : View<IMachineData_2025>, IIntervalUpdatee
+public sealed class MachineSheetContentView : View<IMachineData_2025>
 {
     private const float Interval = 1;
 
@@ -72,25 +72,24 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>, IInterval
         if (CanUnlock) Data!.UnlockModule.SpendabledConsumer.TrySpend();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        string waiting = Data!.DescribeWaiting();
-        if (waiting == _waiting) return;
-        _waiting = waiting;
-        TriggerChanged_Dynamic();
-    }
-
     protected override void Follow(IMachineData_2025 data)
     {
         _waiting = data.DescribeWaiting();
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), TellWaiting);
         Listen(data.UnlockModule.IsUnlocked, TriggerChanged_Dynamic);
         Listen(data.UnlockModule.Unlockable, TriggerChanged_Dynamic);
         Listen(data.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
         Listen(data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged, OnRankChanged);
         ShowMood(data.DisplayModule);
         EndWith(data.DisplayModule.EmojiHandler.RequestHide);
+    }
+
+    private void TellWaiting()
+    {
+        string waiting = Data!.DescribeWaiting();
+        if (waiting == _waiting) return;
+        _waiting = waiting;
+        TriggerChanged_Dynamic();
     }
 
     private void OnRankChanged()
@@ -229,7 +228,8 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
 
     /// <summary>What the next machine takes, else what the manager has to say.</summary>
     public string Text => Manager == null ? ""
-        : !IsHired ? string.Format(T._(RequiredLevel > 0 ? "Machine/The next machine needs X" : "Machine/X would look after it"), Manager.DisplayModule!.DisplayName)
+        : !IsHired ? string.Format(T._(RequiredLevel > 0 ? "Machine/The next machine needs X" : "Machine/X would look after it"),
+            Manager.DisplayModule!.DisplayName)
         : RequiredLevel > ManagerLevel ? string.Format(T._("Machine/Next machine at manager level X"), RequiredLevel)
         : Manager.DisplayModule!.Description.Replace('\n', ' ');
 

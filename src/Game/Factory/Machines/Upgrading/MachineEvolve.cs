@@ -36,7 +36,8 @@ public sealed class MachineEvolveConfig
     }
 
     public IConditionWithCheck[] CreateConditions(int prestigeIndex, IConditionCheckResultHandler handler) =>
-        [.. supervisorRequirements.Where(static constraint => constraint.supervisor != null).Select(constraint => constraint.CreateCondition(prestigeIndex, handler))];
+        [.. supervisorRequirements.Where(static constraint => constraint.supervisor != null)
+            .Select(constraint => constraint.CreateCondition(prestigeIndex, handler))];
 
     /// <summary>Whoever gets the costs destroys them; those that fall away are destroyed here.</summary>
     public ISpendable[] InterceptUpgradeCosts(

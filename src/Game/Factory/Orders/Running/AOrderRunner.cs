@@ -5,14 +5,12 @@ using GameFrameworkV1;
 namespace Brackwen.OrderFeature;
 
 /// <summary>The clock of a classic order manager: once a second it lets customers come.</summary>
-public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
+public abstract class AOrderRunner : AssetContentSaveless
 {
     [Needed] public OrderManager orderManager = null!;
 
     /// <summary>There is something to buy: only then do customers set out.</summary>
     protected abstract bool CanCustomersCome { get; }
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Run(timeUsed);
 
     /// <param name="seconds">That have passed since the last time.</param>
     protected abstract void Run(float seconds);
@@ -43,8 +41,7 @@ public abstract class AOrderRunner : AssetContentSaveless, IUpdatable
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Run);
     }
 
     private void RunAutoOrdering(float seconds)

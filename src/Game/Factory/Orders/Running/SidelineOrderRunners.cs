@@ -39,23 +39,13 @@ public sealed class SidelineOrderRunnerV1 : AOrderRunner
 }
 
 /// <summary>Serves the orders in the places of the main world while the player is in another. The places fill by themselves.</summary>
-public sealed class SidelineOrderRunnerV2 : AssetContentSaveless, IUpdatable
+public sealed class SidelineOrderRunnerV2 : AssetContentSaveless
 {
     [Needed] public AConditionCSO functioningCondition = null!;
     [Needed] public Order2Manager orderManager = null!;
     public List<Transport2Group> sellingForkliftGroups = [];
 
     private readonly List<(Transport2Group Group, BackgroundSeller Seller)> _workers = [];
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        bool isUnseen = SidelineOrderRunnerV1.IsUnseen(World, functioningCondition);
-        foreach ((Transport2Group group, BackgroundSeller seller) in _workers)
-        {
-            if (isUnseen) Work(group, seller, timeUsed);
-            else seller.Rest();
-        }
-    }
 
     protected override void DoWakeUp()
     {
@@ -66,8 +56,17 @@ public sealed class SidelineOrderRunnerV2 : AssetContentSaveless, IUpdatable
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Run);
+    }
+
+    private void Run(float seconds)
+    {
+        bool isUnseen = SidelineOrderRunnerV1.IsUnseen(World, functioningCondition);
+        foreach ((Transport2Group group, BackgroundSeller seller) in _workers)
+        {
+            if (isUnseen) Work(group, seller, seconds);
+            else seller.Rest();
+        }
     }
 
     /// <summary>Each vehicle with an order brings the next load nearer.</summary>

@@ -25,7 +25,7 @@ public sealed partial class SellingOrderHandler_Default
     }
 
     /// <summary>Also loads that were lost count no longer.</summary>
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    private void CheckOrders()
     {
         ValidatePending();
         PriceOffers();

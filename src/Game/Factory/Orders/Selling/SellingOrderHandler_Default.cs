@@ -3,7 +3,6 @@ using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
-using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
@@ -28,7 +27,7 @@ public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 /// that order, and the sale serves it first.
 /// </summary>
 [BeginsAfter(typeof(AOrderListModule))]
-public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, IUpdatable
+public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
 {
     /// <summary>Which orders the forklifts serve.</summary>
     public Transport2OrderUtils.TargetOrderTypes targetOrderType = Transport2OrderUtils.TargetOrderTypes.ForSelling;
@@ -82,10 +81,8 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler, 
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.BroadcastService.Register<Transport2BroadcastData_TransporterInstruction>(OnInstruction);
-        EndWith(() => GameServices.BroadcastService.Unregister<Transport2BroadcastData_TransporterInstruction>(OnInstruction));
-        GameServices.UpdateService.Register(PendingUpdatePhase, this);
-        EndWith(() => GameServices.UpdateService.Unregister(PendingUpdatePhase, this));
+        Listen(GameServices.BroadcastService.News<Transport2BroadcastData_TransporterInstruction>(), OnInstruction);
+        Listen(GameServices.UpdateService.Every(PendingUpdatePhase), CheckOrders);
         Listen(OrderManager.CallbackModule.OnOrderListChanged, OnOrdersChanged);
         Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
         foreach (Transporter2 forklift in sellingForklifts) Listen(forklift.OnPackagePop, OnPackageFetched);

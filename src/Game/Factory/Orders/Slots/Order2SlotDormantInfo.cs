@@ -51,7 +51,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
 }
 
 /// <summary>Nobody orders without the player at the moment.</summary>
-public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo, IUpdatable
+public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo
 {
     public StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;
 
@@ -62,20 +62,17 @@ public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo, IUp
 
     private IOrderManager? OrderManager => World?.OrderManager;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Refresh();
-
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Refresh);
     }
 
     protected override bool DoCalculateIsDormant() => !HasAutoOrderAbility || AutoOff;
 }
 
 /// <summary>The workshop wants no wood, and the player can see why.</summary>
-public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantInfo, IUpdatable
+public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantInfo
 {
     [Needed] public Order2Slot slot = null!;
 
@@ -97,14 +94,11 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
     /// <summary>Seconds until the workshop asks for wood.</summary>
     public INumber TimeLeft => _timeLeft;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => OnOrderChanged(slot);
-
     protected override void DoResume()
     {
         base.DoResume();
         Listen(slot.OnOrderChanged, OnOrderChanged);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_HalfSecond, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_HalfSecond, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_HalfSecond), () => OnOrderChanged(slot));
     }
 
     protected override bool DoCalculateIsDormant() => slot.Order == null;

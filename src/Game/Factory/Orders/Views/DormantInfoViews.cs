@@ -44,8 +44,6 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
 /// <summary>Nobody orders without the player yet.</summary>
 public sealed class Order2SlotDormantInfo_AutoOrderView : View<Order2SlotDormantInfo_AutoOrder>
 {
-    public string RequiredLevelText => string.Format(T._("Game/Lv. X"), Data?.Supervisor?.StorageEffect?.AutoOrderRequireLevel ?? 0);
-
     public void OnSupervisorPressed()
     {
         if (Data?.Supervisor is { } supervisor) PopupController.ShowSupervisorPopup(supervisor, showNavigation: false, animated: true);

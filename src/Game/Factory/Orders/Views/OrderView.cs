@@ -61,7 +61,9 @@ public sealed class OrderView : View<Order>
     public bool CanAcceptSpecial => IsAcceptable && Data?.isSpecial == true;
 
     /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
-    public bool CanAcceptX2 => CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
+    public bool CanAcceptX2 =>
+        CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
+            && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data.GetRewardAmount(RewardType.Gear) == 0
         && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.isAccepted) == false;
 
@@ -84,7 +86,8 @@ public sealed class OrderView : View<Order>
     public bool IsAsleep { get; private set; }
 
     /// <summary>What the order waits for.</summary>
-    public string StateText => T._(IsNeedingMoreForklift ? "Order/No truck free" : !HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
+    public string StateText =>
+        T._(IsNeedingMoreForklift ? "Order/No truck free" : !HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
 
     /// <summary>Another order is served first.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;

@@ -146,7 +146,8 @@ public abstract class AStackStorage : WorldSub, IStorageController
             for (float time = 0; time < seconds && top.Exists(); time += FrameTime.Step)
             {
                 float part = time / seconds;
-                top.Transform.Position = Vector3.Lerp(start, other.GetPackageWorldLocation(other._pkgs.Count), part) + Vector3.Up * (2 * MathF.Sin(MathF.PI * part));
+                top.Transform.Position = Vector3.Lerp(start, other.GetPackageWorldLocation(other._pkgs.Count), part)
+                    + Vector3.Up * (2 * MathF.Sin(MathF.PI * part));
                 yield return null;
             }
             // Somebody may have taken it away.

@@ -53,13 +53,15 @@ public class StackStorageGroupData : AssetContentSaveless
 /// <summary>Wood for the workshop. What it has too much of goes back.</summary>
 public sealed class ConstructionStorageGroupData : StackStorageGroupData
 {
-    public float GetCurrentBrackwensCount() => storageDatas.Sum(static storage => storage.Packages.Sum(static package => package.GetConstructionBrackwenCount()));
+    public float GetCurrentBrackwensCount() =>
+        storageDatas.Sum(static storage => storage.Packages.Sum(static package => package.GetConstructionBrackwenCount()));
 
     /// <summary>Takes away the largest packages that fit into what is too much, and then as many more as it needs.</summary>
     public void RetainPackages(float maxBrackwen)
     {
         float excess = GetCurrentBrackwensCount() - maxBrackwen;
-        IPackage2[] packages = [.. storageDatas.SelectMany(static storage => storage.Packages).OrderByDescending(static package => package.GetConstructionBrackwenCount())];
+        IPackage2[] packages = [.. storageDatas.SelectMany(static storage => storage.Packages)
+            .OrderByDescending(static package => package.GetConstructionBrackwenCount())];
         HashSet<IPackage2> chosen = [];
         foreach (IPackage2 package in packages)
             if (package.GetConstructionBrackwenCount() is > 0 and var count && count <= excess) Choose(package, count);
@@ -137,6 +139,7 @@ public sealed class StackStorageGroup : View<StackStorageGroupData>
     {
         base.OnSetup();
         if (Data == null) return;
-        foreach ((AStackStorage storage, StackStorageData data) in Object.GetAllInChildren<AStackStorage>(includeInactive: true).Zip(Data.StorageDatas)) storage.Setup(data);
+        foreach ((AStackStorage storage, StackStorageData data) in Object.GetAllInChildren<AStackStorage>(includeInactive: true).Zip(Data.StorageDatas))
+            storage.Setup(data);
     }
 }

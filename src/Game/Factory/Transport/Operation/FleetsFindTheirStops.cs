@@ -11,15 +11,18 @@ public sealed class FleetsFindTheirStops : ContentRule
         Transport2Node[] stops = [.. content.Things.Select(static thing => thing.Thing).OfType<Transport2Node>()];
         HashSet<Transporter2?> resting = [.. stops.Select(static stop => stop.transporter)];
         HashSet<Storage2Pointer> popped = [.. stops.SelectMany(static stop => stop.pops)], pushed = [.. stops.SelectMany(static stop => stop.pushes)];
-        HashSet<Transport2Group> ready = [.. content.Things.Select(static thing => thing.Thing).OfType<Transport2UpgradeWorker>().Select(static worker => worker.group)];
+        HashSet<Transport2Group> ready = [.. content.Things.Select(static thing => thing.Thing).OfType<Transport2UpgradeWorker>()
+            .Select(static worker => worker.group)];
         foreach (AuthoredThing thing in content.Things)
         {
             if (thing.Thing is Transport2Group { IsTemplate: false } group && !ready.Contains(group))
                 content.Complain(thing.AtUse, $"nobody of {group.Name} ever drives: it needs a Transport2UpgradeWorker");
-            if (thing.Thing is Transport2Group { IsTemplate: false, tasks: [] } idle) content.Complain(thing.AtUse, $"nobody finds {idle.Name}: it needs tasks");
+            if (thing.Thing is Transport2Group { IsTemplate: false, tasks: [] } idle)
+                content.Complain(thing.AtUse, $"nobody finds {idle.Name}: it needs tasks");
             IEnumerable<string> missing = thing.Thing switch
             {
-                Transport2Group { IsTemplate: false } fleet => fleet.transporters.Where(vehicle => !resting.Contains(vehicle)).Select(static vehicle => vehicle.Name),
+                Transport2Group { IsTemplate: false } fleet =>
+                    fleet.transporters.Where(vehicle => !resting.Contains(vehicle)).Select(static vehicle => vehicle.Name),
                 Transport2OperationConfig { IsTemplate: false } work => work.popStoragePointers.Where(pointer => !popped.Contains(pointer))
                     .Concat(work.pushStoragePointers.Where(pointer => !pushed.Contains(pointer))).Select(static pointer => pointer.Name),
                 _ => [],

@@ -73,7 +73,8 @@ public sealed class SleepTransportersTrackerVMView : View<SleepTransportersTrack
     /// <summary>Takes the player to the first who sleeps.</summary>
     public void RedirectToFirstSleepTransporter()
     {
-        if (Data is { } tracker) tracker.World.GameServices.BroadcastService.Broadcast(new BroadcastData_RedirectToTransporter(tracker.SleptTransporters.FirstOrDefault()));
+        if (Data is { } tracker)
+            tracker.World.GameServices.BroadcastService.Broadcast(new BroadcastData_RedirectToTransporter(tracker.SleptTransporters.FirstOrDefault()));
     }
 
     protected override void Follow(SleepTransportersTrackerVM data) => Listen(data.AnySleptTransporter, TriggerChanged_Dynamic);

@@ -19,8 +19,7 @@ public sealed class Transport2OperationVMView_StoragePointerPositioning : View<T
         Listen(data.OnBeforeContinueOperate, PlaceAll);
         foreach (Transport2OperationVM.StoragePointerWrapper wrapper in data.StoragePointerWrappers) Listen(wrapper.StoragePointer.OnStorageChanged, Place);
         IBroadcastService news = data.TransportGroup.GameServices.BroadcastService;
-        news.Register<Storage2PointerBroadcastData_PositioningChange>(OnMoved);
-        EndWith(() => news.Unregister<Storage2PointerBroadcastData_PositioningChange>(OnMoved));
+        Listen(news.News<Storage2PointerBroadcastData_PositioningChange>(), OnMoved);
         PlaceAll();
     }
 

@@ -104,8 +104,7 @@ public sealed class Transporter2VMView_BroadcastListener : View<Transporter2VM>
     protected override void Follow(Transporter2VM data)
     {
         IBroadcastService news = data.Operation.TransportGroup.GameServices.BroadcastService;
-        news.Register<BroadcastData_RedirectToTransporter>(OnRequested);
-        EndWith(() => news.Unregister<BroadcastData_RedirectToTransporter>(OnRequested));
+        Listen(news.News<BroadcastData_RedirectToTransporter>(), OnRequested);
     }
 
     private void OnRequested(BroadcastData_RedirectToTransporter request)

@@ -122,7 +122,8 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, Func<RewardType, double> getAmount) =>
     [
         .. Shown.Select(type => new GivingRewardData { Type = type, Amount = getAmount(type) })
-            .Concat(plan.HasFirstOrderReward ? plan.firstOrderRewards!.Rewards.Where(static reward => reward.IsActive).Select(static reward => reward.PreviewReward) : [])
+            .Concat(plan.HasFirstOrderReward
+                ? plan.firstOrderRewards!.Rewards.Where(static reward => reward.IsActive).Select(static reward => reward.PreviewReward) : [])
             .Where(static reward => reward.Amount > 0).Select(static reward => new OrderRewardDisplayData(reward)),
     ];
 

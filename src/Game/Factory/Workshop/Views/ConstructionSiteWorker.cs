@@ -98,7 +98,8 @@ public sealed class ConstructionSiteWorker : SceneComponent
     {
         _spots.Clear();
         foreach (OWNode node in path.Nodes)
-            if (node.Object.ActiveInScene && node.Get<NodeTarget>() is { visitor: null, IsSpot: true } && NodeMoverUtils.FindPath(_home!, node, null)) _spots.Add(node);
+            if (node.Object.ActiveInScene && node.Get<NodeTarget>() is { visitor: null, IsSpot: true } && NodeMoverUtils.FindPath(_home!, node, null))
+                _spots.Add(node);
         if (_spots.Count == 0) return null;
         OWNode chosen = _spots[GameRandom.Range(0, _spots.Count)];
         _visited = chosen.Get<NodeTarget>();

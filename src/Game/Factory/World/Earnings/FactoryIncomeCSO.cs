@@ -11,7 +11,7 @@ namespace Varrow.Idle;
 /// What comes in in a minute, from machines and from customers: what the machines could pay, times what really came of late for each coin of
 /// that. So it rises with every purchase, but neither falls between two orders nor after the player was away.
 /// </summary>
-public sealed class FactoryIncomeCSO : DoubleCSO, IIntervalUpdatee
+public sealed class FactoryIncomeCSO : DoubleCSO
 {
     private const float Interval = 1;
 
@@ -29,22 +29,21 @@ public sealed class FactoryIncomeCSO : DoubleCSO, IIntervalUpdatee
 
     private IMachineSystem Machines => World!.ContentReferencing!.MachineSystem!;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Updater.Every(Interval), Measure);
+        if (World!.ContentReferencing!.SellingOrderHandler is { } seller) Listen(seller.OnOrderCashReceived, OnSold);
+        InvokeValueChanged();
+    }
+
+    private void Measure()
     {
         if (!World!.Activated) return;
         _came += Machines.GetIncomePerMinute() / 60 * Interval;
         _possible += Machines.GetBestIncomePerMinute() / 60 * Interval;
         _seconds += Interval;
         if (_seconds >= Remembered) Settle();
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
-        if (World!.ContentReferencing!.SellingOrderHandler is { } seller) Listen(seller.OnOrderCashReceived, OnSold);
-        InvokeValueChanged();
     }
 
     private void OnSold(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)

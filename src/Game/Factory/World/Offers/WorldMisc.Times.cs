@@ -4,7 +4,7 @@ using OstrelExtra;
 namespace Varrow.Idle;
 
 // When waits were last skipped. The features that offer it keep these times; here they last.
-public sealed partial class WorldMisc : IIntervalUpdatee
+public sealed partial class WorldMisc
 {
     /// <summary>No skip lies further ahead than this: the clock was wrong when it was noted.</summary>
     private const double LongestLead = 86_400;
@@ -34,13 +34,6 @@ public sealed partial class WorldMisc : IIntervalUpdatee
     /// <summary>The times go by the game's clock.</summary>
     [field: Saved("HasMigratedTimeSystem")] public bool HasMigratedTimeSystem { get; set; }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (Cooldown_NewOrderSkip > 0 && World?.OrderManager?.HasCustomerOrder() == false) Cooldown_NewOrderSkip -= entry.interval;
-        if (Cooldown_ConstructionOrderSkip > 0 && World?.ConstructionManager?.OrderModule?.Orders.All(order => order.IsPending) == true)
-            Cooldown_ConstructionOrderSkip -= entry.interval;
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -52,10 +45,16 @@ public sealed partial class WorldMisc : IIntervalUpdatee
     {
         base.DoResume();
         HasMigratedTimeSystem = true;
-        Updater.RegisterInterval(this, Interval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval, realtime: true), CoolDown);
         CheckVIPGift_Instant();
         EnsureTimes();
+    }
+
+    private void CoolDown()
+    {
+        if (Cooldown_NewOrderSkip > 0 && World?.OrderManager?.HasCustomerOrder() == false) Cooldown_NewOrderSkip -= Interval;
+        if (Cooldown_ConstructionOrderSkip > 0 && World?.ConstructionManager?.OrderModule?.Orders.All(order => order.IsPending) == true)
+            Cooldown_ConstructionOrderSkip -= Interval;
     }
 
     protected override void DoLoad(PersistentData data)

@@ -2,7 +2,7 @@ using OstrelExtra;
 using OstrelExtra.Composition;
 
 /// <summary>Asks every second whether it is time for an advertisement.</summary>
-public sealed class InterstitialAdsIntervalShow : ComposedSO, IIntervalUpdatee
+public sealed class InterstitialAdsIntervalShow : ComposedSO
 {
     private const float Interval = 1;
 
@@ -15,16 +15,15 @@ public sealed class InterstitialAdsIntervalShow : ComposedSO, IIntervalUpdatee
         GameplayStatics.GameSceneActivated && GameplayStatics.IsGameplayRootObjectsReady && !GameplayStatics.IsEarlyPlayerTime
         && !GameplayStatics.IsSwitchingWorld && !GameplayStatics.IsPrestigingWorld && !Mediation.IsAdShowing;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (IsGoodMoment && InterstitialAdsStatic.Strategy.ShouldShowInterstitial())
-            interstitialAdsManager.ShowInterstitialAd(InterstitialAdTriggerTypes.IntervalShow);
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), ShowIfDue);
+    }
+
+    private void ShowIfDue()
+    {
+        if (IsGoodMoment && InterstitialAdsStatic.Strategy.ShouldShowInterstitial())
+            interstitialAdsManager.ShowInterstitialAd(InterstitialAdTriggerTypes.IntervalShow);
     }
 }

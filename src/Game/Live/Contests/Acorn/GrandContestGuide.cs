@@ -12,7 +12,8 @@ public sealed class GrandContestGuideConfig : ComposedSO
 
     protected override bool DoHasPersistentData => false;
 
-    public void OpenGrandContestPopup() => PopupController.Instance?.Show<GrandContestGuidePopup>(data: new GrandContestGuideDetail(this), dismissCurrent: false);
+    public void OpenGrandContestPopup() =>
+        PopupController.Instance?.Show<GrandContestGuidePopup>(data: new GrandContestGuideDetail(this), dismissCurrent: false);
 
     /// <summary>What one kind of event brings.</summary>
     public sealed class EventConfig
@@ -36,10 +37,12 @@ public sealed class GrandContestGuideDetail(GrandContestGuideConfig config)
 
     public IReadOnlyList<GrandContestTableRow> LeaderboardPointTable { get; } = TableOf(config, static entry => entry.leaderboardPoint, isOpen: true);
 
-    private static List<GrandContestTableRow> TableOf(GrandContestGuideConfig config, Func<GrandContestGuideConfig.EventConfig, List<double>> pointsOf, bool isOpen)
+    private static List<GrandContestTableRow> TableOf(GrandContestGuideConfig config, Func<GrandContestGuideConfig.EventConfig, List<double>> pointsOf,
+        bool isOpen)
     {
         int count = config.eventConfigs.Select(entry => pointsOf(entry).Count).DefaultIfEmpty(0).Max();
-        string[] points = [.. Enumerable.Range(0, count).Select(i => string.Join(" / ", config.eventConfigs.Select(entry => pointsOf(entry).Count > i ? $"{pointsOf(entry)[i]}" : "-")))];
+        string[] points = [.. Enumerable.Range(0, count)
+            .Select(i => string.Join(" / ", config.eventConfigs.Select(entry => pointsOf(entry).Count > i ? $"{pointsOf(entry)[i]}" : "-")))];
         List<GrandContestTableRow> rows = [];
         for (int from = 0, to; from < count; from = to)
         {

@@ -10,19 +10,13 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
     /// <summary>What came while no contest could count it, by the second.</summary>
     [Saved("PendingScoreEntries")] private readonly Dictionary<string, double> _pendingScores = [];
 
-    public override void ReceiveAction(IAction action)
-    {
-        base.ReceiveAction(action);
-        if (action is GrandPointFXFromDiceAction thrown && CurrentInstance != null && CommonUI.Current is { } ui)
-            RewardCommons.SpawnUIFX(ui.Transform.Position, thrown.GivenReward, thrown.Reward.Type, thrown.ActionValue, withAmountText: false);
-    }
-
     public void ResetGrandContest() => ResetModule();
 
     /// <summary>Whoever joins a contest brings along what came while it ran.</summary>
     internal double TakePendingScores(GEventWithLeaderboard contest)
     {
-        string[] times = [.. _pendingScores.Keys.Where(time => double.TryParse(time, CultureInfo.InvariantCulture, out double at) && at >= contest.StartTime && at <= contest.EndTime)];
+        string[] times = [.. _pendingScores.Keys
+            .Where(time => double.TryParse(time, CultureInfo.InvariantCulture, out double at) && at >= contest.StartTime && at <= contest.EndTime)];
         return times.Sum(time => _pendingScores.Remove(time, out double amount) ? amount : 0);
     }
 
@@ -41,7 +35,12 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
     protected override void DoResume()
     {
         base.DoResume();
-        UniversalActionManager.Instance?.RegisterReceiver<GrandPointFXFromDiceAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<GrandPointFXFromDiceAction>(this));
+        Listen(UniversalActionManager.News<GrandPointFXFromDiceAction>(), OnThrown);
+    }
+
+    private void OnThrown(GrandPointFXFromDiceAction thrown)
+    {
+        if (CurrentInstance != null && CommonUI.Current is { } ui)
+            RewardCommons.SpawnUIFX(ui.Transform.Position, thrown.GivenReward, thrown.Reward.Type, thrown.ActionValue, withAmountText: false);
     }
 }

@@ -6,20 +6,17 @@ using Varrow;
 namespace GenericEvent;
 
 /// <summary>Shows the player's part in a contest. Bindings with <c>on=time</c> follow its clock.</summary>
-public sealed class ContestInstanceView : View<ContestInstance>, IIntervalUpdatee
+public sealed class ContestInstanceView : View<ContestInstance>
 {
     public double Score => Data?.Score ?? 0;
 
     /// <summary>Seconds until the end.</summary>
     public double RemainingTime => Data?.Event?.RemainingTime ?? 0;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(ContestInstance data)
     {
         Listen(data.Manager.OnScoreChanged, TriggerChanged_Dynamic);
-        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
 }
 

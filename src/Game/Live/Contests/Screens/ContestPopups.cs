@@ -107,7 +107,8 @@ public sealed class ContestEndPopup : Popup
         _isTaking = true;
         EventEnd? won = await instance.ClaimAllRemainingRewards();
         if (won != null) end.FlyHome(won);
-        else Utils.ShowSystemAlert(T._("General/Oops"), T._("Game/We cannot process your request at the moment. Please try again in a few seconds"), T._("General/OK"));
+        else Utils.ShowSystemAlert(T._("General/Oops"), T._("Game/We cannot process your request at the moment. Please try again in a few seconds"),
+            T._("General/OK"));
         Dismiss(false);
         if (won != null) RewardCommons.OnBatchingEnded(instance.Manager.World);
     }

@@ -8,7 +8,7 @@ using PowerUp_2024;
 namespace OrderFever.IAP;
 
 /// <summary>A bundle that is sold only in Star week, and only so often each time.</summary>
-public sealed class OrderFeverIAPCSO : BundleOffer, IIntervalUpdatee
+public sealed class OrderFeverIAPCSO : BundleOffer
 {
     private const float LookInterval = 0.5f;
 
@@ -45,18 +45,17 @@ public sealed class OrderFeverIAPCSO : BundleOffer, IIntervalUpdatee
 
     private OrderFeverEventInstance? Week => contest.CurrentInstance;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Updater.Every(LookInterval), Look);
+    }
+
+    private void Look()
     {
         if (IsOffered == _wasOffered) return;
         _wasOffered = !_wasOffered;
         OnOfferChanged.Invoke();
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Updater.RegisterInterval(this, LookInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
     }
 
     protected override void OnBought()

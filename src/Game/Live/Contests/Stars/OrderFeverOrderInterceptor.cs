@@ -54,8 +54,10 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 
     private double GetAmount(Order order)
     {
-        if (overrideFromProductConfig is null or { Value: true } && productConfigSet?.Find(order.product)?.GetDifficulty(order.difficulty) is { } known) return known.orderCoinAmount;
-        return orderCoinAmountConfigOverrider is { ShouldOverride: true } others ? others.GetAmount(order) : orderCoinRewardAmountCSO?.Value ?? orderCoinRewardAmount;
+        if (overrideFromProductConfig is null or { Value: true } && productConfigSet?.Find(order.product)?.GetDifficulty(order.difficulty) is { } known)
+            return known.orderCoinAmount;
+        return orderCoinAmountConfigOverrider is { ShouldOverride: true } others ? others.GetAmount(order)
+            : orderCoinRewardAmountCSO?.Value ?? orderCoinRewardAmount;
     }
 
     private void RefreshInterception()

@@ -26,8 +26,6 @@ public sealed class RollDiceBoardGameView : View<RollDiceBoardGameManager>
 
     public bool HasDice => DiceLeft >= 1;
 
-    public bool CanRoll => HasDice && Data is { IsWorking: false };
-
     public bool IsAutoRoll => Data is { AutoRoll.Value: true };
 
     public bool IsFast => Data is { SpeedUp.Value: true };

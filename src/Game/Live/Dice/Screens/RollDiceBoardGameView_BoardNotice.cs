@@ -56,7 +56,8 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
     /// <summary>For those whose machine comes later: until then their cards wait.</summary>
     private static string? WhereSheWorks(Cell cell) =>
         cell.DisplayedReward?.Supervisor is { } who
-        && who.BehaviorModule?.Behaviors.OfType<SupervisorBehavior_MachineEffect>().FirstOrDefault() is { Machine: { UnlockModule.IsUnlocked.Value: false } machine }
+        && who.BehaviorModule?.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
+            .FirstOrDefault() is { Machine: { UnlockModule.IsUnlocked.Value: false } machine }
             ? string.Format(T._("Dice/She waits"), who.DisplayModule?.DisplayName, machine.DisplayModule.DisplayName) : null;
 
     private void SetCall(string call)

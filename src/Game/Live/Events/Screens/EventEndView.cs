@@ -18,7 +18,8 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
     public static EventEnd After(EventRewardsResult result)
     {
         HashSet<IComposedReward> forMilestones = [.. RewardsOf(result.milesReached)];
-        ILookup<bool, ChestReward> given = result.givenRewards_Composed.ToLookup(entry => forMilestones.Contains(entry.Key), static entry => Given(entry.Value));
+        ILookup<bool, ChestReward> given = result.givenRewards_Composed.ToLookup(entry => forMilestones.Contains(entry.Key),
+            static entry => Given(entry.Value));
         return new(result.Event?.DisplayName ?? "", 0, 0, [.. given[true]], [.. given[false]]);
     }
 
@@ -28,7 +29,8 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
 
     /// <summary>All that count at the moment.</summary>
     internal static IEnumerable<IComposedReward> RewardsOf(IEnumerable<MilestoneConfig> milestones) =>
-        milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>().Where(static reward => reward.IsActive);
+        milestones.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>()
+            .Where(static reward => reward.IsActive);
 }
 
 /// <summary>Shows it, each kind of prize once, and lets everything fly home.</summary>

@@ -2,7 +2,7 @@ using KZRA.Core.MVC;
 using OstrelExtra;
 
 /// <summary>What the player of a live event looks at while digging: the next prize, and how long there is to reach it.</summary>
-public sealed class EventGoalView : View<WorldGameEvent>, IIntervalUpdatee
+public sealed class EventGoalView : View<WorldGameEvent>
 {
     private const float Interval = 1;
 
@@ -23,13 +23,10 @@ public sealed class EventGoalView : View<WorldGameEvent>, IIntervalUpdatee
 
     public double RemainingTime => Data?.LiveData?.RemainingTime ?? 0;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged_Dynamic();
-
     protected override void Follow(WorldGameEvent data)
     {
         Listen(data.OnProgressChanged, TriggerChanged_Dynamic);
         Listen(data.OnLiveDataChanged, TriggerChanged_Dynamic);
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), TriggerChanged_Dynamic);
     }
 }

@@ -6,7 +6,7 @@ namespace GameEvent_2024;
 /// <summary>
 /// Opens the poster of a live event that the player has not joined: twice at most, never on its last day, and not soon after they have closed it.
 /// </summary>
-public sealed class GameEventNoticeManager : AssetContent, IIntervalUpdatee, IActionReceiver
+public sealed class GameEventNoticeManager : AssetContent
 {
     private const float CheckInterval = 5;
     private const double LastDay = 86_400;
@@ -19,15 +19,9 @@ public sealed class GameEventNoticeManager : AssetContent, IIntervalUpdatee, IAc
 
     private PopupQueuer.Entry? _queued;
 
-    private bool IsDue => GameEventManager.Instance is { MainEvent: { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay }, NoticedCount: < MostNotices } } manager
+    private bool IsDue =>
+        GameEventManager.Instance is { MainEvent: { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay }, NoticedCount: < MostNotices } } manager
         && manager.AccessCondition is not { Meets: false } && manager.MainEvent.IsNotPrejoinAndHidden() && GameplayStatics.CurrentTime >= _quietUntil;
-
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TryNoticeIfNotJoined();
-
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is PopupDismissedAction { Popup: EventPopup_2024 }) _quietUntil = GameplayStatics.CurrentTime + cooldownDuration;
-    }
 
     /// <summary>The poster waits until the player is free, but not longer than it makes sense.</summary>
     public void TryNoticeIfNotJoined()
@@ -47,9 +41,12 @@ public sealed class GameEventNoticeManager : AssetContent, IIntervalUpdatee, IAc
     protected override void DoResume()
     {
         base.DoResume();
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
-        UniversalActionManager.Instance?.RegisterReceiver<PopupDismissedAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<PopupDismissedAction>(this));
+        Listen(Updater.Every(CheckInterval), TryNoticeIfNotJoined);
+        Listen(UniversalActionManager.News<PopupDismissedAction>(), OnPopupDismissed);
+    }
+
+    private void OnPopupDismissed(PopupDismissedAction dismissed)
+    {
+        if (dismissed.Popup is EventPopup_2024) _quietUntil = GameplayStatics.CurrentTime + cooldownDuration;
     }
 }

@@ -16,14 +16,18 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
     protected override bool DoHasPersistentData => false;
 
     public static Sprite? PictureOf(GivingRewardData reward) =>
-        (reward.Target == null ? Instance?.pictures.FindLast(picture => picture.type == reward.Type && picture.from <= reward.Amount)?.sprite : null) ?? reward.Icon;
+        (reward.Target == null ? Instance?.pictures.FindLast(picture => picture.type == reward.Type && picture.from <= reward.Amount)?.sprite : null)
+            ?? reward.Icon;
 
     /// <summary>All milestones together, each kind of reward once.</summary>
     public IReadOnlyList<EventPreviewReward> GetDisplayedTeaserRewards(WorldGameEvent gameEvent)
     {
-        IEnumerable<IComposedReward> rewards = gameEvent.MilestoneConfigs.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward)).OfType<IComposedReward>();
-        IEnumerable<GivingRewardData> worthIt = rewards.Select(static reward => reward.PreviewReward).Where(reward => includedRewardTypes.Contains(reward.Type));
-        return [.. RewardCommons.MergeGivingRewards(worthIt).OrderBy(reward => includedRewardTypes.IndexOf(reward.Type)).Select(static reward => new EventPreviewReward(reward))];
+        IEnumerable<IComposedReward> rewards = gameEvent.MilestoneConfigs.SelectMany(static milestone => milestone.ExtraRewards.Prepend(milestone.Reward))
+            .OfType<IComposedReward>();
+        IEnumerable<GivingRewardData> worthIt = rewards.Select(static reward => reward.PreviewReward)
+            .Where(reward => includedRewardTypes.Contains(reward.Type));
+        return [.. RewardCommons.MergeGivingRewards(worthIt).OrderBy(reward => includedRewardTypes.IndexOf(reward.Type))
+            .Select(static reward => new EventPreviewReward(reward))];
     }
 
     public sealed class Picture

@@ -81,7 +81,8 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     public int MilestoneNumber => Data?.Index + 1 ?? -1;
 
     /// <summary>A single thing speaks for itself.</summary>
-    public bool ShowGenericAmount => Data?.MilestoneConfig is { RewardType: RewardType.Cash or RewardType.Diamond or RewardType.BizPoint or RewardType.Reputation }
+    public bool ShowGenericAmount =>
+        Data?.MilestoneConfig is { RewardType: RewardType.Cash or RewardType.Diamond or RewardType.BizPoint or RewardType.Reputation }
         or { RewardAmount: > 1 };
 
     /// <summary>Those that count at the moment.</summary>

@@ -1,11 +1,10 @@
 using KZRA.Core.MVC;
-using OstrelExtra;
 using OstrelExtra.Composition;
 
 namespace GameEvent_2024;
 
 /// <summary>Shows a live event: when it is, and whether the player takes part. Bindings with <c>on=time</c> follow its clock.</summary>
-public class WorldGameEventView2 : View<WorldGameEvent>, IIntervalUpdatee
+public class WorldGameEventView2 : View<WorldGameEvent>
 {
     public WorldGameEvent.EventInfo? EventInfo => Data?.info;
 
@@ -32,13 +31,10 @@ public class WorldGameEventView2 : View<WorldGameEvent>, IIntervalUpdatee
 
     protected GameEventLiveData? Live => Data?.LiveData;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(WorldGameEvent data)
     {
         Listen(data.OnLiveDataChanged, OnLiveDataStateChanged);
-        Updater.RegisterInterval(this, Countdown.Interval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
 
     protected virtual void OnLiveDataStateChanged() => TriggerChangedAll();

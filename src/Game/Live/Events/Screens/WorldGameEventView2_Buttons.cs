@@ -100,6 +100,7 @@ public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
     {
         ended.OnTryClaimFailed();
         TriggerChangedAll();
-        Utils.ShowSystemAlert(T._("General/Oops"), T._("Game/We cannot process your request at the moment. Please try again in a few seconds"), T._("General/OK"));
+        Utils.ShowSystemAlert(T._("General/Oops"), T._("Game/We cannot process your request at the moment. Please try again in a few seconds"),
+            T._("General/OK"));
     }
 }

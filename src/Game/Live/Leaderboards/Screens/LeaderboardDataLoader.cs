@@ -22,7 +22,8 @@ public sealed class LeaderboardDataLoader : ADataProvider
 
     public bool HasFailed => !IsLoading && !AllLoadsSuccess;
 
-    public void Load(string leaderboardID) => Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, OnLeaderboardFetched));
+    public void Load(string leaderboardID) =>
+        Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, OnLeaderboardFetched));
 
     /// <summary>The one in which the player is.</summary>
     public void LoadEvent(string serverEventID) =>

@@ -41,5 +41,6 @@ public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
 
     private LeaderboardResultRecord? Beside(int places) => Own is { } own ? Data!.Records.FirstOrDefault(record => record.Rank == own.Rank + places) : null;
 
-    private string DifferenceTo(LeaderboardResultRecord? other) => new GameDouble(Math.Round(Math.Abs((other?.CashAcquired ?? 0) - Own!.CashAcquired))).ToString("0.#");
+    private string DifferenceTo(LeaderboardResultRecord? other) =>
+        new GameDouble(Math.Round(Math.Abs((other?.CashAcquired ?? 0) - Own!.CashAcquired))).ToString("0.#");
 }

@@ -38,7 +38,7 @@ public interface ILTEOffer : IBundleOffer
 }
 
 /// <summary>Begins by a condition while the player is at the event, and ends after a time, when it is sold out, or when the makers say so.</summary>
-public class LTEOffer : ComposedSO, ILTEOffer, IIntervalUpdatee, ILTEOfferSystemElement
+public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 {
     private const float CheckInterval = 0.5f;
 
@@ -200,11 +200,6 @@ public class LTEOffer : ComposedSO, ILTEOffer, IIntervalUpdatee, ILTEOfferSystem
         Tell();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (deactivateOnExpired && IsExpired) TryDeactivate();
-    }
-
     protected override void DoWakeUp()
     {
         if (expireTime == null != duration <= 0) throw Failure($"{this} needs both an end and a duration, or neither");
@@ -228,8 +223,12 @@ public class LTEOffer : ComposedSO, ILTEOffer, IIntervalUpdatee, ILTEOfferSystem
         Listen(World?.OnActivationChanged, OnWorldActivated);
         Listen(triggerCondition, TryActivate);
         Listen(popupCondition, TryTriggerPopup);
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval), CheckTime);
+    }
+
+    private void CheckTime()
+    {
+        if (deactivateOnExpired && IsExpired) TryDeactivate();
     }
 
     private void OnWorldActivated()

@@ -32,7 +32,7 @@ public interface ILTEOfferSystem
 
 /// <summary>Puts one after the other in front, the newest first.</summary>
 [BeginsAfter(typeof(LTEOffer))]
-public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldElement, IIntervalUpdatee
+public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldElement
 {
     private const float Tick = 1;
 
@@ -74,13 +74,6 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
         foreach (LTEOffer offer in offers) offer.TryActivate();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (World is not { Activated: true } || _featuredOfferPool.Count == 0 || (_featuredTimer += Tick) < offerRotationInterval) return;
-        _featuredTimer = 0;
-        Feature((_featuredIndex + 1) % _featuredOfferPool.Count);
-    }
-
     protected override IEnumerable<IComposable> GenerateChildren() => offers;
 
     protected override void DoResume()
@@ -88,14 +81,21 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
         base.DoResume();
         foreach (LTEOffer offer in offers) Listen(offer.OnStateChanged, RefreshFeaturedOfferRotation);
         RefreshFeaturedOfferRotation();
-        Updater.RegisterInterval(this, Tick);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Tick), FeatureNext);
+    }
+
+    private void FeatureNext()
+    {
+        if (World is not { Activated: true } || _featuredOfferPool.Count == 0 || (_featuredTimer += Tick) < offerRotationInterval) return;
+        _featuredTimer = 0;
+        Feature((_featuredIndex + 1) % _featuredOfferPool.Count);
     }
 
     /// <summary>Who comes is in front at once; who goes leaves the others as they are.</summary>
     private void RefreshFeaturedOfferRotation()
     {
-        List<ILTEOffer> pool = [.. offers.Where(static offer => offer is { IsActive: true, showInMainUIBtn: true }).Reverse().OrderByDescending(static offer => offer.ActivateTimestamp)];
+        List<ILTEOffer> pool = [.. offers.Where(static offer => offer is { IsActive: true, showInMainUIBtn: true }).Reverse()
+            .OrderByDescending(static offer => offer.ActivateTimestamp)];
         bool hasNew = pool.Except(_featuredOfferPool).Any();
         _featuredOfferPool.Clear();
         _featuredOfferPool.AddRange(pool);

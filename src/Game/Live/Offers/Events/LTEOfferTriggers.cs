@@ -43,7 +43,8 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
 
     private void TryTrigger()
     {
-        if (World is not { Activated: true } || _nextTriggerTimestamp <= 0 || _triggeredCount > 0 || GameEventLiveData.CurrentTime < _nextTriggerTimestamp) return;
+        if (World is not { Activated: true } || _nextTriggerTimestamp <= 0 || _triggeredCount > 0 || GameEventLiveData.CurrentTime < _nextTriggerTimestamp)
+            return;
         _nextTriggerTimestamp = 0;
         _triggeredCount++;
         BeginTrigger();

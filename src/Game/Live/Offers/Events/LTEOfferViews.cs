@@ -120,7 +120,8 @@ public sealed class LTEOffer_BannerSpawnModule : SceneComponent, ISpawnerTargetP
 {
     public bool ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is ILTEOffer;
 
-    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) => CommonSpawnerModule.ViewOn(((ILTEOffer)data!).VisualConfig.BannerPrefab);
+    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) =>
+        CommonSpawnerModule.ViewOn(((ILTEOffer)data!).VisualConfig.BannerPrefab);
 }
 
 /// <summary>Makes one of all rewards of a type. They come last.</summary>
@@ -133,7 +134,8 @@ public sealed class LTEOfferRewardListInterceptor : SceneComponent, ISpawnerList
         if (list == null) return null;
         ILookup<bool, object?> isGrouped = list.ToLookup(item => item is IComposedReward reward && groupedRewardTypes.Contains(TypeOf(reward)));
         return isGrouped[false].Concat(isGrouped[true].Cast<IComposedReward>().GroupBy(TypeOf)
-            .Select(static group => new RuntimeComposedReward(group.Last().World, new() { Type = group.Key, Amount = group.Sum(static reward => reward.GetAmount()) }))
+            .Select(static group => new RuntimeComposedReward(group.Last().World,
+                new() { Type = group.Key, Amount = group.Sum(static reward => reward.GetAmount()) }))
             .Where(static sum => sum.GetAmount() > 0));
     }
 

@@ -2,7 +2,7 @@ using OstrelExtra;
 using OstrelExtra.Composition;
 
 /// <summary>One offer at a time for the player's factory. It opens by itself once; whoever closes it finds it in the shop.</summary>
-public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
+public sealed class FactoryOfferSystem : ComposedSO
 {
     private const float CheckInterval = 1;
 
@@ -26,8 +26,6 @@ public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
         foreach (FactoryOffer offer in offers) offer.ResetStateToNone();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -37,8 +35,7 @@ public sealed class FactoryOfferSystem : ComposedSO, IIntervalUpdatee
             Listen(offer.TargetProduct.OnPurchased, Pause);
         }
         Listen(World?.OnPrestiged, OnPrestiged);
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval), Check);
         if (ActiveOffer is { HasSentShowAnalytics: false } unseen) Suggest(unseen);
     }
 

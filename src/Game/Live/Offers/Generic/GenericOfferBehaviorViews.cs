@@ -14,7 +14,8 @@ public abstract class BehaviorAutoBindView<T> : View<T> where T : AuthoredAsset
     {
         foreach (IView view in behaviorViews)
         {
-            Type wanted = view.GetType().GetInterfaces().First(static type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IView<>)).GenericTypeArguments[0];
+            Type wanted = view.GetType().GetInterfaces()
+                .First(static type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IView<>)).GenericTypeArguments[0];
             IReadOnlyList<object> behaviors = GetBehaviors(data);
             if ((behaviors.FirstOrDefault(behavior => behavior.GetType() == wanted) ?? behaviors.FirstOrDefault(wanted.IsInstanceOfType)) is not { } found)
             {

@@ -31,7 +31,7 @@ public sealed class GenericOfferBehavior_AlwaysDiscount : GenericOfferBehavior, 
 }
 
 /// <summary>One discount after the other, each for a while. It goes by the device's own clock, and only while the offer is active.</summary>
-public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger, IIntervalUpdatee
+public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger
 {
     private const float CheckInterval = 1;
 
@@ -67,14 +67,11 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
 
     private Config? Current => configs.ElementAtOrDefault(Math.Min(_discountedTime, configs.Count - 1));
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
-
     protected override void DoResume()
     {
         base.DoResume();
         Listen(Offer.ActiveBehavior.OnActivated, Check);
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval), Check);
         Check();
     }
 

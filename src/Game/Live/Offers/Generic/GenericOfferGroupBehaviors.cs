@@ -7,7 +7,7 @@ using OstrelExtra;
 namespace GenericOffers;
 
 /// <summary>Puts one active offer of the group after the other in front.</summary>
-public sealed class GenericOfferGroupBehavior_FeaturedOffer : GenericOfferGroupBehavior, IIntervalUpdatee
+public sealed class GenericOfferGroupBehavior_FeaturedOffer : GenericOfferGroupBehavior
 {
     /// <summary>In seconds.</summary>
     public float duration = 120;
@@ -26,8 +26,6 @@ public sealed class GenericOfferGroupBehavior_FeaturedOffer : GenericOfferGroupB
         OnFeaturedOfferChanged.Invoke(this);
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => NextFeaturedOffer();
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -35,8 +33,7 @@ public sealed class GenericOfferGroupBehavior_FeaturedOffer : GenericOfferGroupB
         {
             if (FeaturedOffer == null || FeaturedOffer == changed) NextFeaturedOffer();
         });
-        Updater.RegisterInterval(this, duration);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(duration), NextFeaturedOffer);
         NextFeaturedOffer();
     }
 }
@@ -47,8 +44,7 @@ public sealed class GenericOfferGroupBehavior_WSResourcePacks_ActiveTrigger : Ge
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.BroadcastService.Register<BroadcastData_ConstructionOrderStatus>(OnOrderChanged);
-        EndWith(() => GameServices.BroadcastService.Unregister<BroadcastData_ConstructionOrderStatus>(OnOrderChanged));
+        Listen(GameServices.BroadcastService.News<BroadcastData_ConstructionOrderStatus>(), OnOrderChanged);
     }
 
     private void OnOrderChanged(BroadcastData_ConstructionOrderStatus news)

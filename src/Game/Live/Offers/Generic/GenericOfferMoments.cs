@@ -62,15 +62,12 @@ public sealed class GenericOfferSupport_BeginSession : GenericOfferSupport_Early
 }
 
 /// <summary>The player has watched a video.</summary>
-public sealed class GenericOfferSupport_RewardedVideoAdsTriggerPoint : GenericOfferSupport_EarlyDays, IActionReceiver
+public sealed class GenericOfferSupport_RewardedVideoAdsTriggerPoint : GenericOfferSupport_EarlyDays
 {
-    public void ReceiveAction(IAction action) => TryTrigger();
-
     protected override void DoResume()
     {
         base.DoResume();
-        UniversalActionManager.Instance?.RegisterReceiver<RVWatchedAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<RVWatchedAction>(this));
+        Listen(UniversalActionManager.News<RVWatchedAction>(), TryTrigger);
     }
 }
 

@@ -6,7 +6,7 @@ using Varrow;
 namespace GenericOffers;
 
 /// <summary>Ends the offer some time after its beginning, but not while the player reads it or pays.</summary>
-public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferResetableBehavior, IIntervalUpdatee
+public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferResetableBehavior
 {
     private const float CheckInterval = 1;
 
@@ -24,11 +24,6 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
     /// <summary>The time begins anew.</summary>
     public void ResetBehavior() => EndTime = Offer.ActiveBehavior.IsActive ? FindEnd() : 0;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (EndTime > 0 && RemainingTime == 0) OnTriggerChanged.Invoke();
-    }
-
     protected abstract double FindEnd();
 
     protected override void DoResume()
@@ -37,8 +32,12 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
         // Whoever resets it when the offer begins has done so by then.
         Listen(Offer.ActiveBehavior.OnActivated, ResetBehavior);
         Listen(Offer.ActiveBehavior.OnDeactivating, ResetBehavior);
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval), CheckTime);
+    }
+
+    private void CheckTime()
+    {
+        if (EndTime > 0 && RemainingTime == 0) OnTriggerChanged.Invoke();
     }
 }
 

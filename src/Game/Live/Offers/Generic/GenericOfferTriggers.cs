@@ -79,7 +79,7 @@ public sealed class GenericOfferBehavior_DeactivationTriggerByCondition : Generi
 }
 
 /// <summary>Begins the offer once between two moments; without the second one also later.</summary>
-public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavior_ActivationTrigger, IIntervalUpdatee
+public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavior_ActivationTrigger
 {
     private const float CheckInterval = 1;
 
@@ -104,19 +104,18 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
         _hasTriggered = false;
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Updater.Every(CheckInterval), CheckTime);
+    }
+
+    private void CheckTime()
     {
         double now = GameplayStatics.CurrentTime;
         if (_hasTriggered || Offer.ActiveBehavior.IsActive || now < Times.Earliest || now > Times.Latest) return;
         _hasTriggered = true;
         TryTriggerActivate();
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
     }
 }
 
@@ -155,7 +154,8 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     public void TryShowPopup()
     {
         string id = Offer.ActiveBehavior.ActivationId;
-        if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
+        if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id
+            || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
             || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
         PopupQueuer.Entry entry = Offer.OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
         entry.data = Offer;
@@ -186,7 +186,8 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
 }
 
 /// <summary>Ends the offer for good when it was bought so often.</summary>
-public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance, IGenericOfferResetableBehavior
+public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance,
+    IGenericOfferResetableBehavior
 {
     public int maxCount = 1;
 

@@ -73,7 +73,8 @@ public sealed class OfferPopupTrigger : SceneComponent, IValueTrigger
         ProductOffer offer = PriorOffer!;
         if (GameplayStatics.IsSwitchingWorld || GameplayVariables.Instance.GetActiveWorld()?.IsEventWorld != offer.forLte) return;
         if (GameplayStatics.IsGameplayRootObjectsReady) Show();
-        else GlobalPrioritizedActionQueue.OfferPopupTrigger.Queue(new(Show, 1, static () => PopupController.Instance?.Container is { Current: null }, "Offer_" + offer.DisplayName));
+        else GlobalPrioritizedActionQueue.OfferPopupTrigger.Queue(new(Show, 1, static () => PopupController.Instance?.Container is { Current: null },
+            "Offer_" + offer.DisplayName));
 
         void Show() => OfferPopupController.Instance?.Show(offer);
     }

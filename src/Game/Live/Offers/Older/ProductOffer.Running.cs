@@ -61,13 +61,6 @@ public partial class ProductOffer
         Analytics.OnOfferShown(Describe(shown));
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        if (CurrentState != State.Activated) return;
-        TimerChanged.Invoke(this);
-        if (RemainingTime < 0 && !IsInHands) ManualDeactivate();
-    }
-
     internal SimpleAnalyticalOffer Describe(Inventory.Product sold) => new(sold, PurchaseTimer, "popup", key);
 
     protected void Purchase(Inventory.Product? wanted, string? context)
@@ -91,8 +84,14 @@ public partial class ProductOffer
         BeginAnew();
         Listen(triggerCondition?.Changed, OnConditionChanged);
         Listen(Store.Instance?.Purchased, OnPurchased);
-        Updater.RegisterInterval(this, CheckInterval, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval, realtime: true), CheckTime);
+    }
+
+    private void CheckTime()
+    {
+        if (CurrentState != State.Activated) return;
+        TimerChanged.Invoke(this);
+        if (RemainingTime < 0 && !IsInHands) ManualDeactivate();
     }
 
     /// <summary>Whether it is for this player, and what they have bought meanwhile, also on another device.</summary>

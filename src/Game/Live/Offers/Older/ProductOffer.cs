@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using OstrelExtra;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
 
@@ -9,7 +8,7 @@ namespace Varrow;
 
 /// <summary>Sells one product for a time, perhaps cheaper than usual. It goes by the device's own clock; its <see cref="OfferManager"/> saves it.</summary>
 [BeginsAfter(typeof(BoolCSO), typeof(OfferTokenProvider))]
-public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdatee
+public partial class ProductOffer : AssetContent, IValueTrigger
 {
     public enum State
     {
@@ -121,7 +120,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger, IIntervalUpdate
     public string DisplayName => T._(nameKey);
 
     public Sprite? OverrideOfferButton =>
-        _visualInterceptors.Select(other => other.GetOverrideButtonSprite(this)).FirstOrDefault(static picture => picture != null) ?? AssetSelector.UseValue<Sprite>(overrideOfferButton);
+        _visualInterceptors.Select(other => other.GetOverrideButtonSprite(this)).FirstOrDefault(static picture => picture != null)
+            ?? AssetSelector.UseValue<Sprite>(overrideOfferButton);
 
     public Sprite? Banner => AssetSelector.UseValue<Sprite>(bannerSelector);
 

@@ -12,7 +12,7 @@ namespace PiggyBank_v3;
 /// A pig that gets a share of what the player spends and boosts. When it is full, it can be bought, and a larger one comes. Each lives for some
 /// weeks; seasons say when new ones come.
 /// </summary>
-public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer, IIntervalUpdatee, IActionReceiver
+public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 {
     private const float CheckInterval = 1;
 
@@ -70,38 +70,26 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer, IIntervalUpdate
 
     public void Open() => PopupController.Instance?.Show<PiggyBankV3Popup>(data: this, dismissCurrent: false);
 
-    public void ReceiveAction(IAction action)
-    {
-        if (action is CurrencySpendAction { Currency: Currency.Diamond } spent) Add(spent.Amount * CurrentPig?.diamondsForEachDiamondSpend ?? 0);
-        else if (action is MachineMicroBoostedAction) Add(CurrentPig?.diamondsForEachMachineBoost ?? 0);
-    }
-
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
-
     protected override void DoResume()
     {
         base.DoResume();
         foreach (PiggyBankV3PigUnitConfig pig in pigs) Listen(pig.product.OnPurchased, () => Break(pig));
         Listen(isAvailable, Check);
         Listen(isVIPCSO, OnOfferChanged.Invoke);
-        if (UniversalActionManager.Instance is { } bus)
-        {
-            bus.RegisterReceiver<CurrencySpendAction>(this);
-            bus.RegisterReceiver<MachineMicroBoostedAction>(this);
-            EndWith(() =>
-            {
-                bus.UnregisterReceiver<CurrencySpendAction>(this);
-                bus.UnregisterReceiver<MachineMicroBoostedAction>(this);
-            });
-        }
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(UniversalActionManager.News<CurrencySpendAction>(), OnSpent);
+        Listen(UniversalActionManager.News<MachineMicroBoostedAction>(), () => Add(CurrentPig?.diamondsForEachMachineBoost ?? 0));
+        Listen(Updater.Every(CheckInterval), Check);
         Check();
     }
 
     private double CapacityOf(PiggyBankV3PigUnitConfig pig) => isVIPCSO.Value ? pig.capacityVip : pig.capacityNormal;
 
-    private void Add(double diamonds)
+    private void OnSpent(CurrencySpendAction spent)
+    {
+        if (spent.Currency == Currency.Diamond) Add(spent.Amount * CurrentPig?.diamondsForEachDiamondSpend ?? 0);
+    }
+
+    internal void Add(double diamonds)
     {
         if (CurrentPig == null || IsFull || diamonds <= 0) return;
         if (Accumulated == 0) Analytics.OnPiggyBankV3SaveStart(this);

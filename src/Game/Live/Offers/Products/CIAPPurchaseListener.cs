@@ -4,7 +4,7 @@ using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>Lets something follow on the purchase of any of some products. What it gives is saved together with the purchase.</summary>
-public class CIAPPurchaseListener : ComposedSO, IActionReceiver
+public class CIAPPurchaseListener : ComposedSO
 {
     public List<CIAPTargetProduct> listenProducts2 = [];
 
@@ -17,11 +17,6 @@ public class CIAPPurchaseListener : ComposedSO, IActionReceiver
     public CallbackList<CIAPPurchaseListener, Inventory.Product> OnProductPurchased { get; set; } = new();
 
     protected override bool DoHasPersistentData => false;
-
-    public void ReceiveAction(IAction action)
-    {
-        if (action is IAPPurchasedAction { Product: var bought } && listenProducts2.Exists(known => known.ProductID == bought.id)) HandlePurchase(bought);
-    }
 
     public void HandlePurchase(Inventory.Product product)
     {
@@ -36,9 +31,12 @@ public class CIAPPurchaseListener : ComposedSO, IActionReceiver
     protected override void DoResume()
     {
         base.DoResume();
-        if (UniversalActionManager.Instance is not { } bus) return;
-        bus.RegisterReceiver<IAPPurchasedAction>(this);
-        EndWith(() => bus.UnregisterReceiver<IAPPurchasedAction>(this));
+        Listen(UniversalActionManager.News<IAPPurchasedAction>(), OnPurchased);
+    }
+
+    private void OnPurchased(IAPPurchasedAction purchase)
+    {
+        if (listenProducts2.Exists(known => known.ProductID == purchase.Product.id)) HandlePurchase(purchase.Product);
     }
 }
 

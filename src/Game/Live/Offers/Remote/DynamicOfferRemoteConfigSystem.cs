@@ -48,7 +48,8 @@ public sealed class DynamicOfferRemoteConfigSystem : OfferRemoteConfigSystem
         DynamicOfferRemoteConfig sale = new(
             id, Text("sale_id"), Text("product_id"), Number("start_time"), Number("duration"), Text("title"), Text("background"), Text("sale_value"),
             (int)Number("quantity"), [.. reader.GetKeys($"{id}.reward_bundle").Select(ReadReward).OfType<IComposedReward>()]);
-        if (IsProductValid(sale.ProductId, allowedProductIds) && IsPositive("startTime", sale.StartTime) && IsPositive("duration", sale.Duration) && IsPositive("quantity", sale.Quantity))
+        if (IsProductValid(sale.ProductId, allowedProductIds) && IsPositive("startTime", sale.StartTime) && IsPositive("duration", sale.Duration)
+            && IsPositive("quantity", sale.Quantity))
             return sale;
         Logger.Error<DynamicOfferRemoteConfigSystem>("Offer with saleId ({0}) verification failed", sale.SaleId);
         return null;
@@ -58,7 +59,8 @@ public sealed class DynamicOfferRemoteConfigSystem : OfferRemoteConfigSystem
         double Number(string name) => reader.TryGetValue($"{id}.{name}", out double number) ? number : 0;
 
         IComposedReward? ReadReward(string key) =>
-            reader.TryGetValue($"{id}.reward_bundle.{key}", out double amount) && amount > 0 ? RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount) : null;
+            reader.TryGetValue($"{id}.reward_bundle.{key}", out double amount) && amount > 0 ? RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount)
+                : null;
     }
 
     private DynamicOfferGroupRemoteConfig? ReadGroup(MeridelSDKRemoteConfigReader reader, string id)

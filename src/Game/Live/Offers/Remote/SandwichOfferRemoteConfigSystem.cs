@@ -27,7 +27,9 @@ public sealed class SandwichOfferRemoteConfigSystem : OfferRemoteConfigSystem
 
     private void ApplyFirst(MeridelSDKRemoteConfigReader reader)
     {
-        if (manager.firstCollection is { } first && ReadTurns(reader, firstCollectionKey, first.offerDuration.Seconds, first.waitNextOfferFromStartDuration.Seconds) is { } turns) manager.SetFirstTurns(turns);
+        if (manager.firstCollection is { } first
+            && ReadTurns(reader, firstCollectionKey, first.offerDuration.Seconds, first.waitNextOfferFromStartDuration.Seconds) is { } turns)
+            manager.SetFirstTurns(turns);
     }
 
     private void ApplyGeneral(MeridelSDKRemoteConfigReader reader)
@@ -45,7 +47,8 @@ public sealed class SandwichOfferRemoteConfigSystem : OfferRemoteConfigSystem
     {
         if (!reader.TryGetValue($"{key}.order", out List<object?>? ids)) return null;
         List<SandwichOfferTurn> turns = [.. ids!.Select(id => ReadTurn($"{id}"))];
-        return turns.Count > 0 && turns.DistinctBy(static turn => turn.Offer).Count() == turns.Count ? turns : throw new FormatException($"{key}.order is empty, or names an offer twice.");
+        return turns.Count > 0 && turns.DistinctBy(static turn => turn.Offer).Count() == turns.Count ? turns
+            : throw new FormatException($"{key}.order is empty, or names an offer twice.");
 
         SandwichOfferTurn ReadTurn(string id)
         {
@@ -60,5 +63,6 @@ public sealed class SandwichOfferRemoteConfigSystem : OfferRemoteConfigSystem
         reader.TryGetValue(path, out double value) && value > 0 && double.IsFinite(value) ? value : throw new FormatException($"{path} is no time.");
 
     private static double ReadTime(object? text) =>
-        (DateTime.Parse($"{text}", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - DateTime.UnixEpoch).TotalSeconds;
+        (DateTime.Parse($"{text}", CultureInfo.InvariantCulture,
+            DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal) - DateTime.UnixEpoch).TotalSeconds;
 }

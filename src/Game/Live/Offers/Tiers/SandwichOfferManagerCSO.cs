@@ -8,7 +8,7 @@ using Varrow;
 namespace SandwichOffer;
 
 /// <summary>Offers in parts that are taken one after the other. One comes each time that its hours come round.</summary>
-public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalUpdatee
+public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
 {
     private const float CheckInterval = 1;
 
@@ -106,15 +106,14 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
         OnOfferChanged.Invoke();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Check();
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         if (_firstTurns.Count == 0 && firstCollection is { } first)
             _firstTurns = [.. offers.Select(offer => new SandwichOfferTurn(offer, first.offerDuration.Seconds, first.waitNextOfferFromStartDuration.Seconds))];
         if (_turns.Count == 0)
-            SetTurns([.. offers.Select(offer => new SandwichOfferTurn(offer, duration.Seconds))], new([.. startTimes.Select(static start => start.GetTimeAsSecondFromEpoch())], scheduleInterval.Seconds));
+            SetTurns([.. offers.Select(offer => new SandwichOfferTurn(offer, duration.Seconds))],
+                new([.. startTimes.Select(static start => start.GetTimeAsSecondFromEpoch())], scheduleInterval.Seconds));
     }
 
     protected override void DoResume()
@@ -122,8 +121,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
         base.DoResume();
         foreach (SandwichOfferTierCSO tier in offers.SelectMany(static offer => offer.Tiers)) Listen(tier.OnTierClaimed, OnOfferChanged.Invoke);
         Listen(available, Check);
-        Updater.RegisterInterval(this, CheckInterval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(CheckInterval), Check);
         Check();
     }
 
@@ -174,7 +172,8 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer, IIntervalU
     }
 
     /// <returns>-1 if there is none, or it does not come any more.</returns>
-    private int PlaceOfLast(IReadOnlyList<SandwichOfferTurn> turns) => turns.Index().Where(turn => turn.Item.Offer == Last).Select(static turn => turn.Index).FirstOrDefault(-1);
+    private int PlaceOfLast(IReadOnlyList<SandwichOfferTurn> turns) =>
+        turns.Index().Where(turn => turn.Item.Offer == Last).Select(static turn => turn.Index).FirstOrDefault(-1);
 }
 
 /// <summary>One comes some time after the other, whatever the hour.</summary>

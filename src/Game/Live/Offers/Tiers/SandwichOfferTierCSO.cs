@@ -23,7 +23,8 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     public bool IsBeingPaid => Price is { } price && Store.Instance?.IsBuying(price.ProductID) == true;
 
     /// <summary>What it costs.</summary>
-    public string BuyingText => Price?.Product?.LocalizedPriceString ?? T._(buyers[0].RequirementType == BuyingRequirementType.RV ? "Offer/Video" : "Shop/Free");
+    public string BuyingText =>
+        Price?.Product?.LocalizedPriceString ?? T._(buyers[0].RequirementType == BuyingRequirementType.RV ? "Offer/Video" : "Shop/Free");
 
     protected override bool DoHasPersistentData => true;
 

@@ -64,7 +64,8 @@ public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _targetStorages = [.. relatedStorages, .. relatedTransportGroups.SelectMany(static group => group.Transporters).Select(static transporter => transporter.Storage)];
+        _targetStorages = [.. relatedStorages,
+            .. relatedTransportGroups.SelectMany(static group => group.Transporters).Select(static transporter => transporter.Storage)];
     }
 
     protected override bool Look() => Array.TrueForAll(_targetStorages, static storage => storage.FilledCount == 0);

@@ -113,7 +113,7 @@ public sealed class RVOffer_MoreMaterials_TriggerCondition : ACheckedConditionCS
 }
 
 /// <summary>Brings the offer when the player closes the workshop and needs it, once a pause is over.</summary>
-public sealed class RVOffer_MoreMaterials_Trigger : AssetContent, IActionReceiver
+public sealed class RVOffer_MoreMaterials_Trigger : AssetContent
 {
     public List<AbstractAssetExecutable> triggeredAssetExecutables = [];
     [Needed] public RVOffer_MoreMaterialsProgressor progressor = null!;
@@ -121,11 +121,6 @@ public sealed class RVOffer_MoreMaterials_Trigger : AssetContent, IActionReceive
     [Needed] public RVOffer_MoreMaterialsRewardProvider rewardProvider = null!;
 
     [Saved("cooldownFinished")] private bool _cooldownFinished;
-
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is PopupDismissedAction { Popup: ConstructionMainPopup } && _cooldownFinished && condition.Meets) Execute();
-    }
 
     public void Execute()
     {
@@ -138,8 +133,12 @@ public sealed class RVOffer_MoreMaterials_Trigger : AssetContent, IActionReceive
     {
         base.DoResume();
         Listen(progressor.OnProgressComplete, () => _cooldownFinished = true);
-        UniversalActionManager.Instance?.RegisterReceiver<PopupDismissedAction>(this);
-        EndWith(() => UniversalActionManager.Instance?.UnregisterReceiver<PopupDismissedAction>(this));
+        Listen(UniversalActionManager.News<PopupDismissedAction>(), OnPopupDismissed);
+    }
+
+    private void OnPopupDismissed(PopupDismissedAction dismissed)
+    {
+        if (dismissed.Popup is ConstructionMainPopup && _cooldownFinished && condition.Meets) Execute();
     }
 }
 

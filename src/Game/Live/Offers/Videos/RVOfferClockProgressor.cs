@@ -9,7 +9,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.RVOfferFeature;
 
 /// <summary>Runs by the clock, also while the game is closed, and begins when a condition is met.</summary>
-public abstract class RVOfferClockProgressor : AssetContent, IUpdatable
+public abstract class RVOfferClockProgressor : AssetContent
 {
     /// <summary>In seconds, asked anew at each start.</summary>
     [Needed] public DoubleCSO progressDurationRandomizer = null!;
@@ -34,16 +34,6 @@ public abstract class RVOfferClockProgressor : AssetContent, IUpdatable
 
     public void SetRemainingTime(int remainingTime) => _extraPassedTime += GetRemainingTime() - remainingTime;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        if (progressible.TargetValue <= 0) return;
-        progressible.SetValues(_timerStartTimestamp, Now, _timerEndTimestamp);
-        if (GetRemainingTime() > 0) return;
-        progressible.SetValues(0, 0, 0);
-        progressCompleteExecutables.ExecuteAll();
-        OnCompleted();
-    }
-
     internal void TryStartTimer()
     {
         if (!progressTriggerCondition.Meets || progressible.TargetValue > 0 || progressible.CurrentValue > 0) return;
@@ -58,10 +48,19 @@ public abstract class RVOfferClockProgressor : AssetContent, IUpdatable
     protected override void DoResume()
     {
         base.DoResume();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_30thSecond, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_30thSecond, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_30thSecond), Advance);
         Listen(progressTriggerCondition.OnConditionChanged, TryStartTimer);
         TryStartTimer();
+    }
+
+    private void Advance()
+    {
+        if (progressible.TargetValue <= 0) return;
+        progressible.SetValues(_timerStartTimestamp, Now, _timerEndTimestamp);
+        if (GetRemainingTime() > 0) return;
+        progressible.SetValues(0, 0, 0);
+        progressCompleteExecutables.ExecuteAll();
+        OnCompleted();
     }
 }
 

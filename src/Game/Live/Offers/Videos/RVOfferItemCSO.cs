@@ -10,7 +10,7 @@ using Varrow;
 namespace Brackwen.RVOfferFeature;
 
 /// <summary>An offer for a video, as authors put it together.</summary>
-public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLifecycleDependency
+public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDependency
 {
     [Needed] public ConditionGroupCSO showingCondition = null!;
 
@@ -42,8 +42,6 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
     /// <summary>Before its condition has begun it would take the offer away, and show a new one a moment later.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => [showingCondition];
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => RvOfferItem.Tick();
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -65,8 +63,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IUpdatable, IAssetContentWithLi
         Listen(RvOfferItem.IsShowing, OnShowingChanged);
         Listen(RvOfferItem.OnClaimed, claimedExecutables.ExecuteAll);
         TellOthers();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), RvOfferItem.Tick);
     }
 
     protected override void DoPause()

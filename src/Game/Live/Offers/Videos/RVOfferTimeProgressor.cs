@@ -8,7 +8,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.RVOfferFeature;
 
 /// <summary>Counts down again and again, but only while the game runs and a condition is met.</summary>
-public sealed class RVOfferTimeProgressor : AssetContent, IUpdatable
+public sealed class RVOfferTimeProgressor : AssetContent
 {
     /// <summary>In seconds.</summary>
     [Needed] public DoubleCSO progressDuration = null!;
@@ -42,24 +42,23 @@ public sealed class RVOfferTimeProgressor : AssetContent, IUpdatable
         if (bindToProgressible) progressible!.SetValues(0, 0, _remainingTime);
     }
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_30thSecond), Advance);
+    }
+
+    private void Advance(float seconds)
     {
         if (!progressCondition.Meets) return;
         if (_remainingTime > 0)
         {
-            _remainingTime -= timeUsed;
+            _remainingTime -= seconds;
             if (bindToProgressible) progressible!.SetCurrentValue(progressible.TargetValue - _remainingTime);
             if (_remainingTime > 0) return;
             progressCompleteExecutables.ExecuteAll();
         }
         RestartTimer();
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        GameServices.UpdateService.Register(UpdatePhase.Normal_30thSecond, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_30thSecond, this));
     }
 }
 

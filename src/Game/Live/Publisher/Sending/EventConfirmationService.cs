@@ -34,10 +34,12 @@ internal sealed class EventConfirmationService(AppKnowledge knowledge, EventQueu
     public async Task ProcessEventConfirmation(WebHelper platform)
     {
         DateTime latest = WallClock.UtcNow - Patience;
-        foreach (IGrouping<string, EventData> session in _storage.Events.Where(sent => !(sent.SendingTime > latest)).GroupBy(static sent => sent.Session).ToArray())
+        foreach (IGrouping<string, EventData> session in _storage.Events.Where(sent => !(sent.SendingTime > latest)).GroupBy(static sent => sent.Session)
+            .ToArray())
         {
             byte[] list = JsonSerializer.SerializeToUtf8Bytes(new { event_uuids = session.Select(static sent => sent.UUID) });
-            using WebRequest request = platform.CreatePostRequest($"{knowledge.NodePath}/batch/confirmation?session_id={Uri.EscapeDataString(session.Key)}", list);
+            using WebRequest request = platform.CreatePostRequest($"{knowledge.NodePath}/batch/confirmation?session_id={Uri.EscapeDataString(session.Key)}",
+                list);
             if (await request.Ask<ConfirmationResponse>() is not { } answer) return;
             string[] confirmed = answer.confirmed_event_uuids ?? [];
             Settle(confirmed);

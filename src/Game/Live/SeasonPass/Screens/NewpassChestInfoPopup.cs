@@ -16,5 +16,6 @@ public sealed class NewpassChestView : View<ChestCSO>
 {
     public ChestVisualConfigCSO? Look => Data?.VisualConfig;
 
-    public IReadOnlyList<ChestRewardGeneratorCSO_Newpass.ManagerProbability>? Chances => (Data?.RewardGenerator as ChestRewardGeneratorCSO_Newpass)?.GetChances(Data!);
+    public IReadOnlyList<ChestRewardGeneratorCSO_Newpass.ManagerProbability>? Chances =>
+        (Data?.RewardGenerator as ChestRewardGeneratorCSO_Newpass)?.GetChances(Data!);
 }

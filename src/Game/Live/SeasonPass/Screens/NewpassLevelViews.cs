@@ -19,7 +19,8 @@ public sealed class NewpassLevelList : View<NewpassLevels>
     public void ScrollToCurrentLevel() => this.WaitForNextFrame(() =>
     {
         NewpassLevelView[] views = [.. spawner.Views.Cast<NewpassLevelView>()];
-        if ((views.FirstOrDefault(static view => view.CanClaimAny) ?? views.FirstOrDefault(static view => !view.IsReached) ?? views.LastOrDefault()) is { } first)
+        if ((views.FirstOrDefault(static view => view.CanClaimAny)
+            ?? views.FirstOrDefault(static view => !view.IsReached) ?? views.LastOrDefault()) is { } first)
             scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, first.UiRect!, RectPivot.Center, RectPivot.Center), ScrollSeconds);
     });
 
@@ -128,7 +129,8 @@ public sealed class NewpassInfiniteLevelView : View<NewpassLevels>
 
     public bool AnyRemainingInfiniteLevel => RemainingInfiniteLevelCount > 0;
 
-    private IEnumerable<NewpassLevelData> Levels => Enumerable.Range(Data?.FixedLevelCount ?? 0, ReachedInfiniteLevelCount).Select(index => Data!.GetLevelData(index));
+    private IEnumerable<NewpassLevelData> Levels =>
+        Enumerable.Range(Data?.FixedLevelCount ?? 0, ReachedInfiniteLevelCount).Select(index => Data!.GetLevelData(index));
 
     /// <summary>Takes what waits; if nothing does, it tells what a season's parcel can hold.</summary>
     public void OnRewardPressed()

@@ -40,7 +40,8 @@ public sealed class NewpassOpenerButtonView : ANewpassView
     {
         Listen(data.Levels.OnRewardClaimChanged, TriggerChanged_Dynamic);
         Listen(data.Levels.OnLevelChanged, TriggerChanged_Dynamic);
-        foreach (Mission2SetProcessorListener news in data.Missions?.MissionSets.SelectMany(static set => set.Processors).OfType<Mission2SetProcessorListener>() ?? [])
+        foreach (Mission2SetProcessorListener news in data.Missions?.MissionSets.SelectMany(static set => set.Processors)
+            .OfType<Mission2SetProcessorListener>() ?? [])
         {
             Listen(news.OnMissionCompleted, TriggerChanged_Dynamic);
             Listen(news.OnMissionClaimed, TriggerChanged_Dynamic);

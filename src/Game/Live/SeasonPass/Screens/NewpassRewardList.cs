@@ -7,8 +7,10 @@ public sealed class NewpassView_PremiumRewardList : ANewpassView
     /// <summary>Without those behind the last level: nobody knows how many there will be.</summary>
     public IReadOnlyList<RewardValue> Rewards =>
     [
-        .. RewardCommons.MergeGivingRewards(Data?.Levels.levelConfigs.Select(static level => level.PremiumReward).OfType<RewardCSO>().Select(static reward => reward.PreviewReward) ?? [])
+        .. RewardCommons.MergeGivingRewards(Data?.Levels.levelConfigs.Select(static level => level.PremiumReward).OfType<RewardCSO>()
+            .Select(static reward => reward.PreviewReward) ?? [])
             .Where(reward => rewardTypes.Count == 0 || rewardTypes.Contains(reward.Type))
-            .OrderBy(reward => rewardTypes.IndexOf(reward.Type)).ThenBy(static reward => RewardTypeUtils.GetDisplayOrderIndex(reward.Type)).Select(static reward => new RewardValue(reward)),
+            .OrderBy(reward => rewardTypes.IndexOf(reward.Type)).ThenBy(static reward => RewardTypeUtils.GetDisplayOrderIndex(reward.Type))
+            .Select(static reward => new RewardValue(reward)),
     ];
 }

@@ -57,7 +57,8 @@ public sealed class DiamondExchangerView : ADataProvider
             NotEnoughDiamondPopup.OpenPopup();
             return;
         }
-        using (new ResourceContextual.AllScope("upgrade_manager_exchange", $"upgrade_manager.{Supervisor?.dispatchModuleConfig.analyticsName}")) World!.SpendDiamond(Price);
+        using (new ResourceContextual.AllScope("upgrade_manager_exchange",
+            $"upgrade_manager.{Supervisor?.dispatchModuleConfig.analyticsName}")) World!.SpendDiamond(Price);
         End(true);
     }
 

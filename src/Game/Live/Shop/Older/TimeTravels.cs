@@ -100,7 +100,8 @@ public sealed class TimeTravelView : View<TimeTravelData>
     public void OnClick()
     {
         if (Data is not { } travel || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
-        if (travel.TryClaim(world)) CommonUI.Current?.SpawnFlyingCurrency(FlyingCoins, Transform.Position, travel.IsOfVillage ? Currency.VillageCoin : Currency.Gold);
+        if (travel.TryClaim(world))
+            CommonUI.Current?.SpawnFlyingCurrency(FlyingCoins, Transform.Position, travel.IsOfVillage ? Currency.VillageCoin : Currency.Gold);
         else PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new TimeTravelPurchaseData(world, travel));
     }
 

@@ -5,7 +5,7 @@ using OstrelExtra;
 namespace Varrow;
 
 /// <summary>One subscription: while it is paid, its product is at work, and rewards come daily and weekly.</summary>
-public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
+public sealed class SubscriptionHandler : AssetContentSaveless
 {
     /// <summary>What is as long as a day begins at midnight, the rest at a full minute.</summary>
     private const double LongInterval = 86_300;
@@ -42,15 +42,6 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
 
     private static TimeController Clock => TimeController.Instance;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
-    {
-        // It may have run out meanwhile.
-        if (Product!.Subscribed != Subscribed) HandleProduct(Product);
-        if (!Subscribed || !Clock.Synced) return;
-        dailyReward.Step();
-        weeklyReward.Step();
-    }
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -68,14 +59,16 @@ public sealed class SubscriptionHandler : AssetContentSaveless, IIntervalUpdatee
         Listen(dailyReward.Changed, HandleReward);
         Listen(weeklyReward.Changed, HandleReward);
         HandleProduct(Product);
-        Updater.RegisterInterval(this, Interval, realtime: true);
+        Listen(Updater.Every(Interval, realtime: true), Look);
     }
 
-    protected override void DoPause()
+    private void Look()
     {
-        base.DoPause();
-        if (Product == null) return;
-        Updater.UnregisterInterval(this);
+        // It may have run out meanwhile.
+        if (Product!.Subscribed != Subscribed) HandleProduct(Product);
+        if (!Subscribed || !Clock.Synced) return;
+        dailyReward.Step();
+        weeklyReward.Step();
     }
 
     private void HandleProduct(Inventory.Product product)

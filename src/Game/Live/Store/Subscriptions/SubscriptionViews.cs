@@ -5,7 +5,7 @@ using OstrelExtra;
 namespace Varrow;
 
 /// <summary>Sells a subscription, and hands over what it brings every day and every week. Bindings with <c>on=time</c> follow the clock.</summary>
-public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
+public sealed class SubscriptionView : View<SubscriptionGroup>
 {
     private const double Day = 86_400;
 
@@ -82,8 +82,6 @@ public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
         TriggerChanged("time");
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(SubscriptionGroup data)
     {
         data.HandleShown();
@@ -92,8 +90,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>, IIntervalUpdatee
         if (triggerOnEnable && HasDailyReward) onNewDailyReward?.Invoke();
         if (triggerOnEnable && HasWeeklyReward) onNewWeeklyReward?.Invoke();
         Listen(Store.Instance?.PurchaseValidated, OnPurchased);
-        Updater.RegisterInterval(this, 1, realtime: true);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(1, realtime: true), () => TriggerChanged("time"));
     }
 
     private void OnRewardAvailable(RewardCounter counter) => (counter == Daily ? onNewDailyReward : onNewWeeklyReward)?.Invoke();

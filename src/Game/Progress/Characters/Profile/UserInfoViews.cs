@@ -74,7 +74,8 @@ public sealed class UserAvatarCSOView : View<UserAvatarCSO>
 /// <summary>Puts the pictures that the player has before those that can still be got. What can't be bought yet is not there.</summary>
 public sealed class AvatarItemSorter : SceneComponent, ISpawnerListInterceptor
 {
-    public IEnumerable<object?>? Intercept(ISmartSpawner spawner, IEnumerable<object?>? list) => list == null ? null : Sort(list.OfType<UserAvatarCSO>().Distinct());
+    public IEnumerable<object?>? Intercept(ISmartSpawner spawner, IEnumerable<object?>? list) =>
+        list == null ? null : Sort(list.OfType<UserAvatarCSO>().Distinct());
 
     public static IEnumerable<UserAvatarCSO> Sort(IEnumerable<UserAvatarCSO> items) => items
         .Where(static avatar => avatar.IsAvailable || avatar.Buyable?.ConditionCSO?.Value != false)

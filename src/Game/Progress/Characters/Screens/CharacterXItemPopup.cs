@@ -101,7 +101,8 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
     public Color IconColor => IsEquipped ? Color.White : new(1, 1, 1, 0.5f);
 
     /// <summary>Something rarer waits in the wardrobe, or anything at all for an empty place.</summary>
-    public bool HasBetter => Data?.CharacterXItem.Inventory.Items.Any(item => item.TargetSlot == slotType && item.Config.Rarity > (Item?.Config.Rarity ?? ItemRarity.None)) ?? false;
+    public bool HasBetter =>
+        Data?.CharacterXItem.Inventory.Items.Any(item => item.TargetSlot == slotType && item.Config.Rarity > (Item?.Config.Rarity ?? ItemRarity.None)) ?? false;
 
     private IEquipmentSlot? Slot => Data?.CharacterXItem.Equipments.GetSlotByType(slotType);
 
@@ -129,7 +130,8 @@ public sealed class CharacterDetailEntry(CharacterXItem character)
     public IReadOnlyList<IBonus> Bonuses { get; } =
     [
         .. character.BonusEffectApplier.AppliedBonuses.GroupBy(static bonus => bonus.BonusEndpoint, static bonus => bonus.Value)
-            .Select(static values => new FixedValueBonus(SimpleBonusSource.Get(nameof(CharacterDetailEntry)), values.Key, Combine(values.Key.BonusValueCombiner, values))),
+            .Select(static values => new FixedValueBonus(SimpleBonusSource.Get(nameof(CharacterDetailEntry)), values.Key,
+                Combine(values.Key.BonusValueCombiner, values))),
     ];
 
     private static double Combine(BonusValueCombine combiner, IEnumerable<double> values) =>

@@ -26,7 +26,8 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
     public CharacterXItemPreview? Preview { get; private set; }
 
     /// <summary>That it belongs to.</summary>
-    public ItemSetInfoEntry? ItemSet => Data is { CharacterXItem: var x, Item.Config: var config } && x.System.ItemSystem.ItemSets.FirstOrDefault(set => set.Contain(config)) is { } set
+    public ItemSetInfoEntry? ItemSet =>
+        Data is { CharacterXItem: var x, Item.Config: var config } && x.System.ItemSystem.ItemSets.FirstOrDefault(set => set.Contain(config)) is { } set
         ? new(x, set)
         : null;
 
@@ -69,7 +70,8 @@ public sealed class ItemSetInfoEntry(CharacterXItem character, ItemSet set)
 
     public int ContainedCount => Items.Count(static item => item.IsContained);
 
-    public IReadOnlyList<ItemSetBonusElement> Bonuses => [.. set.BonusConfigs.Select(bonus => new ItemSetBonusElement(set, bonus, EquippedCount >= bonus.itemRequired))];
+    public IReadOnlyList<ItemSetBonusElement> Bonuses =>
+        [.. set.BonusConfigs.Select(bonus => new ItemSetBonusElement(set, bonus, EquippedCount >= bonus.itemRequired))];
 }
 
 public sealed record ItemSetElement(ItemConfig ItemConfig, bool IsEquipped, bool IsContained);

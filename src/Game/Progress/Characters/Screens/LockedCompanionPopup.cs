@@ -21,12 +21,14 @@ public sealed class LockedCompanionEntry(CharacterCompanion companion)
         return companion.UnlockCondition switch
         {
             ItemsInventoryHistoryContainsCondition had => had.RequiredItems.Select(item =>
-                new CompanionRequirement(item.VisualConfig.Icon, item.VisualConfig.DisplayName, item.RarityConfig, x.Inventory.History!.HasItemBeenAdded(item))),
+                new CompanionRequirement(item.VisualConfig.Icon, item.VisualConfig.DisplayName, item.RarityConfig,
+                    x.Inventory.History!.HasItemBeenAdded(item))),
             EquipmentsSlotsEquippedRarityCondition worn => worn.SlotTypes.Select(slot =>
             {
                 ItemGroupTypeConfig? group = x.System.ItemSystem.GetItemGroupTypeConfig(slot.EquipmentSlotToItemGroup());
                 return new CompanionRequirement(
-                    group?.Icon, group?.DisplayName, x.System.ItemSystem.GetRarityConfig(worn.ItemRarity), x.Equipments.GetSlotByType(slot)?.Item?.Config.Rarity == worn.ItemRarity);
+                    group?.Icon, group?.DisplayName, x.System.ItemSystem.GetRarityConfig(worn.ItemRarity),
+                    x.Equipments.GetSlotByType(slot)?.Item?.Config.Rarity == worn.ItemRarity);
             }),
             _ => [],
         };
@@ -43,7 +45,8 @@ public sealed class LockedCompanionEntryView : View<LockedCompanionEntry>
     public IReadOnlyList<CompanionRequirement>? Requirements => Data?.Requirements;
 
     /// <summary>What is asked for in words.</summary>
-    public string UnlockConditionString => T._(Data?.Companion.UnlockCondition is EquipmentsSlotsEquippedRarityCondition ? "Wardrobe/Comes when worn" : "Wardrobe/Comes when owned");
+    public string UnlockConditionString =>
+        T._(Data?.Companion.UnlockCondition is EquipmentsSlotsEquippedRarityCondition ? "Wardrobe/Comes when worn" : "Wardrobe/Comes when owned");
 }
 
 public sealed class CompanionRequirementView : View<CompanionRequirement>

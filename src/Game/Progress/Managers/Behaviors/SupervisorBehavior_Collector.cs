@@ -8,7 +8,7 @@ namespace SupervisorV2;
 
 /// <summary>Brings something again and again: more, or sooner, the better the manager is. The player has to take it.</summary>
 public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
-    ISupervisorBehavior_WithNotification, ISupervisorBehavior_DisplayOnWorldSpace, IUpdatable
+    ISupervisorBehavior_WithNotification, ISupervisorBehavior_DisplayOnWorldSpace
 {
     [Needed] public RewardCollector collector = null!;
 
@@ -31,8 +31,6 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
 
     private bool IsHired => Growth.Unlockable.IsUnlocked.Value;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Check();
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
@@ -47,7 +45,7 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
         base.DoResume();
         Listen(Growth.Unlockable.IsUnlocked, OnHired);
         Listen(collector.OnCollected, Check);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Check);
         Connect(IsHired);
         Check();
     }
@@ -55,7 +53,6 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
     protected override void DoPause()
     {
         base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         Connect(false);
     }
 

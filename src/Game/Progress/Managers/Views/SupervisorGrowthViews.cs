@@ -98,12 +98,11 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     public double RequiredCards => _cardSpendable?.SpendAmount.Value ?? 0;
 
-    public double MissingCards => Math.Max(RequiredCards - Cards, 0);
-
     public string CardProgressText { get; private set; } = "";
 
     /// <summary>What is missing before anybody may hire: the cards, or something else.</summary>
-    public string? NeedText => Data is not { Unlockable.IsAvailable.Value: false } ? CardProgressText : Data.Unlockable.AvailableCondition.ConditionString.Value;
+    public string? NeedText =>
+        Data is not { Unlockable.IsAvailable.Value: false } ? CardProgressText : Data.Unlockable.AvailableCondition.ConditionString.Value;
 
     /// <summary>1 and more when there are enough.</summary>
     public float CardProgressValue { get; private set; }

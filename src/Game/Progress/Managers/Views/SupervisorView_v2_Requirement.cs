@@ -8,6 +8,8 @@ namespace SupervisorV2.Views;
 /// <summary>Leads to what has to happen before a manager can be hired, or to where their cards are.</summary>
 public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
 {
+    public string CardsText => T._(Data is VillageSupervisor ? "Manager/Baskets bring cards" : "Manager/Toolboxes bring cards");
+
     public void OnRequirementButtonPress()
     {
         if (Data is not { World: { } world } manager) return;

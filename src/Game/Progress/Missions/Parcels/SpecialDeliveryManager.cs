@@ -58,7 +58,8 @@ public sealed class SpecialDeliveryManager : ComposedSO
     protected override bool DoHasPersistentData => false;
 
     private bool HasPrize => levelUpRewardClaimer.claimable.Value
-        || milestoneManager.isActive.Value && milestoneManager.milestones.Exists(static milestone => milestone.IsMarkedAsCrossed && !milestone.rewardClaimed.Value);
+        || milestoneManager.isActive.Value
+            && milestoneManager.milestones.Exists(static milestone => milestone.IsMarkedAsCrossed && !milestone.rewardClaimed.Value);
 
     public void OnGiftBoxOpened(GiftBoxOpener? opener)
     {

@@ -51,7 +51,8 @@ public sealed class SpecialDeliveryCSOView_MilestoneProgress : SpecialDeliveryCS
     [Needed] public NewMilestoneView milestoneView = null!;
 
     /// <summary>The first that was not taken, or the last.</summary>
-    public int DisplayedMilestoneIndex => Math.Max(0, Milestones.FindIndex(static milestone => !milestone.rewardClaimed.Value) is var open and >= 0 ? open : Milestones.Count - 1);
+    public int DisplayedMilestoneIndex =>
+        Math.Max(0, Milestones.FindIndex(static milestone => !milestone.rewardClaimed.Value) is var open and >= 0 ? open : Milestones.Count - 1);
 
     public double MaxMilestonePoint => Data?.milestoneManager.MaxPoint ?? 1;
 

@@ -5,7 +5,7 @@ using OstrelExtra;
 namespace Village.Island;
 
 /// <summary>An island in the world, with a place for each of its houses. Of all that wait there, one speaks at a time.</summary>
-public sealed class IslandViewMVC : View<Island>, IIntervalUpdatee
+public sealed class IslandViewMVC : View<Island>
 {
     private const float Interval = 0.3f;
 
@@ -30,13 +30,10 @@ public sealed class IslandViewMVC : View<Island>, IIntervalUpdatee
         }
         Listen(data.OnStatusChanged, OnStatusChanged);
         OnStatusChanged();
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), Look);
     }
 
-    private void OnStatusChanged() => bounds.Enabled = Data!.IsActive;
-
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
+    private void Look()
     {
         foreach (VillageSlot slot in slots) slot.CollectByItself();
         VillageSlot? loudest = slots.Find(static slot => slot.IsReady) ?? slots.Where(static slot => slot.WaitsForHand).MaxBy(static slot => slot.Coins);
@@ -49,6 +46,9 @@ public sealed class IslandViewMVC : View<Island>, IIntervalUpdatee
                 : slot.IsReady ? VillageSlot.Sign.Ready : better.Contains(slot) ? VillageSlot.Sign.LevelUp : VillageSlot.Sign.None);
         }
     }
+
+    private void OnStatusChanged() => bounds.Enabled = Data!.IsActive;
+
 }
 
 /// <summary>The bridge to an island, and the mist before it. Where nobody has been yet, the houses are only guessed at.</summary>

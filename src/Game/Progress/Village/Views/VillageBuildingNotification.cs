@@ -4,7 +4,7 @@ using SmartSpawner;
 using Varrow.Idle;
 
 /// <summary>The badge of the village: a house or the statue waits for the player.</summary>
-public sealed class VillageBuildingNotification : AUINotification, IIntervalUpdatee
+public sealed class VillageBuildingNotification : AUINotification
 {
     /// <summary>A full house waits, too.</summary>
     public bool includeCollectableBuildings = true;
@@ -23,18 +23,10 @@ public sealed class VillageBuildingNotification : AUINotification, IIntervalUpda
 
     public bool ShowNoti => Count > 0;
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => Recalc();
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Updater.RegisterInterval(this, Interval);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Updater.UnregisterInterval(this);
+        this.Listen(Updater.Every(Interval), Recalc);
     }
 
     protected override void OnWorldSet() => Recalc();

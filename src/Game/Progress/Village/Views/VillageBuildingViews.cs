@@ -5,7 +5,7 @@ using Varrow;
 using Village;
 
 /// <summary>A house of the village: in lists, in its sheet, and what stands in the world.</summary>
-public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdatee
+public sealed class VillageBuildingView2 : View<VillageBuilding>
 {
     private const float Interval = 1;
 
@@ -79,15 +79,12 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>, IIntervalUpdat
         else Data.RequestFocus3D();
     }
 
-    void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => TriggerChanged("time");
-
     protected override void Follow(VillageBuilding data)
     {
         Listen(data.OnUnlockChanged, TriggerChangedAll);
         Listen(data.OnCollect, TriggerChanged_Dynamic);
         Listen(data.OnChanged, TriggerChanged_Dynamic);
-        Updater.RegisterInterval(this, Interval);
-        EndWith(() => Updater.UnregisterInterval(this));
+        Listen(Updater.Every(Interval), () => TriggerChanged("time"));
     }
 }
 

@@ -50,7 +50,8 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private void TryShow()
     {
-        if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World) return;
+        if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
+            return;
         if (OfflinePopupController.IsOffering || Universe.Current?.GetOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         if (result.bonus >= 1) ShowWhenAlone(result).Forget();

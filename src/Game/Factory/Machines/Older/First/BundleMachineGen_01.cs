@@ -37,7 +37,8 @@ public sealed class BundleMachineGen_01 : MachineGeneration
         IPackage2[] packages = [.. storage.Packages];
         // They belong to the bundle from now on.
         storage.RemovePackages(packages);
-        BundlePackage2 bundle = PackageFactory.Create<BundlePackage2>(((MachineDataCSO)Data).Context, new(production.ProductionPackageMapping!.AccessKey, null));
+        BundlePackage2 bundle = PackageFactory.Create<BundlePackage2>(((MachineDataCSO)Data).Context,
+            new(production.ProductionPackageMapping!.AccessKey, null));
         bundle.SetPackages(packages);
         foreach (HandledPackage one in shown)
         {

@@ -37,7 +37,8 @@ public sealed class SandingMachineGen_01 : CarryingMachineGeneration
     {
         Transform who = carryingWorker.Transform;
         // As far behind the middle as it began before it
-        Vector3 start = who.Position, away = sander.Position - start, way = Transform.Forward * (-2 * Vector3.Dot(start - workingBaseContainer.Position, Transform.Forward));
+        Vector3 start = who.Position, away = sander.Position - start;
+        Vector3 way = Transform.Forward * (-2 * Vector3.Dot(start - workingBaseContainer.Position, Transform.Forward));
         sander.Object.Active = true;
         carryingWorker.AnimateToState("male_danh_bong");
         startFX?.Invoke();

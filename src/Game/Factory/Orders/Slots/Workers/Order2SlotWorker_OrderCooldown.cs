@@ -7,7 +7,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.OrderFeature;
 
 /// <summary>After an order the place rests, also while the game is closed.</summary>
-public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatable
+public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker
 {
     /// <summary>By the clock of the game; all 0 while the place does not rest.</summary>
     [Needed] public AssetProgressible progressible = null!;
@@ -21,8 +21,6 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatab
     private const double UsualSeconds = 120;
 
     private double Seconds => cooldown.OrNull()?.Value ?? UsualSeconds;
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Process();
 
     public void ForceStopCooldown()
     {
@@ -41,8 +39,7 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker, IUpdatab
         base.DoResume();
         Mark();
         Listen(cooldown, OnSecondsChanged);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Process);
     }
 
     protected override void OnOrderChanged(IOrder2Slot changed) => Mark();

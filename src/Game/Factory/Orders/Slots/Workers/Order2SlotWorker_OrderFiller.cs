@@ -6,7 +6,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.OrderFeature;
 
 /// <summary>Fetches a customer for a place that needs one.</summary>
-public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
+public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker
 {
     public Order2Generator? orderGenerator;
     [Needed] public Order2GenerateParamsProvider orderGenerateParamsProvider = null!;
@@ -19,15 +19,12 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker, IUpdatable
 
     private int _beginFrame;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => Check();
-
     protected override void DoResume()
     {
         _beginFrame = FrameTime.Frame;
         base.DoResume();
         Listen(fillerCondition, Check);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_3s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_3s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_3s), Check);
     }
 
     /// <summary>Not in the first frames: other contents may still be starting.</summary>

@@ -11,8 +11,7 @@ public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
     {
         base.DoResume();
         if (CanAutoOrder is { } canAutoOrder) Listen(canAutoOrder, OnChanged);
-        GameServices.BroadcastService.Register<OrderBroadcastData_Fulfilled>(OnFulfilled);
-        EndWith(() => GameServices.BroadcastService.Unregister<OrderBroadcastData_Fulfilled>(OnFulfilled));
+        Listen(GameServices.BroadcastService.News<OrderBroadcastData_Fulfilled>(), OnFulfilled);
     }
 
     protected override void Check()

@@ -9,7 +9,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>
 /// Ends the rest of a place for diamonds or a video. Players without advertisements need no video, but have to wait between two skips.
 /// </summary>
-public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, IUpdatable
+public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
 {
     /// <summary>Those of the worker that lets the place rest.</summary>
     [Needed] public VariableBoolCSO isCoolingDown = null!;
@@ -43,13 +43,6 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     private double TimeTillNewOrders => progressible.TargetValue - progressible.CurrentValue;
 
     private bool IsAdFree => World?.AdFree == true;
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        if (noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue) return;
-        noAdsSkipCooldownProgressible.SetTime(GameplayStatics.CurrentTime);
-        RefreshButtons();
-    }
 
     public void StopOrderCoolDown()
     {
@@ -92,9 +85,15 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless, I
     {
         base.DoResume();
         Listen(progressible.OnProgressChanged, OnProgress);
-        GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
-        EndWith(() => GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Advance);
         OnProgress(progressible);
+    }
+
+    private void Advance()
+    {
+        if (noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue) return;
+        noAdsSkipCooldownProgressible.SetTime(GameplayStatics.CurrentTime);
+        RefreshButtons();
     }
 
     private void OnProgress(IProgressible progress)
