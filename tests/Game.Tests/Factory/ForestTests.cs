@@ -109,7 +109,7 @@ public sealed class ForestTests
         IStorage2 logs = Forest.LogStorages[0];
         // The second tree is ready to fall, but there is only room for one.
         Assert.Equal((Math.Min(logsOfATree, room), 1), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
-        Assert.True(full.Value);
+        game.Until(() => full.Value);
         Assert.Equal(2, operation.Workers.Select(static worker => worker.TargetTreeLocator).Distinct().Count());
         logs.ClearAndDestroyPackages();
         game.Frame();

@@ -10,7 +10,11 @@ public sealed class ForestsFullCSO : LookingBoolCSO
 {
     [Needed] public Forest2Group forests = null!;
 
-    protected override bool Look() => forests.ForestDatas.All(static forest => !forest.IsActive || forest.Trees.All(tree => !forest.HasRoomFor(tree)));
+    protected override bool Look()
+    {
+        Forest2[] open = [.. forests.ForestDatas.Where(static forest => forest.IsActive && forest.Trees.Count > 0)];
+        return open.Length > 0 && Array.TrueForAll(open, static forest => !forest.Trees.Any(tree => forest.HasRoomFor(tree)));
+    }
 }
 
 /// <summary>Lets conditions ask whether a forest is open and how much of it is grown up.</summary>
