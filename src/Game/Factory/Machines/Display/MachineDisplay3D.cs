@@ -46,7 +46,7 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
         }
         _arrival = arrival.Clone(Object);
         _arrival.Setup(Data);
-        _arrival.OnOpened += () => Spring(LandingSize, Ease.OutElastic);
+        Listen(_arrival.OnOpened, () => Spring(LandingSize, Ease.OutElastic));
     }
 
     /// <summary>The old look ducks, the new one springs up.</summary>
