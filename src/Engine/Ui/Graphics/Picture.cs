@@ -5,8 +5,10 @@ namespace Engine;
 /// <summary>Pixels in memory, from a file or made by code. It needs no graphics device.</summary>
 public sealed class Picture
 {
+    private readonly Lock _access = new();
+
     // The one or the other.
-    private volatile byte[]? _bytes, _packed;
+    private byte[]? _bytes, _packed;
 
     public Picture(int width, int height) => (Width, Height, _bytes) = (width, height, new byte[width * height * 4]);
 
@@ -31,7 +33,13 @@ public sealed class Picture
     public int Version { get; private set; }
 
     /// <summary>Red, green, blue and alpha of each pixel, row by row from the lower left corner.</summary>
-    public ReadOnlySpan<byte> Bytes => _bytes ?? Unpack();
+    public ReadOnlySpan<byte> Bytes
+    {
+        get
+        {
+            lock (_access) return _bytes ?? Unpack();
+        }
+    }
 
     /// <summary>x from the left, y from the bottom.</summary>
     public Color this[int x, int y]
@@ -43,16 +51,22 @@ public sealed class Picture
         }
         set
         {
-            Write(y * Width + x, value);
-            Version++;
+            lock (_access)
+            {
+                Write(y * Width + x, value);
+                Version++;
+            }
         }
     }
 
     /// <summary>Takes new pixels, laid out as <see cref="Bytes"/>.</summary>
     public void Fill(ReadOnlySpan<byte> bytes)
     {
-        bytes.CopyTo(Open());
-        Version++;
+        lock (_access)
+        {
+            bytes.CopyTo(Open());
+            Version++;
+        }
     }
 
     private void Write(int pixel, Color color)
@@ -67,11 +81,17 @@ public sealed class Picture
     /// </summary>
     public void Pack()
     {
-        if (_bytes is not { } bytes) return;
+        byte[]? bytes;
+        int version;
+        lock (_access) (bytes, version) = (_bytes, Version);
+        if (bytes == null) return;
         byte[] room = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
         if (!BrotliEncoder.TryCompress(bytes, room, out int length, quality: 1, window: 22)) return;
-        _packed = room[..length];
-        _bytes = null;
+        lock (_access)
+        {
+            // Else somebody has changed it meanwhile.
+            if (_bytes == bytes && Version == version) (_bytes, _packed) = (null, room[..length]);
+        }
     }
 
     private byte[] Unpack()
@@ -84,10 +104,13 @@ public sealed class Picture
     /// <summary>Whoever changes it, or reads it pixel by pixel, has it unpacked from then on.</summary>
     private byte[] Open()
     {
-        if (_bytes is { } bytes) return bytes;
-        bytes = Unpack();
-        (_bytes, _packed) = (bytes, null);
-        return bytes;
+        lock (_access)
+        {
+            if (_bytes is { } bytes) return bytes;
+            bytes = Unpack();
+            (_bytes, _packed) = (bytes, null);
+            return bytes;
+        }
     }
 
     /// <summary>
