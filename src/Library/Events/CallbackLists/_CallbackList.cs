@@ -16,9 +16,22 @@ public abstract class _CallbackList<TCallback> : ICallbackList where TCallback :
     public void Clear() => _callbacks?.Clear();
 
     /// <summary>A listener that is added twice is called twice.</summary>
-    public virtual void Add(TCallback? callback) => (_callbacks ??= []).Add(callback);
+    public void Add(TCallback? callback)
+    {
+        (_callbacks ??= []).Add(callback);
+        if (_callbacks.Count == 1) OnFirstAdded();
+    }
 
-    public virtual void Remove(TCallback? callback) => _callbacks?.Remove(callback);
+    public void Remove(TCallback? callback)
+    {
+        if (_callbacks?.Remove(callback) == true && _callbacks.Count == 0) OnLastRemoved();
+    }
+
+    /// <summary>Somebody listens now: time to begin what is only done for listeners.</summary>
+    protected virtual void OnFirstAdded() { }
+
+    /// <summary>Nobody listens any more.</summary>
+    protected virtual void OnLastRemoved() { }
 
     void ICallbackList.Remove(Delegate callback) => Remove((TCallback)callback);
 

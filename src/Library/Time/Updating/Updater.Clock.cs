@@ -7,17 +7,9 @@ public sealed partial class Updater
     /// <summary>Runs while somebody listens.</summary>
     private sealed class Clock(float seconds, bool realtime) : CallbackList, IIntervalUpdatee
     {
-        public override void Add(Action? callback)
-        {
-            if (Callbacks is not { Count: > 0 }) RegisterInterval(this, seconds, realtime: realtime);
-            base.Add(callback);
-        }
+        protected override void OnFirstAdded() => RegisterInterval(this, seconds, realtime: realtime);
 
-        public override void Remove(Action? callback)
-        {
-            base.Remove(callback);
-            if (Callbacks!.Count == 0) UnregisterInterval(this);
-        }
+        protected override void OnLastRemoved() => UnregisterInterval(this);
 
         void IIntervalUpdatee.DoUpdateInterval(IntervalUpdate entry) => Invoke();
     }
