@@ -69,8 +69,8 @@ public sealed class CoversWorld : SceneComponent
         foreach (CoversWorld cover in All)
         {
             Rect other = OnScreen(cover.UiRect!);
-            float width = Math.Min(area.XMax, other.XMax) - Math.Max(area.XMin, other.XMin), height = Math.Min(area.YMax, other.YMax) - Math.Max(area.YMin,
-                other.YMin);
+            float width = Math.Min(area.XMax, other.XMax) - Math.Max(area.XMin, other.XMin);
+            float height = Math.Min(area.YMax, other.YMax) - Math.Max(area.YMin, other.YMin);
             if (width > 0 && height > 0) most = Math.Max(most, width * height / (area.Width * area.Height));
         }
         return most;

@@ -41,7 +41,9 @@ public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.Charac
         if (!phase.IsShowing || Data is not { Available.IsAvailable: true } character
             || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup))
             || PopupController.Instance?.Container?.Popups.Any(static popup => popup is CharacterXItemTutorialPopup) == true) return;
-        PopupQueuer.Instance.Queue(new(typeof(CharacterXItemTutorialPopup)) { data = new CharacterXItemTutorialPopup.Data(phase,
-            character), showInTutorial = true });
+        PopupQueuer.Instance.Queue(new(typeof(CharacterXItemTutorialPopup))
+        {
+            data = new CharacterXItemTutorialPopup.Data(phase, character), showInTutorial = true,
+        });
     }
 }
