@@ -17,6 +17,8 @@ public sealed class ConnectTests
         {
             WholeGame.Main.Statistics!.Count(WorldStatistic.FreeChestsOpened, 5);
             Settings.ScreenTimeSinceInstall = 1800;
+            // As on the way to another world.
+            PopupQueuer.Instance.ClearAll();
             PopupQueuer.Instance.BeginVisit(since: 120);
             game.Until(static () => Open is ConnectSocialPopup);
             Open!.Dismiss(false);

@@ -24,6 +24,9 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>What lies behind a thing is less tempting by so much. More than chance adds, so that it never taps in vain to get where it is.</summary>
     private const int Detour = 3;
 
+    /// <summary>In seconds: longer than the game lets anybody look round.</summary>
+    private const int Patience = 180;
+
     private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
 
     /// <summary>The wild stop halfway when they buy things or are led somewhere, and take their progress to accounts that were in the same event.</summary>
@@ -93,6 +96,8 @@ internal sealed class WildPlayer : IDisposable
         // In the first visit nothing is for sale.
         if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
+        // Some things the game asks only of those who have changed nothing yet.
+        for (double end = Played + Patience; Played < end;) Rest();
     }
 
     public void Play(double seconds)
@@ -167,10 +172,13 @@ internal sealed class WildPlayer : IDisposable
             if (_lastThing != null) _behind[_lastThing] = HowBoring(name);
             _lastThing = name;
             Tap(name, place);
-            if (thing.Get<UiInput>() != null) RawInput.Type(_leaves && _chance.Next(20) == 0 ? DeleteAccountPopup.RequiredText : "ä🌲");
+            if (thing.Get<UiInput>() != null) RawInput.Type(_leaves && MayDelete ? DeleteAccountPopup.RequiredText : "ä🌲");
             return;
         }
     }
+
+    /// <summary>Once out of curiosity, then hardly ever: nothing is left afterwards.</summary>
+    private bool MayDelete => !_popups.Contains(nameof(DeleteAccountPendingPopup)) || _chance.Next(20) == 0;
 
     private int HowBoring(string name) => Math.Min(_taps.GetValueOrDefault(name), _behind.GetValueOrDefault(name, int.MaxValue - Detour) + Detour);
 
@@ -232,6 +240,8 @@ internal sealed class WildPlayer : IDisposable
         Run.Pause();
         Run.Rest(seconds);
         Run.Resume();
+        // What has happened meanwhile wants to be told.
+        Rest();
     }
 
     /// <summary>More of everything than anybody earns.</summary>

@@ -39,6 +39,29 @@ public sealed class NavigationTests
         game.Until(static () => !Ways.IsHandling);
     }
 
+    [Fact]
+    public void Whoever_goes_round_in_a_circle_comes_back_to_what_is_open()
+    {
+        using WholeGame game = new(earns: true);
+        PopupController popups = PopupController.Instance!;
+        void Go(IRedirectTarget target)
+        {
+            Ways.Request(target);
+            game.Until(static () => !Ways.IsHandling);
+        }
+        Go(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MultiSupervisorsPopup), "Sales"));
+        for (int i = 0; i < 2; i++)
+        {
+            Go(Shop.RedirectTarget_ToShopSection.ToChests);
+            PopupController.ShowSupervisorPopup(WholeGame.Main.SupervisorManager!.AllSupervisors.First(), showNavigation: false, animated: true);
+            game.Until(static () => Open is { VisibleRatio: 1 } and not Shop.Shop2024Popup);
+        }
+        Assert.Equal([typeof(MultiSupervisorsPopup), typeof(Shop.Shop2024Popup), Open!.GetType()], popups.Container!.Popups.Select(static popup => popup.GetType()));
+        Go(new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup)));
+        Assert.Equal((1, 1f), (popups.Container.PopupCount, Open!.VisibleRatio));
+        Assert.Empty(WholeGame.Errors);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(4)]

@@ -56,6 +56,9 @@ public sealed class RVOfferExecutable_MoreLogReward : AbstractAssetExecutable
 /// <summary>Nothing lies in any of the storages, and vehicles carry nothing.</summary>
 public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
 {
+    /// <summary>So many logs count as nothing.</summary>
+    public int few;
+
     public List<Transport2Group> relatedTransportGroups = [];
     public List<Storage2> relatedStorages = [];
 
@@ -68,7 +71,7 @@ public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
             .. relatedTransportGroups.SelectMany(static group => group.Transporters).Select(static transporter => transporter.Storage)];
     }
 
-    protected override bool Look() => Array.TrueForAll(_targetStorages, static storage => storage.FilledCount == 0);
+    protected override bool Look() => Array.TrueForAll(_targetStorages, storage => storage.FilledCount <= few);
 }
 
 public sealed class RVOffer_MoreLogView : RVOfferView<RVOffer_MoreLog>
