@@ -91,6 +91,7 @@ public sealed class MovingDay : SingletonMono<MovingDay>
         trees.Object.Active = true;
         await PassBy(1, 0);
         (from.Active, to.Active) = (false, true);
+        await MainThread.Until(static () => SceneCamera.IsMainShown, stop);
         await PassBy(0, -1);
         trees.Object.Active = false;
 
