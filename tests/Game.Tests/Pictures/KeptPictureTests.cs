@@ -89,7 +89,8 @@ public sealed class KeptPictureTests : IDisposable
         foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
-        using WorldPainter painter = new(Quality.Low);
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(Quality.Low, programs);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         using Front front = new();
