@@ -24,9 +24,6 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>What lies behind a thing is less tempting by so much. More than chance adds, so that it never taps in vain to get where it is.</summary>
     private const int Detour = 3;
 
-    /// <summary>In seconds: longer than the game lets anybody look round.</summary>
-    private const int Patience = 180;
-
     private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
 
     /// <summary>The wild stop halfway when they buy things or are led somewhere, and take their progress to accounts that were in the same event.</summary>
@@ -97,14 +94,13 @@ internal sealed class WildPlayer : IDisposable
         if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
         // Some things the game asks only of those who have changed nothing yet.
-        for (double end = Played + Patience; Played < end;) Rest();
+        LookRound(180);
     }
 
     public void Play(double seconds)
     {
         for (double end = Played + seconds; Played < end;)
         {
-            if (PopupController.Instance?.Container?.Current is { } popup) _popups.Add(popup.GetType().Name);
             Act();
             PlayOn(_chance.Next(1, 10));
             if (Run.WantsToQuit) Restart();
@@ -218,6 +214,7 @@ internal sealed class WildPlayer : IDisposable
             Run.Frame(frame);
             Played += frame;
         }
+        if (PopupController.Instance?.Container?.Current is { } popup) _popups.Add(popup.GetType().Name);
     }
 
     private void Drag(Vector2 from)
@@ -240,8 +237,8 @@ internal sealed class WildPlayer : IDisposable
         Run.Pause();
         Run.Rest(seconds);
         Run.Resume();
-        // What has happened meanwhile wants to be told.
-        Rest();
+        // What has happened meanwhile is told one by one.
+        LookRound(40);
     }
 
     /// <summary>More of everything than anybody earns.</summary>
@@ -286,6 +283,11 @@ internal sealed class WildPlayer : IDisposable
         GoBack();
         Remember("a rest");
         PlayOn(200);
+    }
+
+    private void LookRound(double seconds)
+    {
+        for (double end = Played + seconds; Played < end;) Rest();
     }
 
     private void GoBack()
