@@ -1,3 +1,4 @@
+using Brackwen;
 using Brackwen.NewFeatureAnnouncementFeature;
 using Brackwen.OrderFeature;
 using Brackwen.WorldCamFeature;
@@ -93,6 +94,8 @@ internal sealed class WildPlayer : IDisposable
         // In the first visit nothing is for sale.
         if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
+        // Kept progress knows nothing of the device.
+        Settings.ScreenTimeSinceInstall = day * 3600;
         // Some things the game asks only of those who have changed nothing yet.
         LookRound(180);
     }
@@ -241,7 +244,7 @@ internal sealed class WildPlayer : IDisposable
         LookRound(40);
     }
 
-    /// <summary>More of everything than anybody earns.</summary>
+    /// <summary>More of everything than anybody earns, but no gears: then machines wait for some.</summary>
     private void GetRich()
     {
         if (World is not { Activated: true } world) return;
@@ -249,6 +252,8 @@ internal sealed class WildPlayer : IDisposable
         world.AddGold(world.IsEventWorld ? Math.Pow(10, 5 + _chance.NextDouble() * 6) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
+        CurrencyResourceSelfAmount gears = Content<CurrencyResourceSelfAmount>();
+        gears.RemoveAmount(gears.Amount.Value);
         foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
         if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points) points.GiveReward(world, null, out _);
         if (world.Compositions?.GetChild<SpecialDeliveryManager>() is { } parcels)
@@ -272,9 +277,9 @@ internal sealed class WildPlayer : IDisposable
                 news.TryActive();
                 break;
         }
-
-        static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
+
+    private static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
 
     /// <summary>Nothing opens by itself before a hand that never rests, nor behind something else: so it goes back until the game asks whether that was all.</summary>
     private void Rest()
