@@ -290,9 +290,10 @@ internal sealed class WildPlayer : IDisposable
         PlayOn(200);
     }
 
+    /// <summary>Some popups only go when they have an answer.</summary>
     private void LookRound(double seconds)
     {
-        for (double end = Played + seconds; Played < end;) Rest();
+        for (double end = Played + seconds; Played < end; TapThing()) Rest();
     }
 
     private void GoBack()
