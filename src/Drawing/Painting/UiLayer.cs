@@ -9,6 +9,9 @@ namespace Drawing;
 /// </summary>
 internal sealed class UiLayer(GraphicPainter painter) : IDisposable
 {
+    /// <summary>All processors draw, a strip at a time.</summary>
+    private const int StripHeight = 64;
+
     private readonly DirtyAreas _dirty = new();
     private readonly Dictionary<UiGraphic, int> _places = [];
     private List<DrawItem> _drawn = [];
@@ -25,7 +28,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         if (_surface == null || _size != size) Begin(context, size);
         else Compare(list.Items);
         _dirty.Settle();
-        for (int i = 0; i < _dirty.All.Count; i++) Redraw(_dirty.All[i], list.Items);
+        if (_dirty.All.Count > 0) Redraw(list.Items);
         _drawn.Clear();
         _drawn.AddRange(list.Items);
         return _surface!;
@@ -74,10 +77,22 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         _dirty.Add(now.Area);
     }
 
-    private void Redraw(SKRectI area, List<DrawItem> items)
+    private void Redraw(List<DrawItem> items)
     {
-        SKCanvas canvas = _surface!.Canvas;
-        canvas.Save();
+        SKPicture[] pictures = [.. _dirty.All.Select(area => Record(area, items))];
+        using (SKPixmap? pixels = _surface!.PeekPixels())
+        {
+            if (pixels == null) Array.ForEach(pictures, picture => _surface.Canvas.DrawPicture(picture));
+            else Parallel.ForEach(Strips(pictures), strip => Draw(strip, pixels));
+        }
+        foreach (SKPicture picture in pictures) picture.Dispose();
+    }
+
+    /// <summary>Only notes what there is to draw, so that several threads can do it: the painter serves one.</summary>
+    private SKPicture Record(SKRectI area, List<DrawItem> items)
+    {
+        using SKPictureRecorder recorder = new();
+        SKCanvas canvas = recorder.BeginRecording(area, useRTree: true);
         canvas.ClipRect(area);
         canvas.Clear();
         foreach (DrawItem item in items)
@@ -89,7 +104,24 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
             painter.Draw(canvas, item);
             canvas.Restore();
         }
-        canvas.Restore();
+        return recorder.EndRecording();
+    }
+
+    private IEnumerable<(SKPicture, SKRectI)> Strips(SKPicture[] pictures)
+    {
+        for (int i = 0; i < pictures.Length; i++)
+        {
+            SKRectI area = _dirty.All[i];
+            for (int top = area.Top; top < area.Bottom; top += StripHeight)
+                yield return (pictures[i], area with { Top = top, Bottom = Math.Min(top + StripHeight, area.Bottom) });
+        }
+    }
+
+    private static void Draw((SKPicture Picture, SKRectI Area) strip, SKPixmap pixels)
+    {
+        using SKSurface surface = SKSurface.Create(pixels);
+        surface.Canvas.ClipRect(strip.Area);
+        surface.Canvas.DrawPicture(strip.Picture);
     }
 
     public void Dispose() => _surface?.Dispose();

@@ -15,7 +15,11 @@ public sealed class SceneCamera : SceneComponent
 
     private float _aspect;
 
-    static SceneCamera() => RunReset.Register(On.Clear);
+    static SceneCamera() => RunReset.Register(static () =>
+    {
+        On.Clear();
+        Shown = null;
+    });
 
     /// <summary>All that are on, in the order in which they draw.</summary>
     public static IReadOnlyList<SceneCamera> All => On;
@@ -30,6 +34,12 @@ public sealed class SceneCamera : SceneComponent
             return null;
         }
     }
+
+    /// <summary>Whose picture the window shows. Another place takes longer than a frame; until then it is not the main one. Null without a window.</summary>
+    public static SceneCamera? Shown { get; set; }
+
+    /// <summary>Nothing else is left in the window.</summary>
+    public static bool IsMainShown => Shown == null || Shown == Main;
 
     /// <summary>Far things look smaller.</summary>
     public bool Perspective { get => _perspective; set => _perspective = value; }

@@ -3,7 +3,10 @@ namespace Engine;
 /// <summary>Dims the world around one chosen thing.</summary>
 public static class Spotlight
 {
-    static Spotlight() => RunReset.Register(() => (Target, Strength) = (default, 0));
+    static Spotlight() => RunReset.Register(() => (Camera, Target, Strength) = (null, default, 0));
+
+    /// <summary>Only its picture is dimmed.</summary>
+    public static SceneCamera? Camera { get; set; }
 
     /// <summary>What stays bright, in the world.</summary>
     public static Box Target { get; set; }

@@ -78,6 +78,13 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         if (Current is { Dismissable: true } current) current.Dismiss(true);
     }
 
+    /// <summary>Closes all that lies on a popup.</summary>
+    public void ReturnTo(Popup popup)
+    {
+        // The one on top goes last, so that no other comes back in between.
+        foreach (Popup above in _popups[(_popups.IndexOf(popup) + 1)..]) above.Dismiss(false);
+    }
+
     /// <summary>Those that stay in sight from world to world are only forgotten.</summary>
     public void DismissAllPopups()
     {

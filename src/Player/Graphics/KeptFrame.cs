@@ -15,6 +15,7 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     private readonly TilePainter _painter = new();
     private readonly TileSet _shaded = new(), _touched = new(), _hidden = new(), _covered = new();
     private TileSet _before = new(), _now = new();
+    private CameraView _view;
 
     /// <summary>Where moving things are drawn.</summary>
     public TileSet Moving => _shaded;
@@ -23,6 +24,7 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     /// <param name="hidden">Where nobody will see the world; may be null.</param>
     public void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish, bool all, TileSet? hidden)
     {
+        _view = view;
         _touched.Clear(view.Size);
         if (all || _hidden.Size != view.Size) _hidden.Clear(view.Size);
         if (all) _touched.MarkAll();
@@ -47,7 +49,7 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
         _hidden.Unmark(_touched);
         _covered.Clear(hidden.Size);
         _shaded.Clear(hidden.Size);
-        Draw(picture.View, picture, sun, finish);
+        Draw(_view, picture, sun, finish);
     }
 
     private void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish)

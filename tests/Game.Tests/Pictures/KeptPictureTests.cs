@@ -32,7 +32,8 @@ public sealed class KeptPictureTests : IDisposable
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
         Quality quality = isSlow ? Quality.Low : Quality.High;
-        using WorldPainter painter = new(quality);
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(quality, programs);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
 
@@ -57,7 +58,7 @@ public sealed class KeptPictureTests : IDisposable
             change();
             Draw(frames);
             byte[] kept = Read(painter);
-            using WorldPainter other = new(quality);
+            using WorldPainter other = new(quality, programs);
             other.Draw(camera, Screen.Size);
             int different = kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
             Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
@@ -81,6 +82,40 @@ public sealed class KeptPictureTests : IDisposable
         }
     }
 
+    [Fact]
+    public void What_the_interface_uncovers_fits_to_the_last_frame_until_another_place_is_ready()
+    {
+        _session.Open();
+        foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
+        SceneCamera camera = SceneCamera.Main!;
+        using OffscreenContext context = Begin();
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(Quality.Low, programs);
+        using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
+        using GlTarget target = new(color, null);
+        using Front front = new();
+
+        for (int i = 0; i < 40; i++) Draw();
+        camera.HalfHeight *= 0.85f;
+        byte[] before = Draw();
+        front.Hidden.Mark(new RectInt(64, 128, 96, 160));
+        Draw();
+        front.Hidden.Clear(Screen.Size);
+        camera.HalfHeight *= 3;
+        int different = before.Zip(Draw()).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
+        Assert.True(different <= AllowedValues, $"{different} values differ");
+
+        byte[] Draw()
+        {
+            _session.Run.Frame(0.05);
+            painter.Draw(camera, Screen.Size, front);
+            painter.Picture.CopyTo(target, Gl.ColorBit);
+            byte[] pixels = new byte[target.Width * target.Height * 4];
+            target.Read(pixels);
+            return pixels;
+        }
+    }
+
     private static SceneObject Get(string name) => Scenes.Find("sawmill")!.Roots.Single(thing => thing.Name == name);
 
     private static OffscreenContext Begin()
@@ -93,6 +128,28 @@ public sealed class KeptPictureTests : IDisposable
         {
             Assert.Skip(exception.Message);
             throw;
+        }
+    }
+
+    /// <summary>An interface that hides some of the world.</summary>
+    private sealed class Front : IInterfacePainter
+    {
+        public Front() => Hidden.Clear(Screen.Size);
+
+        public TileSet Hidden { get; } = new();
+
+        public void Begin()
+        {
+        }
+
+        public TileSet FindHidden() => Hidden;
+
+        public void Draw(GlTarget world, GlTarget? target)
+        {
+        }
+
+        public void Dispose()
+        {
         }
     }
 }

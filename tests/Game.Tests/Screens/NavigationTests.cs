@@ -1,6 +1,9 @@
+using Brackwen.ForestFeature;
 using Brackwen.TransportFeature;
+using Brackwen.WorldCamFeature;
 using Engine;
 using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.UI;
 using SupervisorV2.Popups;
@@ -34,6 +37,29 @@ public sealed class NavigationTests
         Ways.Request(new RedirectTarget_OpenPopupOnly(typeof(SettingsPopup)));
         game.Until(static () => Open is SettingsPopup);
         game.Until(static () => !Ways.IsHandling);
+    }
+
+    [Fact]
+    public void Whoever_goes_round_in_a_circle_comes_back_to_what_is_open()
+    {
+        using WholeGame game = new(earns: true);
+        PopupController popups = PopupController.Instance!;
+        void Go(IRedirectTarget target)
+        {
+            Ways.Request(target);
+            game.Until(static () => !Ways.IsHandling);
+        }
+        Go(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MultiSupervisorsPopup), "Sales"));
+        for (int i = 0; i < 2; i++)
+        {
+            Go(Shop.RedirectTarget_ToShopSection.ToChests);
+            PopupController.ShowSupervisorPopup(WholeGame.Main.SupervisorManager!.AllSupervisors.First(), showNavigation: false, animated: true);
+            game.Until(static () => Open is { VisibleRatio: 1 } and not Shop.Shop2024Popup);
+        }
+        Assert.Equal([typeof(MultiSupervisorsPopup), typeof(Shop.Shop2024Popup), Open!.GetType()], popups.Container!.Popups.Select(static popup => popup.GetType()));
+        Go(new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup)));
+        Assert.Equal((1, 1f), (popups.Container.PopupCount, Open!.VisibleRatio));
+        Assert.Empty(WholeGame.Errors);
     }
 
     [Theory]
@@ -102,5 +128,20 @@ public sealed class NavigationTests
                 Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(seen.PointToScreen(seen.Rect.Center))), $"{data} is out of sight");
         }
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Whoever_looks_for_workers_sees_their_forest_first()
+    {
+        using GameRun run = new();
+        Scenes.Load("grove");
+        run.Until(static () => PopupController.Instance != null);
+        Scenes.FindComponent<ForestBench>()!.AskForWorkers();
+        WorldCam camera = GameplayVariables.Instance.ActiveWorldCam!;
+        run.Until(() => camera.TargetOrthoSize == 16);
+        Assert.Null(Open);
+        run.Until(static () => !Ways.IsHandling);
+        Assert.IsType<ForestPopup>(Open);
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 }

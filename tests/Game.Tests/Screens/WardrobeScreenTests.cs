@@ -129,6 +129,17 @@ public sealed class WardrobeScreenTests
         }
     }
 
+    [Fact]
+    public void The_first_bag_does_not_come_in_a_visit_that_has_told_of_something_else()
+    {
+        using WholeGame game = new(earns: true);
+        TutorialManager.Instance!.Others.First(static lesson => lesson is { isNews: true, phases: [{ Text: not null }, ..] }).TryShowManually();
+        OpenClothes(game);
+        Assert.False(IsBagWaiting);
+        game.Leave(60);
+        Assert.True(IsBagWaiting);
+    }
+
     private static bool IsBagWaiting => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup));
 
     private static InventoryItem Give(string id) => You.inventory.AddNewItem(You.System.ItemSystem.GetConfig(id)!);

@@ -6,6 +6,7 @@ namespace Brackwen.WorldCamFeature;
 /// <summary>Dims the world around whatever has its sheet open.</summary>
 public sealed class SheetSpotlight : SceneComponent
 {
+    [Needed] public SceneCamera camera = null!;
     public float strength = 1, seconds = 0.35f;
 
     protected override void OnEnabled()
@@ -23,7 +24,7 @@ public sealed class SheetSpotlight : SceneComponent
     private void OnShow(ISheetData data)
     {
         if (data.Identifier is not { } identifier || !SheetTriggerBox.Map.TryGetValue(identifier, out SheetTriggerBox? box)) return;
-        Spotlight.Target = box.WorldBounds;
+        (Spotlight.Camera, Spotlight.Target) = (camera, box.WorldBounds);
         FadeTo(strength);
     }
 

@@ -16,7 +16,7 @@ public static class OrderUtils
     public static T Choose<T>(this Order.QuantityType quantity, T few, T average, T plenty) =>
         (int)quantity < 2 ? few : (int)quantity < 9 ? average : plenty;
 
-    /// <summary>Seconds in which the machines make what is missing, at their present pace; 0 if they make none.</summary>
+    /// <summary>Seconds in which the machines make what is missing, at their present pace; 0 if they make none, or all of it is there.</summary>
     public static double GetSecondsLeft(Order order)
     {
         double perSecond = 0;
@@ -25,7 +25,7 @@ public static class OrderUtils
             IMachineProductionModule production = machine.ProductionModule;
             if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;
         }
-        return perSecond > 0 ? Math.Ceiling(order.UnfulfilledAmount / perSecond) : 0;
+        return perSecond > 0 ? Math.Ceiling(Math.Max(0, order.UnfulfilledAmount - CountInStock(order)) / perSecond) : 0;
     }
 
     /// <summary>Packages for the order that wait at the ramp.</summary>

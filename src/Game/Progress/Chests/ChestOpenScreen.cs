@@ -118,9 +118,11 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
 
     private IEnumerator Show(ChestCSO chest, ChestOpenResult result)
     {
-        IReadOnlyList<ChestReward> rewards = [.. result.rewards.rewards.OrderBy(RarityOf)];
+        IReadOnlyList<ChestReward> rewards = [.. ChestRewardSummary.GenerateChestRewardSummary(result.rewards.rewards).OrderBy(RarityOf)];
         (IsShowing, IsCompleted, CanSkip, LeftCount, _isOpened) = (true, false, true, rewards.Count, false);
         CanTap = TapRequested = SkipRequested = CanComplete = CompleteRequested = false;
+        // Pictures of people are made when they are first asked for: there is time while the chest falls.
+        foreach (ChestReward reward in rewards) _ = (reward.reward.Supervisor?.DisplayModule?.Icon as ModelSprite)?.Picture;
         rewardFlyingGlow.ResetGlow();
         rewardFlyingGlow.SetGlowTitle(chest.VisualConfig.DisplayName);
         chestRewardSummary.ResetSummary();

@@ -20,7 +20,8 @@ public sealed class PlaySoundLimiter
     public static PlaySoundLimiter Instance => _instance ??= new();
 
     /// <summary>Whether the source may begin now. If so, it must: the one before it is silent already.</summary>
-    public bool CheckPlayable(SoundSource source)
+    /// <param name="rest">For so many seconds only somebody nearer plays the clip again.</param>
+    public bool CheckPlayable(SoundSource source, float rest = 0)
     {
         if (source.Clip.OrNull() is not { } clip) return false;
         if (clip.Length > LongestLimited) return true;
@@ -29,7 +30,7 @@ public sealed class PlaySoundLimiter
             if (!IsSourceCloserThanLastOne(source)) return false;
             last.Source.OrNull()?.Stop();
         }
-        _lastPlays[clip] = (FrameTime.Seconds + GetHardCodeIntervalLimit(clip.Length), source);
+        _lastPlays[clip] = (FrameTime.Seconds + Math.Max(rest, GetHardCodeIntervalLimit(clip.Length)), source);
         return true;
     }
 

@@ -4,6 +4,9 @@ using Varrow;
 /// <summary>Lets the sound beside it follow the player's settings, as the sounds of the interface do, and whatever makes it. Behind popups it is as soft as the music.</summary>
 public sealed class WorldSound : SceneComponent
 {
+    /// <summary>After one has struck, so long only somebody nearer strikes the same. In seconds.</summary>
+    public float rest;
+
     private SoundSource? _source;
     private SoundManager? _manager;
     private float _volume;
@@ -32,7 +35,7 @@ public sealed class WorldSound : SceneComponent
     /// <summary>For what strikes once; clips call it. Where many do the same, only the nearest is heard.</summary>
     public void Strike()
     {
-        if (Source is { } source && PlaySoundLimiter.Instance.CheckPlayable(source)) source.Play();
+        if (Source is { } source && PlaySoundLimiter.Instance.CheckPlayable(source, rest)) source.Play();
     }
 
     protected override void OnEnabled()

@@ -79,7 +79,8 @@ public sealed class TutorialView : ADataProvider
 
     private void TellChange()
     {
-        if (Speaking is { } step) step.manager.Hear(step);
+        // Some news has no words: it comes as a popup.
+        if (Steps.FirstOrDefault(static step => step.IsShowing && step.manager.MaySpeak(step)) is { } step) step.manager.Hear(step);
         TriggerChangedAll();
         OnSpeech.Invoke();
     }

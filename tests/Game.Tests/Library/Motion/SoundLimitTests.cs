@@ -10,7 +10,8 @@ public class SoundLimitTests
     [InlineData(0.3, 0.09, false, 0.11, true)]
     [InlineData(1.5, 0.4, false, 0.51, true)]
     [InlineData(2.5, 0, true, 0, true)]
-    public void The_same_short_sound_begins_again_only_after_a_while(double length, double early, bool mayEarly, double late, bool mayLate)
+    [InlineData(0.3, 5.9, false, 6.1, true, 6)]
+    public void The_same_short_sound_begins_again_only_after_a_while(double length, double early, bool mayEarly, double late, bool mayLate, float rest = 0)
     {
         Assert.Equal((mayEarly, mayLate), (SecondMayPlayAfter(early), SecondMayPlayAfter(late)));
 
@@ -18,9 +19,9 @@ public class SoundLimitTests
         {
             using GameRun run = new();
             SoundClip clip = Clip(length);
-            Assert.True(PlaySoundLimiter.Instance.CheckPlayable(Source(clip)));
+            Assert.True(PlaySoundLimiter.Instance.CheckPlayable(Source(clip), rest));
             run.Frame(seconds);
-            return PlaySoundLimiter.Instance.CheckPlayable(Source(clip));
+            return PlaySoundLimiter.Instance.CheckPlayable(Source(clip), rest);
         }
     }
 

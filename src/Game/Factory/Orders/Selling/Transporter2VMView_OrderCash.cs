@@ -2,6 +2,7 @@ using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using Varrow;
 
 namespace Brackwen.SellingFeature;
 
@@ -18,6 +19,7 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
     {
         if (truck != Data?.Transporter) return;
         if (cash is IResourceReceivable paid) FXController.Current?.SpawnCashFXIfVisible(Transform.Position + Vector3.Up * Above, paid.Amount.Value, null);
-        if (CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
+        // Whoever reads something else is not disturbed.
+        if (!AbstractPopupController.IsAnyShowing && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
     }
 }

@@ -20,6 +20,8 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public bool IsBuildDone => Stage is { IsBuildDone: true };
 
+    public bool IsSkipWorthIt => ConstructionView.IsWorthVideo(RemainingTime);
+
     /// <summary>Players without advertisements get it from time to time.</summary>
     public bool ShouldShowSkip => IsBuilding && SkipWaitTime <= 0;
 

@@ -11,6 +11,9 @@ public sealed class ConstructionView : View<Construction>
 {
     private const int MostIcons = 20;
 
+    /// <summary>In seconds: a video takes half of it.</summary>
+    private const double ShortestSkipped = 60;
+
     public IReadOnlyList<ConstructionPart> Parts => Data?.Parts ?? [];
 
     public ConstructionPart? BuildingPart => Data?.BuildingPart;
@@ -52,6 +55,8 @@ public sealed class ConstructionView : View<Construction>
 
     public int FinishPrice => BuildingPart?.GetCurrentDiamondToComplete() ?? 0;
 
+    public bool IsSkipWorthIt => IsWorthVideo(RemainBuildingTime);
+
     /// <summary>Players without advertisements get it from time to time.</summary>
     public bool ShowSkipTimeButton => IsAnyPartBuilding && SkipTimeWaitButtonTime <= 0;
 
@@ -66,6 +71,9 @@ public sealed class ConstructionView : View<Construction>
 
     private ResourceExchangeOffer? Offer =>
         NextPart is { } part ? Data!.Manager.ResourceExchanger?.GetOffer(Data.Manager.ResourceModule, part.GetCosts()) : null;
+
+    /// <param name="remaining">Seconds that are left anyway.</param>
+    public static bool IsWorthVideo(double remaining) => remaining >= ShortestSkipped;
 
     public void OnBuildPressed()
     {

@@ -23,24 +23,28 @@ public sealed class CharacterXItemTutorialPopup : MVCViewPopup<CharacterXItemTut
     }
 }
 
-/// <summary>Brings the first bag when the clothes have opened.</summary>
+/// <summary>Brings the first bag when the clothes have opened, unless the player hears of something else in this visit.</summary>
 public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.CharacterXItem>
 {
     /// <summary>The bag's part of the lesson.</summary>
     [Needed] public TutorialPhase phase = null!;
 
+    [Needed] public TutorialStep lesson = null!;
+
     protected override void Follow(CharacterXItem.CharacterXItem data)
     {
         Listen(phase.OnShow, TryRequest);
         Listen(data.Available, TryRequest);
+        Listen(TutorialView.OnSpeech, TryRequest);
         TryRequest();
     }
 
     private void TryRequest()
     {
-        if (!phase.IsShowing || Data is not { Available.IsAvailable: true } character
+        if (!phase.IsShowing || !lesson.manager.MaySpeak(lesson) || Data is not { Available.IsAvailable: true } character
             || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup))
             || PopupController.Instance?.Container?.Popups.Any(static popup => popup is CharacterXItemTutorialPopup) == true) return;
+        lesson.manager.Hear(lesson);
         PopupQueuer.Instance.Queue(new(typeof(CharacterXItemTutorialPopup))
         {
             data = new CharacterXItemTutorialPopup.Data(phase, character), showInTutorial = true,
