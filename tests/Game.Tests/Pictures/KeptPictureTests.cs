@@ -32,7 +32,8 @@ public sealed class KeptPictureTests : IDisposable
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
         Quality quality = isSlow ? Quality.Low : Quality.High;
-        using WorldPainter painter = new(quality);
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(quality, programs);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
 
@@ -63,7 +64,7 @@ public sealed class KeptPictureTests : IDisposable
             change();
             Draw(frames);
             byte[] kept = Read(painter);
-            using WorldPainter other = new(quality);
+            using WorldPainter other = new(quality, programs);
             other.Draw(camera, Screen.Size);
             int different = kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
             Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
@@ -94,7 +95,8 @@ public sealed class KeptPictureTests : IDisposable
         foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
-        using WorldPainter painter = new(Quality.Low);
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(Quality.Low, programs);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         using Front front = new();
