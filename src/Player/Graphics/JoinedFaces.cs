@@ -10,7 +10,10 @@ namespace Player.Graphics;
 internal sealed class JoinedFaces
 {
     private readonly List<Corner> _corners = [];
-    private readonly Dictionary<Vector3, List<int>> _places = [];
+
+    /// <summary>The last corner at each place, and for each corner the one before it there, or less than 0.</summary>
+    private readonly Dictionary<Vector3, int> _places = [];
+    private readonly List<int> _others = [];
 
     public JoinedFaces(Mesh mesh, int[] triangles)
     {
@@ -49,20 +52,19 @@ internal sealed class JoinedFaces
         found = -1;
         for (last = 0; last < 3; last++)
         {
-            if (!_places.TryGetValue(mesh.Positions[triangle[last]], out List<int>? there)) continue;
-            foreach (int corner in there)
-                if (_corners[corner].Look == look) found = corner;
+            if (!_places.TryGetValue(mesh.Positions[triangle[last]], out found)) found = -1;
+            while (found >= 0 && _corners[found].Look != look) found = _others[found];
             if (found >= 0) return true;
         }
         return false;
     }
 
-    private int AnyAt(Vector3 place) => _places.TryGetValue(place, out List<int>? there) ? there[0] : Create(place);
+    private int AnyAt(Vector3 place) => _places.TryGetValue(place, out int corner) ? corner : Create(place);
 
     private int Create(Vector3 place)
     {
-        if (!_places.TryGetValue(place, out List<int>? there)) _places[place] = there = [];
-        there.Add(_corners.Count);
+        _others.Add(_places.TryGetValue(place, out int other) ? other : -1);
+        _places[place] = _corners.Count;
         _corners.Add(new(place, default));
         return _corners.Count - 1;
     }
