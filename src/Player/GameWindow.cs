@@ -116,6 +116,7 @@ internal sealed unsafe class GameWindow : IDisposable
             if (isOpening && GameSession.IsPlayable)
             {
                 isOpening = false;
+                ContentFolder.Rest();
                 // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
                 GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             }

@@ -30,7 +30,8 @@ internal static class Snapshot
         UiPicture.Save(rect, size, options.Picture!);
         if (!ModelSprite.AreAwaited) return;
         using OffscreenContext context = new();
-        using ModelPainter models = new();
+        using CommonPrograms programs = new();
+        using ModelPainter models = new(programs);
         models.Draw(all: true);
         UiPicture.Save(rect, size, options.Picture!);
     }
@@ -43,7 +44,8 @@ internal static class Snapshot
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         painter.Draw(target);
-        using ModelPainter models = new();
+        using CommonPrograms programs = new();
+        using ModelPainter models = new(programs);
         if (models.Draw(all: true)) painter.Draw(target);
         Write(target, options.Picture!);
     }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Player;
 
 /// <summary>
@@ -22,6 +24,7 @@ internal sealed class Tidying
         long used = GC.GetTotalMemory(forceFullCollection: false);
         _least = Math.Min(_least, used);
         if (used - _least < WorthIt) return;
+        ContentFolder.Rest();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         // What is left then counts next time.
         _least = long.MaxValue;

@@ -4,16 +4,16 @@ namespace Engine;
 public static class Assets
 {
     /// <summary>Of all templates, assets and scenes. It takes a while, since it reads every file.</summary>
-    public static IEnumerable<string> Names => ContentIndex.Parts.Select(at => at.Document.NameOf(at.Part));
+    public static IEnumerable<string> Names => ContentIndex.Parts.Select(static part => part.Name);
 
     /// <summary>The asset or template of that name, or null.</summary>
     public static T? Find<T>(string name) where T : class
     {
         if (typeof(T) == typeof(SoundClip)) return SoundLibrary.Find(name) as T;
-        foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
+        foreach (ContentPart part in ContentIndex.Find(name))
         {
-            bool isLikely = ObjectBuilder.IsObject(part.Name) || ClassNames.Find(part.Name, typeof(T)) != null;
-            object? found = isLikely ? ContentStore.TryLoad(document.File)?.Find(part) : null;
+            bool isLikely = ObjectBuilder.IsObject(part.Element) || ClassNames.Find(part.Element, typeof(T)) != null;
+            object? found = isLikely ? ContentStore.TryLoad(part.File)?.Find(part.Place) : null;
             if (found is not (null or AuthoredAsset { IsTemplate: true }) && References.Fit(found, typeof(T)) is T fitting) return fitting;
         }
         return null;
@@ -41,8 +41,8 @@ public static class Assets
             foreach (AuthoredAsset asset in opened.Assets)
                 if (asset is T match && !asset.IsTemplate) into.Add(match);
             if (!typeof(T).IsAssignableTo(typeof(SceneComponent))) continue;
-            foreach (MarkupElement part in opened.Document.Parts)
-                if (opened.Find(part) is SceneObject template && template.Get<T>() is { } component) into.Add(component);
+            foreach (object part in opened.Parts)
+                if (part is SceneObject template && template.Get<T>() is { } component) into.Add(component);
         }
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 internal static class AuthoredScenes
 {
     public static IEnumerable<string> Names =>
-        ContentIndex.Parts.Where(at => at.Part.Name == "Scene").Select(at => at.Document.NameOf(at.Part));
+        ContentIndex.Parts.Where(static part => part.Element == "Scene").Select(static part => part.Name);
 
     /// <summary>
     /// The work that makes the scene's objects, or null if there is no such scene. The file is read on any thread; the rest waits for
@@ -12,8 +12,12 @@ internal static class AuthoredScenes
     /// </summary>
     public static Action? Prepare(string name)
     {
-        foreach ((MarkupDocument document, MarkupElement part) in ContentIndex.Find(name))
-            if (part.Name == "Scene") return () => Build(document, part);
+        foreach (ContentPart part in ContentIndex.Find(name))
+        {
+            if (part.Element != "Scene" || ContentStore.TryRead(part.File) is not { } document) continue;
+            MarkupElement scene = document.Parts[part.Place];
+            return () => Build(document, scene);
+        }
         return null;
     }
 

@@ -48,6 +48,11 @@ public static class ContentFolder
         ForgetFiles();
     }
 
+    /// <summary>
+    /// Lets go of the texts that have been read, since a running game needs few of them. They are read again where something is made of them.
+    /// </summary>
+    public static void Rest() => ContentStore.Rest();
+
     /// <summary>Null if there is no such file.</summary>
     internal static TextReader? Open(string file)
     {

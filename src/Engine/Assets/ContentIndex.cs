@@ -3,16 +3,19 @@ namespace Engine;
 /// <summary>The scenes, templates and assets of all content files by name. From any thread.</summary>
 internal static class ContentIndex
 {
-    [Knowledge] private static ILookup<string, (MarkupDocument Document, MarkupElement Part)>? _byName;
+    [Knowledge] private static ILookup<string, ContentPart>? _byName;
 
     /// <summary>In order of their files.</summary>
-    public static IEnumerable<(MarkupDocument Document, MarkupElement Part)> Parts => ContentFolder.Files.SelectMany(PartsOf);
+    public static IEnumerable<ContentPart> Parts => ContentFolder.Files.SelectMany(PartsOf);
 
     public static void Forget() => _byName = null;
 
-    public static IEnumerable<(MarkupDocument Document, MarkupElement Part)> Find(string name) =>
-        (_byName ??= Parts.ToLookup(static at => at.Document.NameOf(at.Part)))[name];
+    public static IEnumerable<ContentPart> Find(string name) => (_byName ??= Parts.ToLookup(static part => part.Name))[name];
 
-    private static IEnumerable<(MarkupDocument Document, MarkupElement Part)> PartsOf(string file) =>
-        ContentStore.TryRead(file) is { } document ? document.Parts.Select(part => (document, part)) : [];
+    private static IEnumerable<ContentPart> PartsOf(string file) => ContentStore.TryRead(file) is { } document
+        ? document.Parts.Select((part, place) => new ContentPart(document.NameOf(part), part.Name, file, place)) : [];
 }
+
+/// <param name="Element">What it is written as.</param>
+/// <param name="Place">Among the parts of its file.</param>
+internal readonly record struct ContentPart(string Name, string Element, string File, int Place);

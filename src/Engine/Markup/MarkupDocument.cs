@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Engine;
 
-/// <summary>A content file as text: read, but not yet understood.</summary>
+/// <summary>A content file as text: read, but not yet understood. Most of it is needed once, so it can rest until somebody asks again.</summary>
 internal sealed class MarkupDocument
 {
     public const string Extension = ".xml";
@@ -10,9 +10,10 @@ internal sealed class MarkupDocument
     private static readonly XmlReaderSettings Settings =
         new() { IgnoreComments = true, IgnoreProcessingInstructions = true, IgnoreWhitespace = true };
 
+    private MarkupElement? _root;
     private Dictionary<string, MarkupElement>? _byId;
 
-    private MarkupDocument(string file, MarkupElement root) => (File, Root) = (file, root);
+    private MarkupDocument(string file, MarkupElement root) => (File, _root, HoldsSeveral) = (file, root, root.Name == "Assets");
 
     /// <summary>Its place in the content folder, without the extension.</summary>
     public string File { get; }
@@ -20,9 +21,9 @@ internal sealed class MarkupDocument
     /// <summary>The last part of its place.</summary>
     public string ShortName => File[(File.LastIndexOf('/') + 1)..];
 
-    public MarkupElement Root { get; }
+    public MarkupElement Root => _root ?? ReadAgain();
 
-    public bool HoldsSeveral => Root.Name == "Assets";
+    public bool HoldsSeveral { get; }
 
     /// <summary>The scenes, templates and assets of the file, in order.</summary>
     public IReadOnlyList<MarkupElement> Parts => HoldsSeveral ? Root.Children : [Root];
@@ -32,19 +33,29 @@ internal sealed class MarkupDocument
     /// <summary>The part of that id, else the first element within one.</summary>
     public MarkupElement? Find(string id)
     {
-        if (_byId != null) return _byId.GetValueOrDefault(id);
+        if (_byId is { } known) return known.GetValueOrDefault(id);
         Dictionary<string, MarkupElement> byId = [];
         foreach (MarkupElement part in Parts)
             if (part.Id != null) byId.TryAdd(part.Id, part);
         Collect(Root, byId);
         _byId = byId;
-        return Find(id);
+        return byId.GetValueOrDefault(id);
     }
 
     private static void Collect(MarkupElement element, Dictionary<string, MarkupElement> into)
     {
         if (element.Id != null) into.TryAdd(element.Id, element);
         foreach (MarkupElement child in element.Children) Collect(child, into);
+    }
+
+    /// <summary>Lets go of the text. It is read again when it is next asked for.</summary>
+    public void Rest() => (_root, _byId) = (null, null);
+
+    private MarkupElement ReadAgain()
+    {
+        using TextReader text = ContentFolder.Open(File + Extension) ?? throw new MarkupException([new(File, 0, "the file is gone")]);
+        // Another thread may have been faster.
+        return Interlocked.CompareExchange(ref _root, Read(File, text).Root, null) ?? _root;
     }
 
     /// <exception cref="MarkupException">The text is no XML.</exception>

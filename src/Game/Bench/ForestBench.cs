@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Supports.Redirecting;
 
 namespace Brackwen.ForestFeature;
 
@@ -20,4 +21,8 @@ public sealed class ForestBench : SceneComponent
         for (int i = 0; i < forest.Trees.Count; i++)
             if (forest.Trees[i].IsCut) forest.Replant(i);
     }
+
+    /// <summary>Leads the player to the forest, and from there to its people.</summary>
+    public void AskForWorkers() =>
+        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_HireWorkersMission(forest, typeof(ForestPopup), "Workers"));
 }

@@ -1,8 +1,12 @@
 using Engine;
+using IAAConfig;
 
 /// <summary>Stands in for the makers: a sale begins with each minute and lasts for three quarters of it. Who starts again hears of the next.</summary>
 public sealed class SaleBench : SceneComponent
 {
+    /// <summary>Hears of them, too.</summary>
+    public IAAConfigManager? videos;
+
     private const double Minute = 60, Duration = 45;
 
     protected override void OnCreated()
@@ -17,6 +21,7 @@ public sealed class SaleBench : SceneComponent
                     "dynamic_sale_offer_groups": {"sales": {"offers": ["cactus"], "button_icon": "http://sawmill.local/makers/sale.png"}},
                     "lte_offer_configs": {"basket": {"product_id": "lunch_2"}, "dice": {"enable": false}},
                     "starter_pack_v3": {"duration": 30},
+                    "iaa_configs": {"baker": {"delay_normal": "5-5", "iaa_offer_normal": 3}},
                     "sandwich_offer": {
                         "first_collection": {"order": ["cake"], "offer_configs": {"cake": {"duration": 10, "time_to_next": 5} } },
                         "general_collection": {"order": ["tea", "apple"], "offer_configs": {"tea": {"duration": 15}, "apple": {"duration": 15} },
@@ -24,5 +29,6 @@ public sealed class SaleBench : SceneComponent
                     "LTEOfferPayerGroupConfig": "non"
                 }}]}]}
                 """), Selvane.Sdk.ConfigLoadType.Saved);
+        videos?.Init();
     }
 }

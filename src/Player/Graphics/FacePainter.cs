@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
 
@@ -63,7 +64,11 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         Gl.StencilFunc(Gl.Always, 1, 1);
         Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
         PrepareNotes(view);
-        painter.Draw(items, new(view.ToClip));
+        // The first half is painted while the second gets ready.
+        ReadOnlySpan<Item> all = CollectionsMarshal.AsSpan(items);
+        painter.Draw(all[..(all.Length / 2)], new(view.ToClip));
+        Gl.Flush();
+        painter.Draw(all[(all.Length / 2)..], new(view.ToClip));
 
         // Only where something has been noted.
         _frame!.Use();

@@ -4,12 +4,21 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>Draws one whole frame: the world, and the interface in front of it.</summary>
-internal sealed unsafe class FramePainter(Quality quality) : IDisposable
+internal sealed unsafe class FramePainter : IDisposable
 {
-    private readonly WorldPainter _world = new(quality);
-    private readonly PicturePainter _pictures = new(quality);
-    private readonly ModelPainter _models = new();
-    private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
+    private readonly CommonPrograms _programs = new();
+    private readonly WorldPainter _world;
+    private readonly PicturePainter _pictures;
+    private readonly ModelPainter _models;
+    private readonly IInterfacePainter _interface;
+
+    public FramePainter(Quality quality)
+    {
+        _world = new(quality, _programs);
+        _pictures = new(quality, _programs);
+        _models = new(_programs);
+        _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
+    }
 
     /// <summary>Waits for each part, to tell what it costs.</summary>
     public bool IsMeasured { get; set; }
@@ -44,5 +53,6 @@ internal sealed unsafe class FramePainter(Quality quality) : IDisposable
         _pictures.Dispose();
         _models.Dispose();
         _world.Dispose();
+        _programs.Dispose();
     }
 }

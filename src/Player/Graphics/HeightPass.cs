@@ -6,7 +6,7 @@ namespace Player.Graphics;
 /// How high the world stands, seen from above and blurred: points lower than their surroundings get less light from the sky.
 /// One reading for each pixel, and no noise. Only what never moved counts.
 /// </summary>
-internal sealed unsafe class HeightPass : IDisposable
+internal sealed unsafe class HeightPass(GlProgram depths) : IDisposable
 {
     private const int Size = 512;
 
@@ -17,7 +17,6 @@ internal sealed unsafe class HeightPass : IDisposable
     private readonly ChangedAreas _changed = new(new(Size, Size));
     private readonly SlidingPicture _depth = new(static () => new(null, new(Size, Size, TextureKind.RoughDepth)));
     private readonly SlidingPicture _halfBlurred = new(Blurry), _blurred = new(Blurry);
-    private readonly GlProgram _draw = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private readonly GlProgram _first = new("whole.vert", "heights.frag", "FROM_DEPTHS"), _second = new("whole.vert", "heights.frag");
     private readonly GlVertexArray _nothing = new();
 
@@ -39,8 +38,8 @@ internal sealed unsafe class HeightPass : IDisposable
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
         _depth.Layer.Target.Use();
         Gl.Clear(Gl.DepthBit);
-        _draw.Use();
-        _draw.Set("toClip", View.ToClip);
+        depths.Use();
+        depths.Set("toClip", View.ToClip);
         painter.Draw(scenery.Furniture, PassArea.ViewOf(area, View, new(Size, Size)));
 
         Gl.Disable(Gl.DepthTest);
@@ -67,6 +66,6 @@ internal sealed unsafe class HeightPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _depth, _halfBlurred, _blurred, _draw, _first, _second, _nothing }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _depth, _halfBlurred, _blurred, _first, _second, _nothing }) part.Dispose();
     }
 }

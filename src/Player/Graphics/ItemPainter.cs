@@ -11,9 +11,13 @@ internal sealed class ItemPainter : IDisposable
 
     /// <summary>Those that the pass sees.</summary>
     /// <param name="isRough">Without details, where there are any.</param>
-    public void Draw(List<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false)
+    public void Draw(List<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false) =>
+        Draw(CollectionsMarshal.AsSpan(items), view, shadowsOnly, isRough);
+
+    /// <inheritdoc cref="Draw(List{Item},PassView,bool,bool)"/>
+    public void Draw(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false)
     {
-        Choose(CollectionsMarshal.AsSpan(items), view, shadowsOnly, isRough);
+        Choose(items, view, shadowsOnly, isRough);
         DrawChosen();
     }
 

@@ -9,14 +9,16 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed class JoinedFaces
 {
-    private readonly List<Corner> _corners = [];
+    private readonly List<Corner> _corners;
 
-    /// <summary>The last corner at each place, and for each corner the one before it there, or less than 0.</summary>
-    private readonly Dictionary<Vector3, int> _places = [];
-    private readonly List<int> _others = [];
+    /// <summary>The first corner at each place, and behind each corner the next one there, or none.</summary>
+    private readonly Dictionary<Vector3, int> _first;
+    private readonly List<int> _next;
 
     public JoinedFaces(Mesh mesh, int[] triangles)
     {
+        int expected = triangles.Length / 3;
+        (_corners, _first, _next) = (new(expected), new(expected), new(expected));
         Order = new ushort[triangles.Length];
         for (int i = 0; i < triangles.Length; i += 3) Add(mesh, triangles.AsSpan(i, 3), Order.AsSpan(i, 3));
     }
@@ -52,21 +54,24 @@ internal sealed class JoinedFaces
         found = -1;
         for (last = 0; last < 3; last++)
         {
-            if (!_places.TryGetValue(mesh.Positions[triangle[last]], out found)) found = -1;
-            while (found >= 0 && _corners[found].Look != look) found = _others[found];
+            if (!_first.TryGetValue(mesh.Positions[triangle[last]], out found)) found = -1;
+            while (found >= 0 && _corners[found].Look != look) found = _next[found];
             if (found >= 0) return true;
         }
         return false;
     }
 
-    private int AnyAt(Vector3 place) => _places.TryGetValue(place, out int corner) ? corner : Create(place);
+    private int AnyAt(Vector3 place) => _first.TryGetValue(place, out int corner) ? corner : Create(place);
 
     private int Create(Vector3 place)
     {
-        _others.Add(_places.TryGetValue(place, out int other) ? other : -1);
-        _places[place] = _corners.Count;
+        int created = _corners.Count;
         _corners.Add(new(place, default));
-        return _corners.Count - 1;
+        ref int first = ref CollectionsMarshal.GetValueRefOrAddDefault(_first, place, out bool isTaken);
+        _next.Add(isTaken ? _next[first] : -1);
+        if (isTaken) _next[first] = created;
+        else first = created;
+        return created;
     }
 
     private static Look LookOf(Mesh mesh, int corner)

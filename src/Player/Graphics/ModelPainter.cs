@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Player.Graphics;
 
 /// <summary>Makes the pictures of models that the interface shows. Each is drawn once, in the light of the world.</summary>
-internal sealed unsafe class ModelPainter : IDisposable
+internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
 {
     /// <summary>So long a frame may be held up; the rest waits for the next.</summary>
     private const double MostSeconds = 0.014;
@@ -19,7 +19,7 @@ internal sealed unsafe class ModelPainter : IDisposable
     /// <summary>Room around a thing that fills its picture; more where a shadow lies beside it.</summary>
     private const float Margin = 1.04f, ShadowMargin = 1.25f;
 
-    private readonly StudioPass _studio = new(sunSize: 1024);
+    private readonly StudioPass _studio = new(sunSize: 1024, programs);
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
 

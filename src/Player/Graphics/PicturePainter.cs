@@ -6,7 +6,7 @@ namespace Player.Graphics;
 /// Fills the pictures of cameras that do not draw to the window, whenever something in them has moved; without a graphics
 /// processor in every second frame.
 /// </summary>
-internal sealed class PicturePainter(Quality quality) : IDisposable
+internal sealed class PicturePainter(Quality quality, CommonPrograms programs) : IDisposable
 {
     private const int Samples = 4, SunSize = 512;
 
@@ -56,7 +56,7 @@ internal sealed class PicturePainter(Quality quality) : IDisposable
         {
             Box all = items[0].Box;
             foreach (Item item in items) all = all.Including(item.Box.Min).Including(item.Box.Max);
-            _studio ??= new(SunSize);
+            _studio ??= new(SunSize, programs);
             _studio.Light(items, all, view, camera.Transform.Rotation, picture.Light);
         }
         place.Samples.Use();

@@ -11,7 +11,7 @@ namespace Player.Graphics;
 internal sealed unsafe class PlainInterface : IInterfacePainter
 {
     /// <summary>The highest byte of a pixel is its alpha.</summary>
-    private const uint Opaque = 0xFF000000;
+    private const uint Alpha = 0xFF000000;
 
     private readonly UiPainter _painter = new();
     private readonly GlProgram _program = new("whole.vert", "layer.frag");
@@ -21,8 +21,6 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private readonly TileSet _solid = new();
     private GlTexture? _texture;
     private Task<UiPixels>? _drawing;
-
-    private delegate bool RowTest(ReadOnlySpan<uint> row);
 
     /// <summary>Comes after everything else that has shaders.</summary>
     public PlainInterface() => Gl.ReleaseShaderCompiler();
@@ -67,15 +65,19 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
             void* first = (void*)drawn.Pixels.GetPixels(area.Left, area.Top);
             Gl.TexSubImage2D(Gl.Texture2D, 0, area.Left, area.Top, area.Width, area.Height, order, Gl.UnsignedByte, first);
             RectInt pixels = new(area.Left, Screen.Height - area.Bottom, area.Width, area.Height);
-            _solid.Mark(pixels, tile => !Any(drawn.Pixels, tile, static row => row.ContainsAnyInRange(0u, Opaque - 1)));
+            _solid.Mark(pixels, tile => IsOpaque(drawn.Pixels, tile));
         }
     }
 
-    private static bool Any(SKPixmap pixels, RectInt tile, RowTest test)
+    private static bool IsOpaque(SKPixmap pixels, RectInt tile)
     {
         for (int y = Screen.Height - tile.YMax; y < Screen.Height - tile.YMin; y++)
-            if (test(new((void*)pixels.GetPixels(tile.XMin, y), tile.Width))) return true;
-        return false;
+        {
+            uint all = Alpha;
+            foreach (uint pixel in new ReadOnlySpan<uint>((void*)pixels.GetPixels(tile.XMin, y), tile.Width)) all &= pixel;
+            if (all != Alpha) return false;
+        }
+        return true;
     }
 
     public void Dispose()

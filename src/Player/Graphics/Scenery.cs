@@ -9,7 +9,7 @@ namespace Player.Graphics;
 internal sealed class Scenery(MeshStore meshes)
 {
     /// <summary>A thing that has not changed for so long counts as still.</summary>
-    private const double RestSeconds = 3;
+    private const double RestSeconds = 1;
 
     /// <summary>They join the others together, so often: each time, a part of the picture is drawn anew.</summary>
     private const double SettleSeconds = 0.5;

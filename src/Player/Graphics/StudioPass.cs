@@ -14,12 +14,15 @@ internal sealed unsafe class StudioPass : IDisposable
 
     private readonly ItemPainter _painter = new();
     private readonly GlTexture _openGround = new(1, 1, TextureKind.Heights);
-    private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY"), _colors = new("world.vert", "world.frag", "ALONE");
+    private readonly CommonPrograms _programs;
     private readonly GlTarget _sunTarget, _openTarget;
+    private PassView _view;
+    private Vector3 _toSun, _toEye;
 
     /// <param name="sunSize">Of what the sun sees: the larger, the finer are shadows.</param>
-    public StudioPass(int sunSize)
+    public StudioPass(int sunSize, CommonPrograms programs)
     {
+        _programs = programs;
         SunDepth = new(sunSize, sunSize, TextureKind.SunDepth, smooth: true);
         _sunTarget = new(null, SunDepth);
         _openTarget = new(_openGround, null);
@@ -39,31 +42,31 @@ internal sealed unsafe class StudioPass : IDisposable
     /// <param name="light">By how many degrees the sun has gone round to the viewer's side.</param>
     public void Light(List<Item> items, Box all, PassView view, Quaternion toCamera, float light)
     {
-        Vector3 toSun = Quaternion.Euler(0, toCamera.EulerAngles.Y - WorldTurn - light, 0) * SunPass.Direction;
+        (_view, _toEye) = (view, toCamera * new Vector3(0, 0, -1));
+        _toSun = Quaternion.Euler(0, toCamera.EulerAngles.Y - WorldTurn - light, 0) * SunPass.Direction;
         float reach = all.Extents.Length;
-        Sun = PassView.Around(all.Center, Quaternion.LookRotation(-toSun), new(reach, reach, Depth));
+        Sun = PassView.Around(all.Center, Quaternion.LookRotation(-_toSun), new(reach, reach, Depth));
         _sunTarget.Use();
         Gl.Clear(Gl.DepthBit);
-        _depths.Use();
-        _depths.Set("toClip", Sun.ToClip);
+        _programs.Depths.Use();
+        _programs.Depths.Set("toClip", Sun.ToClip);
         _painter.Draw(items, Sun, shadowsOnly: true);
-
-        _colors.Use();
-        _colors.Set("sunDepth", 0);
-        _colors.Set("heights", 2);
-        _colors.Set("toClip", view.ToClip);
-        _colors.Set("toSun", Sun.ToClip);
-        _colors.Set("toSunlight", toSun);
-        _colors.Set("toEye", toCamera * new Vector3(0, 0, -1));
     }
 
     /// <summary>Draws into the target that is in use.</summary>
     /// <param name="area">Only what is in it has to be drawn.</param>
     public void Draw(List<Item> items, PassView area)
     {
-        _colors.Use();
         SunDepth.Bind(0);
         _openGround.Bind(2);
+        GlProgram colors = _programs.Alone;
+        colors.Use();
+        colors.Set("sunDepth", 0);
+        colors.Set("heights", 2);
+        colors.Set("toClip", _view.ToClip);
+        colors.Set("toSun", Sun.ToClip);
+        colors.Set("toSunlight", _toSun);
+        colors.Set("toEye", _toEye);
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         _painter.Draw(items, area);
@@ -92,6 +95,6 @@ internal sealed unsafe class StudioPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _painter, _sunTarget, _openTarget, SunDepth, _openGround, _depths, _colors }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _painter, _sunTarget, _openTarget, SunDepth, _openGround }) part.Dispose();
     }
 }

@@ -26,11 +26,12 @@ internal sealed unsafe class SunPass : IDisposable
     private readonly ChangedAreas _changed;
     private readonly SlidingPicture _still;
     private readonly GlTarget _movingTarget;
-    private readonly GlProgram _program = new("world.vert", "depth.frag", "DEPTH_ONLY");
+    private readonly GlProgram _program;
     private bool _hasMoving = true;
 
-    public SunPass(Quality quality)
+    public SunPass(Quality quality, GlProgram depths)
     {
+        _program = depths;
         Vector2Int size = _size = quality.ShadowSize;
         _isRough = quality.Finest > 0;
         _view = new(Direction, size);
@@ -75,6 +76,6 @@ internal sealed unsafe class SunPass : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _still, _movingTarget, Moving, _program }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _still, _movingTarget, Moving }) part.Dispose();
     }
 }

@@ -23,7 +23,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly ItemPainter _painter = new();
     private readonly ISolidPainter _solids;
     private readonly SunPass _sun;
-    private readonly HeightPass _heights = new();
+    private readonly HeightPass _heights;
     private readonly GlProgram _translucent = new("world.vert", "world.frag");
     private readonly KeptFrame _kept;
     private readonly FlatPass _flat = new();
@@ -31,12 +31,13 @@ internal sealed unsafe class WorldPainter : IDisposable
     private GlTarget? _frame;
     private Finish _lastFinish;
 
-    public WorldPainter(Quality quality)
+    public WorldPainter(Quality quality, CommonPrograms programs)
     {
         _quality = quality;
         _scenery = new(_meshes);
         _solids = quality.IsSlow ? new FacePainter(_painter) : new SampledPainter(quality.Samples, _painter);
-        _sun = new(quality);
+        _sun = new(quality, programs.Depths);
+        _heights = new(programs.Depths);
         _kept = new(isExact: quality.IsSlow);
     }
 

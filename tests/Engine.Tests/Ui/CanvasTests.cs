@@ -188,6 +188,12 @@ public class CanvasTests
         list.OwnMask!.Register(item);
         run.Frame(0.1);
         Assert.Equal(new Rect(-199, -98, 399, 194), item.Visible);
+        // Nothing shows beside the corners of a tilted one.
+        list.OwnMask.Padding = default;
+        list.AnchoredPosition = default;
+        list.Transform.LocalEulerAngles = new(0, 0, 2);
+        run.Frame(0.1);
+        Assert.Equal(2 * (100 * MathF.Cos(MathF.PI / 90) - 300 * MathF.Sin(MathF.PI / 90)), item.Visible!.Value.Height, 0.01f);
         list.AnchoredPosition = new(1000, 0);
         run.Frame(0.1);
         Assert.Equal(0, item.Visible!.Value.Width);

@@ -30,6 +30,8 @@ public sealed class FeastSceneTests : IDisposable
 
     private static Popup? Popup => PopupController.Instance!.Container!.Current;
 
+    private static string Guest => Passes.subManagers[0].CurrentPass!.Children.OfType<RewardCSO>().Single().PreviewReward.Supervisor!.Name;
+
     private static IEnumerable<int> ShownLevels =>
         Scenes.FindComponents<NewpassLevelView>().Where(static view => view.Object.ActiveInScene).Select(static view => view.Level);
 
@@ -45,6 +47,12 @@ public sealed class FeastSceneTests : IDisposable
         GoOn("harvest");
         Assert.Equal((2, 2, 3),
             (Passes.passes[0].Iteration, Passes.passes[1].Iteration, Passes.prioritizers.OfType<NewpassPrioritizerDefault>().Single().RotationIndex + 1));
+
+        // Each night has another guest.
+        Assert.Equal("feast-olga", Guest);
+        Passes.subManagers[0].Test_BeginNewPass();
+        Wait(0.2);
+        Assert.Equal("feast-gus", Guest);
 
         void GoOn(string next)
         {

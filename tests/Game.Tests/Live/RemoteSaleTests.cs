@@ -2,6 +2,7 @@ using Brackwen;
 using Drawing;
 using Engine;
 using GenericOffers;
+using OstrelExtra.Composition;
 using SandwichOffer;
 using Services;
 
@@ -42,6 +43,15 @@ public sealed class RemoteSaleTests : IDisposable
         Open(at: 170);
         Assert.False(Sale.IsOffered);
         Assert.Empty(Factory.WholeGame.Errors);
+    }
+
+    /// <summary>He would bring one roll a minute.</summary>
+    [Fact]
+    public void The_makers_hurry_a_baker_and_let_him_bring_more()
+    {
+        Open(at: 5);
+        Wait(9);
+        Assert.Equal(9, Assets.Find<VariableDoubleCSO>("baked")!.Value);
     }
 
     [Fact]

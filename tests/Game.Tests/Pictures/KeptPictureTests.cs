@@ -32,7 +32,8 @@ public sealed class KeptPictureTests : IDisposable
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
         Quality quality = isSlow ? Quality.Low : Quality.High;
-        using WorldPainter painter = new(quality);
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(quality, programs);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
 
@@ -50,6 +51,12 @@ public sealed class KeptPictureTests : IDisposable
             Draw(HalfReady);
             Get("flat-truck").Transform.Position += new Vector3(20, 0, 0);
         });
+        Check("seen on foot while another place is made", () =>
+        {
+            camera.HalfHeight *= 2;
+            Draw(1);
+            camera.Perspective = true;
+        }, frames: 1);
 
         // Usually until all stands still again
         void Check(string what, Action change, int frames = 40)
@@ -57,7 +64,7 @@ public sealed class KeptPictureTests : IDisposable
             change();
             Draw(frames);
             byte[] kept = Read(painter);
-            using WorldPainter other = new(quality);
+            using WorldPainter other = new(quality, programs);
             other.Draw(camera, Screen.Size);
             int different = kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
             Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
@@ -88,7 +95,8 @@ public sealed class KeptPictureTests : IDisposable
         foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
-        using WorldPainter painter = new(Quality.Low);
+        using CommonPrograms programs = new();
+        using WorldPainter painter = new(Quality.Low, programs);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         using Front front = new();

@@ -74,6 +74,13 @@ public class ClockTests
             foreach (CooldownUntilTimeCSO pause in Find<CooldownUntilTimeCSO>()) pause.SetUntilTimeFromNow(3600);
             foreach (RewardCollector collector in Find<RewardCollector>()) collector.Collect();
             foreach (Order2SlotWorker_OrderCooldown rest in Find<Order2SlotWorker_OrderCooldown>()) rest.ForceRenewCooldown();
+            foreach (VillageBuilding house in Find<VillageBuilding>()) house.Unlock(true);
+            foreach (NewpassTiming season in Find<NewpassTiming>()) season.SetBeginNow();
+            foreach (ConstructionSiteStage stage in Find<ConstructionSiteStage>())
+            {
+                stage.buildCosts.Clear();
+                stage.Build();
+            }
             WholeGame.Save();
         }
         using (WholeGame game = new(folder))
@@ -83,6 +90,9 @@ public class ClockTests
             Assert.DoesNotContain(Find<CooldownUntilTimeCSO>(), static pause => pause.Value);
             Assert.All(Find<RewardCollector>(), static collector => Assert.True(collector.IsCollectable));
             Assert.All(Find<Order2SlotWorker_OrderCooldown>(), static rest => Assert.InRange(rest.progressible.TargetValue, 0, GameplayStatics.CurrentTime));
+            Assert.All(Find<VillageBuilding>(), static house => Assert.True(house.CanCollect));
+            Assert.All(Find<NewpassTiming>(), static season => Assert.InRange(season.RemainingTime, 0, season.duration));
+            Assert.All(Find<ConstructionSiteStage>(), static stage => Assert.Equal(0, stage.RemainingTime));
         }
 
         static List<T> Find<T>()

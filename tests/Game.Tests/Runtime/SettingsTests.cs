@@ -12,11 +12,11 @@ public class SettingsTests
         int version = Settings.VersionCode;
         using (GameRun run = new(folder: folder))
         {
-            new SceneObject("executor").Add<Executor>();
             Settings.Initialize();
             Assert.Equal((true, false, 1, version, version),
                 (Settings.GameFirstLaunch, Settings.GameUpdated, Settings.LaunchCount, Settings.FirstInstalledVersion,
                     Settings.CurrentVersion));
+            // Before any scene is open.
             ScreenTimeExecutor.Start();
             for (int i = 0; i < 12; i++) run.Frame(1);
             Settings.MusicVolume.Value = 0.25f;

@@ -1,3 +1,4 @@
+using Brackwen;
 using Brackwen.NewFeatureAnnouncementFeature;
 using Brackwen.OrderFeature;
 using Brackwen.WorldCamFeature;
@@ -23,9 +24,6 @@ internal sealed class WildPlayer : IDisposable
 
     /// <summary>What lies behind a thing is less tempting by so much. More than chance adds, so that it never taps in vain to get where it is.</summary>
     private const int Detour = 3;
-
-    /// <summary>In seconds: longer than the game lets anybody look round.</summary>
-    private const int Patience = 180;
 
     private const string Exit = $"{nameof(QuitGamePopup)}: frame/content/yes";
 
@@ -96,15 +94,16 @@ internal sealed class WildPlayer : IDisposable
         // In the first visit nothing is for sale.
         if (day > 0) _player.Start(now);
         GameRandom.Seed(_seed);
+        // Kept progress knows nothing of the device.
+        Settings.ScreenTimeSinceInstall = day * 3600;
         // Some things the game asks only of those who have changed nothing yet.
-        for (double end = Played + Patience; Played < end;) Rest();
+        LookRound(180);
     }
 
     public void Play(double seconds)
     {
         for (double end = Played + seconds; Played < end;)
         {
-            if (PopupController.Instance?.Container?.Current is { } popup) _popups.Add(popup.GetType().Name);
             Act();
             PlayOn(_chance.Next(1, 10));
             if (Run.WantsToQuit) Restart();
@@ -218,6 +217,7 @@ internal sealed class WildPlayer : IDisposable
             Run.Frame(frame);
             Played += frame;
         }
+        if (PopupController.Instance?.Container?.Current is { } popup) _popups.Add(popup.GetType().Name);
     }
 
     private void Drag(Vector2 from)
@@ -240,11 +240,11 @@ internal sealed class WildPlayer : IDisposable
         Run.Pause();
         Run.Rest(seconds);
         Run.Resume();
-        // What has happened meanwhile wants to be told.
-        Rest();
+        // What has happened meanwhile is told one by one.
+        LookRound(40);
     }
 
-    /// <summary>More of everything than anybody earns.</summary>
+    /// <summary>More of everything than anybody earns, but no gears: then machines wait for some.</summary>
     private void GetRich()
     {
         if (World is not { Activated: true } world) return;
@@ -252,6 +252,8 @@ internal sealed class WildPlayer : IDisposable
         world.AddGold(world.IsEventWorld ? Math.Pow(10, 5 + _chance.NextDouble() * 6) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
+        CurrencyResourceSelfAmount gears = Content<CurrencyResourceSelfAmount>();
+        gears.RemoveAmount(gears.Amount.Value);
         foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
         if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points) points.GiveReward(world, null, out _);
         if (world.Compositions?.GetChild<SpecialDeliveryManager>() is { } parcels)
@@ -275,9 +277,9 @@ internal sealed class WildPlayer : IDisposable
                 news.TryActive();
                 break;
         }
-
-        static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
     }
+
+    private static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
 
     /// <summary>Nothing opens by itself before a hand that never rests, nor behind something else: so it goes back until the game asks whether that was all.</summary>
     private void Rest()
@@ -286,6 +288,12 @@ internal sealed class WildPlayer : IDisposable
         GoBack();
         Remember("a rest");
         PlayOn(200);
+    }
+
+    /// <summary>Some popups only go when they have an answer.</summary>
+    private void LookRound(double seconds)
+    {
+        for (double end = Played + seconds; Played < end; TapThing()) Rest();
     }
 
     private void GoBack()

@@ -1,5 +1,7 @@
 using Engine;
+using EventButton;
 using GameEvent_2024;
+using GameFrameworkV1.Compositions.Values;
 using OstrelExtra;
 
 namespace Game.Tests.Screens;
@@ -40,8 +42,12 @@ public class EventLadderTests
         Assert.Equal([0, 1, 2, 3], Collected());
         Assert.Empty(bench.animator.Transform.Children);
 
-        // 9000 are enough for 1000, 2000, 4000 and 8000.
+        // Whoever joins rolls for free.
+        VariableBoolCSO_Saveless isFree = (VariableBoolCSO_Saveless)Scenes.FindComponent<EventButtonCSOView>()!.Data!.HasFreeDiceCSO!;
+        isFree.FlipCurrentValue();
         bench.Begin();
+        Assert.True(isFree.Value);
+        // 9000 are enough for 1000, 2000, 4000 and 8000.
         bench.PayLate();
         Assert.Equal((4, 4), (Count(static rung => rung.IsReached), Count(static rung => rung.ShouldTurnGrey)));
 

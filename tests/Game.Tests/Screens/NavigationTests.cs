@@ -1,6 +1,9 @@
+using Brackwen.ForestFeature;
 using Brackwen.TransportFeature;
+using Brackwen.WorldCamFeature;
 using Engine;
 using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.UI;
 using SupervisorV2.Popups;
@@ -125,5 +128,20 @@ public sealed class NavigationTests
                 Assert.True(list.Viewport.Rect.Contains(list.Viewport.PointFromScreen(seen.PointToScreen(seen.Rect.Center))), $"{data} is out of sight");
         }
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Whoever_looks_for_workers_sees_their_forest_first()
+    {
+        using GameRun run = new();
+        Scenes.Load("grove");
+        run.Until(static () => PopupController.Instance != null);
+        Scenes.FindComponent<ForestBench>()!.AskForWorkers();
+        WorldCam camera = GameplayVariables.Instance.ActiveWorldCam!;
+        run.Until(() => camera.TargetOrthoSize == 16);
+        Assert.Null(Open);
+        run.Until(static () => !Ways.IsHandling);
+        Assert.IsType<ForestPopup>(Open);
+        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 }

@@ -54,6 +54,18 @@ public sealed class VillageScreenTests : IDisposable
         Assert.Equal((false, CameraMode.World), (Village.IsVisuallyActive, GameplayVariables.Instance.GetCurrentCameraMode()));
         Assert.False(BlockUIStatics.IsBlocking);
         Assert.Null(Find<VillageSlot>());
+
+        // Two taps in one frame: nobody looks into a house that they have just left.
+        Cottage.AddXP(1000);
+        Go();
+        place = Find<VillageSlot>()!;
+        place.DoCollectCoin();
+        _player.Play(0.5);
+        Assert.True(place.ShowsLevelUp);
+        RawInput.Click("to-factory");
+        RawInput.Click(place.Object.GetAllInChildren<UiButton>().Single(static button => button.Object.ActiveInScene).Object);
+        _player.Play(0.5);
+        Assert.False(SheetController.Instance!.Showing);
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }
 

@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>A content file whose templates and assets have been made. Scenes are made each time they open.</summary>
 internal sealed class ContentFile(MarkupDocument document)
 {
-    private readonly Dictionary<MarkupElement, object> _parts = [];
+    /// <summary>By their places in the file.</summary>
+    private readonly Dictionary<int, object> _parts = [];
 
     public MarkupDocument Document => document;
     public Scope Scope { get; } = new(document);
@@ -11,10 +12,12 @@ internal sealed class ContentFile(MarkupDocument document)
     /// <summary>With those written within others, in the order of their lines.</summary>
     public List<AuthoredAsset> Assets { get; } = [];
 
-    public void Add(MarkupElement element, object part) => _parts[element] = part;
+    /// <summary>What has become of the elements on the first level: templates and assets, in order.</summary>
+    public IReadOnlyCollection<object> Parts => _parts.Values;
 
-    /// <summary>The template or asset that an element on the file's first level has become.</summary>
-    public object? Find(MarkupElement part) => _parts.GetValueOrDefault(part);
+    public void Add(int place, object part) => _parts[place] = part;
+
+    public object? Find(int place) => _parts.GetValueOrDefault(place);
 
     /// <summary>With the run; whoever still holds something of it then has forgotten to let go.</summary>
     public void Destroy()
@@ -26,7 +29,7 @@ internal sealed class ContentFile(MarkupDocument document)
     /// <summary>What <c>@file</c> means; false if the file holds several things.</summary>
     public bool TryGetRoot(out object? root)
     {
-        root = Find(document.Root);
+        root = document.HoldsSeveral ? null : Find(0);
         return root != null;
     }
 }

@@ -33,6 +33,13 @@ internal static class ContentStore
         lock (Documents) Documents.Clear();
     }
 
+    /// <summary>Lets go of all texts. What was made of them stays.</summary>
+    public static void Rest()
+    {
+        lock (Documents)
+            foreach (MarkupDocument document in Documents.Values) document.Rest();
+    }
+
     /// <summary>Does something as if no file were open yet. What the run has opened stays as it is.</summary>
     public static T Aside<T>(Func<T> act)
     {

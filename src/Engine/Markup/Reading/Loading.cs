@@ -65,12 +65,13 @@ internal sealed class Loading
         if (ContentStore.FindOpen(document.File) is { } known || _opened.TryGetValue(document.File, out known)) return known;
         ContentFile file = new(document);
         _opened[document.File] = file;
-        foreach (MarkupElement element in document.Parts)
+        for (int i = 0; i < document.Parts.Count; i++)
         {
+            MarkupElement element = document.Parts[i];
             if (element.Name == "Scene") continue;
             bool isTemplate = element.Name is "Object" or "Rect";
             if (BuildPart(new(element, isTemplate ? Scope.ForPart(document, file.Scope) : file.Scope)) is not { } part) continue;
-            file.Add(element, part);
+            file.Add(i, part);
             if (isTemplate) Register(new(element, file.Scope), part);
         }
         return file;
@@ -102,7 +103,7 @@ internal sealed class Loading
         ThrowErrors();
         foreach (ContentFile file in _opened.Values) ContentStore.Keep(file);
         // From now on only their ids matter.
-        foreach (Scope copy in Copied) copy.Changes = null;
+        foreach (Scope copy in Copied) (copy.Template, copy.Changes) = (null, null);
         foreach (AuthoredAsset asset in _assets) asset.OnRead();
     }
 

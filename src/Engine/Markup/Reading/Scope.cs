@@ -61,7 +61,7 @@ internal sealed class Scope(MarkupDocument document)
 
     public (string File, int Line)? OutermostUse => User == null ? null : User.OutermostUse ?? (User.Document.File, UserLine);
 
-    public MarkupElement? Template { get; init; }
+    public MarkupElement? Template { get; set; }
     public Changes? Changes { get; set; }
 
     /// <summary>The id it got there; empty if its user is itself a template that is being copied.</summary>

@@ -45,10 +45,11 @@ public sealed class AuthoredContent
         {
             if (loading.Read(name) is not { } document) continue;
             ContentFile file = loading.Open(document);
-            foreach (MarkupElement part in document.Parts)
+            for (int i = 0; i < document.Parts.Count; i++)
             {
+                MarkupElement part = document.Parts[i];
                 if (part.Name == "Scene") loading.OpenScene(document, part);
-                else if (file.Find(part) is { } thing) parts.Add(new(thing, name, part.Line));
+                else if (file.Find(i) is { } thing) parts.Add(new(thing, name, part.Line));
             }
         }
         loading.Finish();

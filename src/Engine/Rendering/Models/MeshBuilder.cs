@@ -1,17 +1,18 @@
+using System.Buffers;
+
 namespace Engine;
 
 /// <summary>
 /// Collects flat-shaded faces with a colour each. Whoever adds one says where its outside is, so nobody has to think
-/// about the order of corners.
+/// about the order of corners. Another place has a hundred thousand of them, so they stand in lent arrays.
 /// </summary>
-public sealed class MeshBuilder(int seed = 0)
+public sealed class MeshBuilder(int seed = 0) : IDisposable
 {
-    /// <summary>Three for each face.</summary>
-    private readonly List<Vector3> _corners = [];
-    private readonly List<Look> _faces = [];
+    private Triangle[] _faces = ArrayPool<Triangle>.Shared.Rent(64);
+    private int _count;
     private Random _random = new(seed);
 
-    private readonly record struct Look(Vector3 Normal, Color Color, Vector2 Light);
+    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, Color Color, Vector2 Light);
 
     /// <summary>Maps what is added from now on.</summary>
     public Matrix4 Place { get; set; } = Matrix4.Identity;
@@ -72,22 +73,52 @@ public sealed class MeshBuilder(int seed = 0)
         // Worked out after mapping: uneven scales turn faces.
         normal = Vector3.Cross(b - a, c - a);
         normal /= normal.Length;
-        _corners.AddRange([a, b, c]);
-        _faces.Add(new(normal, color, new(Glow, Gloss)));
+        if (_count == _faces.Length) Grow();
+        _faces[_count++] = new(a, b, c, normal, color, new(Glow, Gloss));
+    }
+
+    private void Grow()
+    {
+        Triangle[] larger = ArrayPool<Triangle>.Shared.Rent(_count * 2);
+        _faces.CopyTo(larger, 0);
+        ArrayPool<Triangle>.Shared.Return(_faces);
+        _faces = larger;
+    }
+
+    /// <summary>Around all faces.</summary>
+    internal Box Box
+    {
+        get
+        {
+            if (_count == 0) return default;
+            Vector3 min = _faces[0].A, max = min;
+            foreach (ref readonly Triangle face in _faces.AsSpan(0, _count))
+            {
+                min = Vector3.Min(Vector3.Min(min, face.A), Vector3.Min(face.B, face.C));
+                max = Vector3.Max(Vector3.Max(max, face.A), Vector3.Max(face.B, face.C));
+            }
+            return Box.Between(min, max);
+        }
     }
 
     public void Fill(Mesh mesh)
     {
-        Vector3[] normals = new Vector3[_corners.Count];
-        Color[] colors = new Color[normals.Length];
-        Vector2[] light = new Vector2[normals.Length];
-        int[] triangles = new int[normals.Length];
-        for (int i = 0; i < normals.Length; i++)
+        Vector3[] positions = new Vector3[_count * 3], normals = new Vector3[positions.Length];
+        Color[] colors = new Color[positions.Length];
+        Vector2[] light = new Vector2[positions.Length];
+        int[] triangles = new int[positions.Length];
+        for (int i = 0; i < positions.Length; i++)
         {
-            (normals[i], colors[i], light[i]) = _faces[i / 3];
-            triangles[i] = i;
+            ref readonly Triangle face = ref _faces[i / 3];
+            positions[i] = (i % 3) switch { 0 => face.A, 1 => face.B, _ => face.C };
+            (normals[i], colors[i], light[i], triangles[i]) = (face.Normal, face.Color, face.Light, i);
         }
-        mesh.Positions = [.. _corners];
-        (mesh.Normals, mesh.Colors, mesh.TexCoords, mesh.Triangles) = (normals, colors, light, triangles);
+        (mesh.Positions, mesh.Normals, mesh.Colors, mesh.TexCoords, mesh.Triangles) = (positions, normals, colors, light, triangles);
+    }
+
+    public void Dispose()
+    {
+        ArrayPool<Triangle>.Shared.Return(_faces);
+        _faces = [];
     }
 }

@@ -43,7 +43,7 @@ public sealed class UiMask : SceneComponent
         get
         {
             Matrix4 toRoot = UiRect!.RootCanvas is { } root ? root.Transform.FromWorld * Transform.ToWorld : Transform.ToWorld;
-            Rect clip = Area.Mapped(toRoot);
+            Rect clip = Upright(Area, toRoot);
             return Above is { } above ? clip.Intersect(above.Clip) : clip;
         }
     }
@@ -51,6 +51,15 @@ public sealed class UiMask : SceneComponent
     public void Register(IClipped item) => _items.Add(item);
 
     public void Unregister(IClipped item) => _items.Remove(item);
+
+    /// <summary>Of a tilted mask, what lies within on all sides: clips can't tilt.</summary>
+    private static Rect Upright(Rect area, in Matrix4 toRoot)
+    {
+        Vector3 across = toRoot.Vector(new(area.Width / 2, 0, 0)), up = toRoot.Vector(new(0, area.Height / 2, 0));
+        Vector2 half = new(Math.Abs(Math.Abs(across.X) - Math.Abs(up.X)), Math.Abs(Math.Abs(across.Y) - Math.Abs(up.Y)));
+        Vector2 center = (Vector2)toRoot.Point(area.Center);
+        return Rect.Between(center - half, center + half);
+    }
 
     /// <summary>The next mask that cuts this one's rectangle too.</summary>
     private UiMask? Above

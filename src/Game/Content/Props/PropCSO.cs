@@ -38,7 +38,6 @@ public sealed class PropCSO : DoubleCSO
     public string FormatValue(double value)
     {
         string format = valueFormatCSO.OrNull()?.Value ?? valueFormat;
-        return AComposedStringCSO.Fill(format, new NumberDisplay(value))
-            .Replace("{s}", T._("Time/s")).Replace("{m}", T._("Time/m")).Replace("{h}", T._("Time/h"));
+        return T.WithTimeUnits(AComposedStringCSO.Fill(format, new NumberDisplay(value)));
     }
 }

@@ -17,7 +17,10 @@ public sealed class BonusDisplayConfig
     /// <summary>Stands for the name where there is little room.</summary>
     public Sprite? icon;
 
-    /// <summary>With a sign or a unit, such as <c>x{0}</c>.</summary>
+    /// <summary>
+    /// With a sign or a unit, such as <c>x{0}</c>. <c>{{s}}</c>, <c>{{m}}</c> and <c>{{h}}</c> stand for the units of time in the
+    /// player's language.
+    /// </summary>
     public string valueFormat = "{0}";
 
     public ValueConversion valueConversion;
@@ -50,13 +53,13 @@ public sealed class BonusDisplayConfig
 
     public static string FormatTimeMinute(double totalSeconds) => Minutes.Format(totalSeconds);
 
-    public string FormatValue(double value) => string.Format(valueFormat, valueConversion switch
+    public string FormatValue(double value) => T.WithTimeUnits(string.Format(valueFormat, valueConversion switch
     {
         ValueConversion.Double => value,
         ValueConversion.TimeAuto => FormatTime(value),
         ValueConversion.TimeMinute => FormatTimeMinute(value),
         _ => new NumberDisplay(value),
-    });
+    }));
 
     private sealed class Formatter(Func<double, string> format) : INumberFormatter
     {

@@ -11,7 +11,7 @@ namespace Brackwen.PrestigeFeature;
 public sealed class MovingDay : SingletonMono<MovingDay>
 {
     private const float GoodbyeSeconds = 2.2f, DriveSeconds = 2.5f, HallSeconds = 2.8f;
-    private const float ToGoodbyeSeconds = 0.8f, ToYardSeconds = 1, TreesSeconds = 0.15f, Nearer = 0.95f;
+    private const float ToGoodbyeSeconds = 0.8f, ToYardSeconds = 1, TreesSeconds = 0.15f, FreeRoadSeconds = 0.3f, Nearer = 0.95f;
 
     [Needed] public PrestigeView former = null!, next = null!;
 
@@ -50,6 +50,8 @@ public sealed class MovingDay : SingletonMono<MovingDay>
         await Show(GoodbyeSeconds, stop);
         await Change(goodbye, road, stop);
         _roadEnd = FrameTime.Seconds + DriveSeconds;
+        // While the next yard is made the window may keep a frame: none with trees in front.
+        await MainThread.Seconds(FreeRoadSeconds, stop);
     }
 
     /// <summary>To be called when the next yard is ready. Done when the player sees it as it always begins.</summary>

@@ -35,6 +35,9 @@ public sealed class PrestigeView : View<Prestige>
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
+    /// <summary>There are coins enough.</summary>
+    public bool LacksOnlyReputation => Data?.World is { } world && world.Gold >= Price && world.GetCurrency(Currency.Reputation) < Reputation;
+
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()
     {
@@ -61,6 +64,7 @@ public sealed class PrestigeView : View<Prestige>
     {
         base.OnSetup();
         Listen(SpendableConsumer?.CanSpendAll, TriggerChanged_Dynamic);
+        foreach (GameFrameworkV1.ISpendable part in SpendableConsumer?.Spendables ?? []) Listen(part.IsSpendable, TriggerChanged_Dynamic);
         EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged, 0);
     }
 

@@ -293,6 +293,8 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     protected override void DoResume()
     {
         base.DoResume();
+        // The clock may have gone back meanwhile.
+        _startBuildTime = Math.Min(_startBuildTime, TimeUtils.CurrentSeconds);
         foreach (ScriptableCondition condition in availableConditions_OR) Listen(condition.Changed, Tell);
         Listen(Site.Manager.ResourceModule.OnResourceChanged, OnResourceChanged);
     }

@@ -53,7 +53,9 @@ public sealed class NewpassTiming : ComposedSO, INewpassUpdatee
     protected override void DoResume()
     {
         base.DoResume();
-        UpdateTimeValues(dynamicOnly: false);
+        // The clock ran ahead and has been put right.
+        if (IsRunning && StartTime > ANewpassManager.CurrentTime) SetBeginNow();
+        else UpdateTimeValues(dynamicOnly: false);
     }
 
     private void Run(bool isRunning, CallbackList<NewpassTiming> news)

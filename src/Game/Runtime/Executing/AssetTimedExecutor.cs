@@ -53,6 +53,8 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
     {
         base.DoResume();
         _functionalFromFrame = FrameTime.Frame + 1;
+        // The clock ran ahead and has been put right.
+        if (_lastTime > GameplayStatics.CurrentTime) BeginInterval();
         RefreshRemainingTime();
         Listen(GameServices.UpdateService.Every(triggerUpdatePhase.ToPhase()), FireIfDue);
         Listen(GameServices.UpdateService.Every(IndependentRefreshTimeUpdatePhase), RefreshRemainingTime);
@@ -65,12 +67,17 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
 
     private void Fire()
     {
-        double now = GameplayStatics.CurrentTime, from = now, start = startTime.Seconds, seconds = interval.Seconds;
-        if (nextTimeMode == NextTimeModes.FromStartTimeByInterval) from = start + seconds * Math.Floor((now - start) / seconds);
-        (_lastTime, _nextTime) = (now, from + seconds);
+        BeginInterval();
         RefreshRemainingTime();
         ExecuteAll();
         OnExecuted.Invoke(this);
+    }
+
+    private void BeginInterval()
+    {
+        double now = GameplayStatics.CurrentTime, from = now, start = startTime.Seconds, seconds = interval.Seconds;
+        if (nextTimeMode == NextTimeModes.FromStartTimeByInterval) from = start + seconds * Math.Floor((now - start) / seconds);
+        (_lastTime, _nextTime) = (now, from + seconds);
     }
 
     private void RefreshRemainingTime() => _remainingTimeToExecute.SetValue(Math.Max(0, _nextTime - GameplayStatics.CurrentTime));

@@ -1,4 +1,3 @@
-using System.Collections;
 using Engine;
 using Varrow;
 
@@ -10,7 +9,7 @@ public static class ScreenTimeExecutor
     /// <summary>Once in a run.</summary>
     public static void Start()
     {
-        Executor.Instance?.StartCoroutine(Count());
+        Count().Forget();
         // Not at every step: the disk would hold up a frame.
         GamePauseHelper.OnApplicationPauseChanged += static paused =>
         {
@@ -18,11 +17,12 @@ public static class ScreenTimeExecutor
         };
     }
 
-    private static IEnumerator Count()
+    /// <summary>Belongs to no scene: it goes on when the launcher is gone.</summary>
+    private static async Task Count()
     {
         while (true)
         {
-            yield return Wait.Seconds(Interval);
+            await MainThread.Seconds(Interval);
             Settings.ScreenTimeSinceInstall += Interval;
         }
     }

@@ -39,8 +39,8 @@ public sealed class DebugPanel_Progress : SceneComponent
 
     public void OpenSecondIsland() => GoToDay(LaterDay, () =>
     {
-        GameplayVariables.Instance.SetCameraMode(CameraMode.Village);
         village.UnlockNextIsland();
+        Scenes.FindComponent<VillageToggle>()?.Toggle();
     }).Forget();
 
     public void OpenFullPig() => GoToDay(LaterDay, pig.Fill).Forget();

@@ -9,6 +9,10 @@ public static class T
     /// <summary>In English.</summary>
     public static string _D(string key) => Localizer.Instance.Default.Get(key)?.ValueText ?? key;
 
+    /// <summary>With the units of time in the player's language in place of <c>{s}</c>, <c>{m}</c> and <c>{h}</c>.</summary>
+    public static string WithTimeUnits(string text) =>
+        text.Replace("{s}", _("Time/s")).Replace("{m}", _("Time/m")).Replace("{h}", _("Time/h"));
+
     /// <summary>The English value, whatever its kind.</summary>
     public static object? D(string key) => Localizer.Instance.Default.Get(key)?.Value;
 }

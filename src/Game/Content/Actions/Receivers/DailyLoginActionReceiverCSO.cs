@@ -19,6 +19,8 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
     private void ReceiveLogin()
     {
         double now = ComposableCommons.CurrentTime;
+        // The clock ran ahead and has been put right: tomorrow is another day.
+        LastLoginTime = Math.Min(LastLoginTime, now);
         if (Math.Floor(now / Day) <= Math.Floor(LastLoginTime / Day)) return;
         LastLoginTime = now;
         TriggerAction();

@@ -15,6 +15,9 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     /// <summary>After each level, and after those that bring much more.</summary>
     public DesignerEvent? onUpgraded, onEvolved;
 
+    /// <summary>What the player presses.</summary>
+    [Needed] public UiRect button = null!;
+
     public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
     public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
     public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
@@ -55,7 +58,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     {
         if (MaxUpgraded) return;
         if (Upgradable is not { } upgradable) return;
-        if (RequirementText != "" || !MissingMoney.Tell(upgradable.UpgradeCosts, Input.Pointer)) upgradable.Upgradable.Upgrade();
+        if (RequirementText != "" || !MissingMoney.Tell(upgradable.UpgradeCosts, button.MiddleTop())) upgradable.Upgradable.Upgrade();
     }
 
     /// <summary>While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears.</summary>

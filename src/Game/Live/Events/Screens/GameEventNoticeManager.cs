@@ -41,6 +41,8 @@ public sealed class GameEventNoticeManager : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
+        // The clock may have gone back meanwhile.
+        _quietUntil = Math.Min(_quietUntil, GameplayStatics.CurrentTime + cooldownDuration);
         Listen(Updater.Every(CheckInterval), TryNoticeIfNotJoined);
         Listen(UniversalActionManager.News<PopupDismissedAction>(), OnPopupDismissed);
     }

@@ -29,6 +29,8 @@ public sealed class FactoryOfferSystem : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
+        // The clock may have gone back meanwhile.
+        NextOfferCooldownUntilTime = Math.Min(NextOfferCooldownUntilTime, GameplayStatics.CurrentTime + purchaseCooldownDuration);
         foreach (FactoryOffer offer in offers)
         {
             Listen(offer.OnOfferChanged, () => WithdrawIfOver(offer));

@@ -59,7 +59,12 @@ public sealed class VillageVisual : View<VillageManager>
             if (!Data!.IsOwing) Data.UpdateLastActiveTime();
             Data.SetVisuallyActive(false);
             _islands.Clear();
-            foreach (Transform shown in villageIslandSpawnRoots.Children.ToArray()) shown.Object.Destroy();
+            foreach (Transform shown in villageIslandSpawnRoots.Children.ToArray())
+            {
+                // A second finger may still be on its way there.
+                shown.Object.Active = false;
+                shown.Object.Destroy();
+            }
         }
         if (Data?.World?.AssetManager is { } assets) assets.UnloadVillage(onComplete);
         else onComplete?.Invoke();

@@ -1,0 +1,17 @@
+namespace Player.Graphics;
+
+/// <summary>What several passes draw with: the driver takes long to make a program, and a megabyte to keep it. Each pass sets all values anew.</summary>
+internal sealed class CommonPrograms : IDisposable
+{
+    /// <summary>Depths alone.</summary>
+    public GlProgram Depths { get; } = new("world.vert", "depth.frag", "DEPTH_ONLY");
+
+    /// <summary>Things on clear ground.</summary>
+    public GlProgram Alone { get; } = new("world.vert", "world.frag", "ALONE");
+
+    public void Dispose()
+    {
+        Depths.Dispose();
+        Alone.Dispose();
+    }
+}
