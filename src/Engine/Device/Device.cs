@@ -41,10 +41,13 @@ public static class Device
 
     public static string Model => $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}";
 
-    /// <summary>The language of the system in two letters, such as "de". Set to another one, the game takes it for the system's.</summary>
+    /// <summary>
+    /// The language of the system in two letters, such as "de"; without a <see cref="Host"/> English, so that tests and pictures
+    /// come out the same on every machine. Set to another one, the game takes it for the system's.
+    /// </summary>
     public static string Language
     {
-        get => _language ?? CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+        get => _language ?? (Host == null ? "en" : CultureInfo.InstalledUICulture.TwoLetterISOLanguageName);
         set => _language = value;
     }
 

@@ -11,10 +11,10 @@ public static class WallClock
     static WallClock()
     {
         _start = DateTime.UtcNow;
-        RunReset.Register(() => _start = DateTime.UtcNow);
+        RunReset.Register(() => (_start, Source) = (DateTime.UtcNow, null));
     }
 
-    /// <summary>Where the time comes from in place of the frames.</summary>
+    /// <summary>Where the time comes from in place of the frames, for one run.</summary>
     public static Func<DateTime>? Source { get; set; }
 
     /// <summary>Setting it moves nothing but this clock.</summary>

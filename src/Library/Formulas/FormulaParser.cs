@@ -27,6 +27,7 @@ public static partial class FormulaParser
 
     public static void LogError(string s) => SuperLog.LogError(s, prefix: nameof(FormulaParser));
 
-    [GeneratedRegex(@"[Ee][\+\-]")]
+    /// <summary>Only of numbers: names may end with an e.</summary>
+    [GeneratedRegex(@"(?<!\w)\d[\d.]*[Ee][\+\-]")]
     private static partial Regex WarningRegex();
 }

@@ -75,8 +75,10 @@ internal sealed unsafe class KeptPicture : IDisposable
             _picture.Exchange(ref _coming!);
             (_view, _next, IsComing) = (_next!.Value, null, false);
         }
+        // On foot the next frame shows something else again: what is not ready now never will be.
+        if (!view.SlidesFlat) IsComing = false;
         bool isOther = scenery.IsNew || isCut || IsOther(view, IsComing ? _next!.Value : _view);
-        if (_isSlow && isOther && _view.Size == Size)
+        if (_isSlow && isOther && view.SlidesFlat && _view.Size == Size)
         {
             Begin(view);
             (IsComing, _readyParts) = (true, BeforeFirst);

@@ -1,4 +1,5 @@
 using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
 using Brackwen.RVOfferFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
@@ -62,6 +63,7 @@ public sealed class GuestTests : IDisposable
         RVOffer_MoreLog offer = Content<RVOffer_MoreLog>();
         _game.Leave(2200);
         // It has no business here while there are logs.
+        Fill();
         Play(30);
         Assert.False(offer.IsActive.Value);
         Empty();
@@ -105,6 +107,8 @@ public sealed class GuestTests : IDisposable
         foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
         RVOffer_MoreMaterials offer = Content<RVOffer_MoreMaterials>();
         _game.Leave(3700);
+        // No truck comes before it.
+        Fill();
         Play(30);
         Visit();
         // Nothing is being built.
@@ -196,6 +200,12 @@ public sealed class GuestTests : IDisposable
     private static void Empty()
     {
         foreach (Storage2 shelf in Yard.GetRawLogSet()!.Storages.Cast<Storage2>()) shelf.ClearAndDestroyPackages();
+    }
+
+    private static void Fill()
+    {
+        Storage2 shelf = Content<RVOffer_MoreLog>().destStorages[0];
+        while (shelf.FilledCount < 40) shelf.AddPackage(PackageFactory.Create<Package2>(Yard.Context, new("log", null)));
     }
 
     private void Watch(RVOffer offer)

@@ -33,8 +33,9 @@ public sealed class SubscriptionTests : IDisposable
     public SubscriptionTests()
     {
         ContentFolder.Put("store.xml", Catalogue);
-        // Half a minute past ten.
-        _game = new(after: -2 * Hour + 30, contents: Contents);
+        // Half a minute past ten, wherever this runs: midnight is the player's.
+        double east = TimeZoneInfo.Local.GetUtcOffset(new DateTime(2030, 5, 1)).TotalSeconds;
+        _game = new(after: -2 * Hour + 30 - east, contents: Contents);
         Store.Platform = new LocalStore(_folder, []);
         Store.Instance!.Initialize();
         _game.Frame();

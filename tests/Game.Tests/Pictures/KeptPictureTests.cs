@@ -51,6 +51,12 @@ public sealed class KeptPictureTests : IDisposable
             Draw(HalfReady);
             Get("flat-truck").Transform.Position += new Vector3(20, 0, 0);
         });
+        Check("seen on foot while another place is made", () =>
+        {
+            camera.HalfHeight *= 2;
+            Draw(1);
+            camera.Perspective = true;
+        }, frames: 1);
 
         // Usually until all stands still again
         void Check(string what, Action change, int frames = 40)

@@ -39,7 +39,7 @@ public class BroadcastTests
         service.Unregister<LoveLetter>(_ => { });
         service.Broadcast<IBroadcastData>(new Number(2));
         Assert.Equal(["all Number { Value = 2 }", "news 2", "number 2"], heard.Order());
-        Assert.Throws<NotImplementedException>(() => service.Broadcast<Letter>(null!));
+        Assert.Throws<ArgumentNullException>(() => service.Broadcast<Letter>(null!));
 
         void Twice(Number number) => heard.Add($"number {number.Value}");
     }

@@ -27,7 +27,7 @@ public sealed class CalculatorConfig_Common : ICalculatorCreator
         Modes.Calculator => calculator,
         Modes.Formula => new BasicCalculator_Formula(formula),
         Modes.StepValues => new BasicCalculator_StepValues(stepValues),
-        _ => throw new NotImplementedException($"{nameof(CalculatorConfig_Common)} mode {mode} not supported"),
+        _ => throw new ArgumentOutOfRangeException(nameof(mode), mode, null),
     };
 
     ICalculator? ICalculatorCreator.CreateCalculator(IContentFunctioningContext context, ICalculatorCreationParams? creationParams) =>

@@ -131,7 +131,7 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
         BonusCombineType.Sum or BonusCombineType.FactorAdd => combined + value,
         BonusCombineType.Product => combined * value,
         BonusCombineType.AdaptiveProduct => combined + (value - 1),
-        _ => throw new NotImplementedException($"{nameof(BonusCombineType)} {combineType}"),
+        _ => throw new ArgumentOutOfRangeException(nameof(combineType), combineType, null),
     };
 
     private void Keep(IBonus bonus)

@@ -81,7 +81,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
         ResourceType.Nail => Manager.parameters.ResourceCapacity_Nail,
         ResourceType.Paint => Manager.parameters.ResourceCapacity_Paint,
         ResourceType.Glass => Manager.parameters.ResourceCapacity_Glass,
-        _ => throw new NotImplementedException(),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
     internal override void Reset() => _held.Clear();

@@ -45,7 +45,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
         {
             case OrderManager classic: classic.RegisterOrders([order]); break;
             case Order2Manager places: places.SlotModule.ConstructionOrderSlots[0].SetOrder(order); break;
-            default: throw new NotImplementedException();
+            default: throw new NotSupportedException($"{orders} takes no orders of the workshop.");
         }
     }
 

@@ -173,5 +173,5 @@ public sealed class RuntimeComposedReward(World? world, GivingRewardData data) :
     public void SpawnUIFX(Vector3 pos, GivenRewardData? given, bool withAmountText) =>
         RewardCommons.SpawnUIFX(pos, given, data.Type, data.Amount, withAmountText);
 
-    void IComposable.SetParent(IComposable p) => throw new NotImplementedException();
+    void IComposable.SetParent(IComposable p) => throw new NotSupportedException();
 }

@@ -38,7 +38,7 @@ public static class ResourceTypeUtils
         ResourceType.Nail => RewardType.ResourceNail,
         ResourceType.Paint => RewardType.ResourcePaint,
         ResourceType.Glass => RewardType.ResourceGlass,
-        _ => throw new NotImplementedException(),
+        _ => throw new ArgumentOutOfRangeException(nameof(resourceType), resourceType, null),
     };
 
     /// <summary>-1 for all other rewards.</summary>
@@ -55,6 +55,6 @@ public static class ResourceTypeUtils
     {
         ResourceType.Brackwen or ResourceType.Nail or ResourceType.Paint => ConstructionResourceRarityType.Common,
         ResourceType.Glass => ConstructionResourceRarityType.Rare,
-        _ => throw new NotImplementedException(),
+        _ => throw new ArgumentOutOfRangeException(nameof(resourceType), resourceType, null),
     };
 }

@@ -48,7 +48,7 @@ public abstract partial class AbstractContentManager : AuthoredAsset
 
     protected async Task Initialize(Func<ContentGroup, IContentFunctioningContext> getContext)
     {
-        if (_initializeTriggered) throw new NotImplementedException();
+        if (_initializeTriggered) throw new InvalidOperationException("The contents can start only once.");
         _initializeTriggered = true;
         OpenStorages();
         await NextFrame();

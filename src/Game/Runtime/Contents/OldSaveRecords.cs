@@ -45,7 +45,7 @@ internal static partial class OldSaveRecords
         }
         return IsElement(segment, out string? list, out int index) && record.TryGetValue(list, out value)
             ? Element(value, list, index, complain)
-                : null;
+            : null;
     }
 
     private static PersistentData? Element(object? value, string list, int index, bool complain)

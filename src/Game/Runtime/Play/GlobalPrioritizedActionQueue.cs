@@ -32,12 +32,11 @@ public sealed class GlobalPrioritizedActionQueue : IIntervalUpdatee
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)
     {
         if (!GameplayStatics.IsGameplayRootObjectsReady || FrameTime.Frame == _startFrame || FrameTime.Step == 0) return;
-        // Actions can queue others: those wait for the next time.
+        // Actions can queue others, which wait for the next time, and reject those that wait.
         foreach (Entry next in _entries.OrderByDescending(static waiting => waiting.Priority).ToArray())
         {
-            if (next.ShouldTrigger?.Invoke() == false) continue;
+            if (next.ShouldTrigger?.Invoke() == false || !_entries.Remove(next)) continue;
             Logger.Log<GlobalPrioritizedActionQueue>(next.Context);
-            _entries.Remove(next);
             next.Action?.Invoke();
         }
         if (_entries.Count > 0) return;

@@ -29,7 +29,7 @@ public sealed class BroadcastService : GameService, IBroadcastService
 
     public void Broadcast<TBrData>(TBrData data) where TBrData : IBroadcastData
     {
-        if (data is null) throw new NotImplementedException("There is no message to broadcast.");
+        ArgumentNullException.ThrowIfNull(data);
         foreach (Type type in GetAllBroadcastTypesFromBaseType(typeof(TBrData).IsValueType ? typeof(TBrData) : data.GetType()))
             if (_broadcastTypeToDirectBroadcastSet.TryGetValue(type, out IBroadcastSet? set)) set.CastAndBroadcast(data);
     }

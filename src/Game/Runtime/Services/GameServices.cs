@@ -33,7 +33,7 @@ public sealed class GameServices : AuthoredAsset, IGameServices
 
     public async Task InitializeAsync()
     {
-        if (_initializeTriggered) throw new NotImplementedException("The services can start only once.");
+        if (_initializeTriggered) throw new InvalidOperationException("The services can start only once.");
         _initializeTriggered = true;
         _services.AddRange([gameplayService, broadcastService, updateService, saveLoadService]);
         Logger.Log<GameServices>("Initializing {0} services parallel", _services.Count);

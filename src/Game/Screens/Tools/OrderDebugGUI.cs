@@ -9,7 +9,7 @@ public static class OrderDebugGUI
 {
     private static IOrderManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.OrderManager;
 
-    private static OrderManager Classic => Manager as OrderManager ?? throw new NotImplementedException();
+    private static OrderManager Classic => Manager as OrderManager ?? throw new InvalidOperationException("This world has another kind of orders.");
 
     [DebugAutoItem("Order", "Renew orders")]
     public static void RenewOrders() => Classic.RenewOrders();

@@ -24,7 +24,7 @@ public static class MathOperatorUtils
         MathOperator.Power => '^',
         MathOperator.Modulus => '%',
         MathOperator.Max or MathOperator.Min => '?',
-        _ => throw NotSupported(op),
+        _ => throw new ArgumentOutOfRangeException(nameof(op), op, null),
     };
 
     /// <summary>As players read it.</summary>
@@ -45,8 +45,6 @@ public static class MathOperatorUtils
         MathOperator.Modulus => v1 % v2,
         MathOperator.Max => Math.Max(v1, v2),
         MathOperator.Min => Math.Min(v1, v2),
-        _ => throw NotSupported(op),
+        _ => throw new ArgumentOutOfRangeException(nameof(op), op, null),
     };
-
-    private static NotImplementedException NotSupported(MathOperator op) => new($"{nameof(MathOperator)} {op} ({(int)op}) not supported");
 }

@@ -111,7 +111,8 @@ public class FormulaTests
     public void Signed_exponents_are_complained_about()
     {
         using GameRun run = new();
-        FormulaParser.Parse("1e+5");
+        FormulaParser.Parse("size+1 - cake2e-1");
+        FormulaParser.Parse("2*1.5e+5");
         Assert.StartsWith("FormulaParser: Formula contains E+", Assert.Single(Log.Lines).Text);
     }
 }

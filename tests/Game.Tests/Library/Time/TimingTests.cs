@@ -100,6 +100,10 @@ public class TimingTests
         queue.RejectAll();
         Frames(0.3);
         Assert.Equal(["B", "A", "C", "D"], done);
+        queue.Queue(new(queue.RejectAll, 2));
+        queue.Queue(new(() => done.Add("F"), 1));
+        Frames(0.3);
+        Assert.Equal(4, done.Count);
 
         void Frames(double seconds)
         {
