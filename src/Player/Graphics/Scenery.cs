@@ -11,8 +11,9 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A thing that has not changed for so long counts as still.</summary>
     private const double RestSeconds = 1;
 
-    /// <summary>They join the others together, so often: each time, a part of the picture is drawn anew.</summary>
-    private const double SettleSeconds = 0.5;
+    /// <summary>All that rests so near joins the others at once. A part of the picture is drawn anew, so the next place waits a little.</summary>
+    private const float SettleReach = 6;
+    private const double SettleSeconds = 0.05;
 
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some for so long.</summary>
     private const int WholePlace = 100;
@@ -22,7 +23,9 @@ internal sealed class Scenery(MeshStore meshes)
     private readonly List<(SceneMesh Renderer, Mesh Mesh)> _newcomers = [];
     private int _frame;
     private double _settledAt;
-    private bool _settles;
+
+    /// <summary>Where things come to rest in this frame.</summary>
+    private Vector3? _settling;
 
     /// <summary>Solid things that stand still.</summary>
     public List<Shown> Still { get; } = [];
@@ -57,8 +60,7 @@ internal sealed class Scenery(MeshStore meshes)
         Moving.Clear();
         Translucent.Clear();
         IsNew = false;
-        _settles = FrameTime.RealSeconds - _settledAt >= SettleSeconds;
-        if (_settles) _settledAt = FrameTime.RealSeconds;
+        _settling = null;
 
         _newcomers.Clear();
         int met = 0;
@@ -95,11 +97,17 @@ internal sealed class Scenery(MeshStore meshes)
         {
             SetStill(shown, false, before);
         }
-        else if (_settles && !shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid)
+        else if (!shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && Settles(shown.Box.Center))
         {
             SetStill(shown, true, before);
         }
         if (!shown.IsStill) AddMoving(shown);
+    }
+
+    private bool Settles(Vector3 place)
+    {
+        if (_settling == null && FrameTime.RealSeconds - _settledAt >= SettleSeconds) (_settling, _settledAt) = (place, FrameTime.RealSeconds);
+        return _settling is { } middle && Vector3.Distance(place, middle) < SettleReach;
     }
 
     private void SetStill(Shown shown, bool isStill, Box place)
