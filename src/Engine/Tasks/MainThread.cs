@@ -10,7 +10,9 @@ namespace Engine;
 public static class MainThread
 {
     private static readonly ConcurrentQueue<Action> Actions = [];
-    private static readonly Context Continuations = new();
+
+    /// <summary>Each run has its own: what is awaited beyond a run's end resumes nowhere.</summary>
+    private static Context _continuations = new();
     private static readonly List<Pending> Waiting = [];
     private static readonly List<(int Frame, Action Resume)> NextFrames = [];
     private static int _id;
@@ -18,7 +20,7 @@ public static class MainThread
     static MainThread() => RunReset.Register(() =>
     {
         Actions.Clear();
-        Continuations.Clear();
+        _continuations = new();
         Waiting.Clear();
         NextFrames.Clear();
     });
@@ -98,7 +100,7 @@ public static class MainThread
     internal static void Enter()
     {
         _id = Environment.CurrentManagedThreadId;
-        SynchronizationContext.SetSynchronizationContext(Continuations);
+        SynchronizationContext.SetSynchronizationContext(_continuations);
     }
 
     internal static void Leave() => SynchronizationContext.SetSynchronizationContext(null);
@@ -106,7 +108,7 @@ public static class MainThread
     internal static void Run()
     {
         for (int count = Actions.Count; count > 0 && Actions.TryDequeue(out Action? action); count--) Guard(action);
-        Continuations.Run();
+        _continuations.Run();
         ResumeFrames();
         for (int i = 0, count = Waiting.Count; i < count; i++)
         {
@@ -171,8 +173,6 @@ public static class MainThread
     private sealed class Context : SynchronizationContext
     {
         private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> _work = [];
-
-        public void Clear() => _work.Clear();
 
         public override void Post(SendOrPostCallback d, object? state) => _work.Enqueue((d, state));
 

@@ -113,4 +113,21 @@ public class RunTests
         new GameRun().Dispose();
         Assert.DoesNotContain(StaticLeaks.Found, l => l.Contains(nameof(Forgetful)));
     }
+
+    [Fact]
+    public void What_a_run_still_awaited_at_its_end_does_not_go_on_in_the_next()
+    {
+        TaskCompletionSource late = new();
+        bool goesOn = false;
+        using (GameRun run = new()) Wait().Forget();
+        late.SetResult();
+        using (GameRun next = new()) next.Frame(0.1);
+        Assert.False(goesOn);
+
+        async Task Wait()
+        {
+            await late.Task;
+            goesOn = true;
+        }
+    }
 }
