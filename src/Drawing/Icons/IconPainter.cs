@@ -14,6 +14,7 @@ internal sealed class IconPainter : IDisposable
     {
         /// <summary>How many pixels it reaches beyond its place.</summary>
         public int Margin => (int)MathF.Ceiling(ReachOf(Edge, EdgeWidth) * Math.Max(Width / Icon.Size.X, Height / Icon.Size.Y));
+        public SKSizeI Size => new((int)MathF.Ceiling(Width) + 2 * Margin, (int)MathF.Ceiling(Height) + 2 * Margin);
     }
 
     private readonly ConditionalWeakTable<Icon, IconDrawing> _drawings = [];
@@ -22,7 +23,7 @@ internal sealed class IconPainter : IDisposable
     private readonly SKPaint _image = new();
     private readonly SKPaint _shadow = new() { Color = SKColors.White.WithAlpha(77) };
 
-    public IconPainter() => _images = new(MakeImage);
+    public IconPainter() => _images = new(static look => look.Size, DrawWhole);
 
     /// <summary>How far it is drawn beyond the grid, on the grid.</summary>
     private static float ReachOf(Color edge, float edgeWidth) => edge.A > 0 ? edgeWidth / 2 + IconDrawing.ShadowDrop + 1 : 1;
@@ -60,14 +61,8 @@ internal sealed class IconPainter : IDisposable
         canvas.Restore();
     }
 
-    private SKImage MakeImage(Look look)
-    {
-        int margin = look.Margin;
-        int width = (int)MathF.Ceiling(look.Width) + 2 * margin, height = (int)MathF.Ceiling(look.Height) + 2 * margin;
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(width, height));
-        DrawContent(surface.Canvas, look.Icon, SKRect.Create(margin, margin, look.Width, look.Height), look.Edge, look.EdgeWidth);
-        return surface.Snapshot();
-    }
+    private void DrawWhole(SKCanvas canvas, Look look) =>
+        DrawContent(canvas, look.Icon, SKRect.Create(look.Margin, look.Margin, look.Width, look.Height), look.Edge, look.EdgeWidth);
 
     private void DrawShapes(SKCanvas canvas, Icon icon, SKRect place, Color edge, float edgeWidth)
     {

@@ -55,6 +55,10 @@ internal sealed class GraphicPainter : IDisposable
         return new(corner.X - rect.XMin, rect.YMax - corner.Y);
     }
 
+    /// <summary>Before things are drawn that were not there before.</summary>
+    public void Prepare(IEnumerable<UiGraphic> newcomers) =>
+        _images.Prepare(newcomers.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
+
     /// <summary>The canvas already stands at the graphic's upper left corner.</summary>
     public void Draw(SKCanvas canvas, in DrawItem item)
     {

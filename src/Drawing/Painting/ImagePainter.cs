@@ -73,7 +73,7 @@ internal sealed class ImagePainter : IDisposable
             _icons.Draw(canvas, icon, place, tint, edge, edgeWidth);
             return;
         }
-        if (PixelsOf(sprite) is not { } pixels) return;
+        if (IsComing(sprite) || PixelsOf(sprite) is not { } pixels) return;
         if (edge.A > 0 && tint.A < 1)
         {
             // Both fade as one, else the edge would shine through.
@@ -99,6 +99,17 @@ internal sealed class ImagePainter : IDisposable
             DrawSlices(canvas, pixels.Now, area, place, sprite.Border, sprite.PixelsPerUnit);
         }
         _paint.ColorFilter = null;
+    }
+
+    /// <summary>Its picture is not made yet, and clear.</summary>
+    private static bool IsComing(Sprite sprite) => sprite is ModelSprite { Picture.Version: 0 };
+
+    /// <summary>Pictures are packed while nobody sees them. All processors unpack those of a whole popup.</summary>
+    public void Prepare(IEnumerable<Sprite> sprites)
+    {
+        IEnumerable<Sprite> ready = sprites.Select(static sprite => sprite.Shown).Where(static sprite => !IsComing(sprite));
+        PixelImage[] pictures = [.. ready.Select(PixelsOf).OfType<PixelImage>().Distinct()];
+        if (pictures.Length > 1) Parallel.ForEach(pictures, static picture => _ = picture.Now);
     }
 
     private void DrawLines(SKCanvas canvas, Sprite sprite, SKRect place, Color color)

@@ -18,10 +18,11 @@ internal sealed class ScaledPictures : IDisposable
     private readonly record struct Look(PixelImage Pixels, int Version, SKRect Area, SKRect Place, Color Tint, Color Edge, float EdgeWidth)
     {
         public int Margin => Edge.A > 0 ? (int)MathF.Ceiling(PixelEdge.ReachOf(Place.Width, EdgeWidth)) : 0;
+        public SKSizeI Size => new((int)MathF.Ceiling(Place.Right) + 2 * Margin + 1, (int)MathF.Ceiling(Place.Bottom) + 2 * Margin + 1);
     }
 
     /// <param name="paint">Has the tint when something is drawn.</param>
-    public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(Make));
+    public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(static look => look.Size, DrawWhole));
 
     /// <param name="edgeWidth">In the same units as the place.</param>
     public void Draw(SKCanvas canvas, PixelImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
@@ -57,14 +58,10 @@ internal sealed class ScaledPictures : IDisposable
         canvas.DrawImage(pixels, look.Area, look.Place, sampling, _paint);
     }
 
-    private SKImage Make(Look look)
+    private void DrawWhole(SKCanvas canvas, Look look)
     {
-        int more = 2 * look.Margin + 1;
-        using SKSurface surface = SKSurface.Create(
-            new SKImageInfo((int)MathF.Ceiling(look.Place.Right) + more, (int)MathF.Ceiling(look.Place.Bottom) + more));
-        surface.Canvas.Translate(look.Margin, look.Margin);
-        Draw(surface.Canvas, look);
-        return surface.Snapshot();
+        canvas.Translate(look.Margin, look.Margin);
+        Draw(canvas, look);
     }
 
     public void Dispose() => _images.Dispose();

@@ -15,12 +15,13 @@ internal sealed class SoftBoxes : IDisposable
     private readonly record struct Kind(int Width, int Height, float Radius, float Blur, SKColor Color)
     {
         public int Reach => (int)MathF.Ceiling(Blur * SoftBoxes.Reach);
+        public SKSizeI Size => new(Width + 2 * Reach, Height + 2 * Reach);
     }
 
     private readonly KeptImages<Kind> _images;
     private readonly SKPaint _blurred = new() { IsAntialias = true }, _copied = new();
 
-    public SoftBoxes() => _images = new(Make);
+    public SoftBoxes() => _images = new(static kind => kind.Size, DrawWhole);
 
     /// <param name="hidden">What stands in front of the shadow and hides it; may be empty.</param>
     public void Draw(SKCanvas canvas, SKRect box, float radius, float blur, Color color, SKRect hidden)
@@ -74,13 +75,8 @@ internal sealed class SoftBoxes : IDisposable
         }
     }
 
-    private SKImage Make(Kind kind)
-    {
-        int reach = kind.Reach;
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(kind.Width + 2 * reach, kind.Height + 2 * reach));
-        DrawBlurred(surface.Canvas, SKRect.Create(reach, reach, kind.Width, kind.Height), kind.Radius, kind.Blur, kind.Color);
-        return surface.Snapshot();
-    }
+    private void DrawWhole(SKCanvas canvas, Kind kind) =>
+        DrawBlurred(canvas, SKRect.Create(kind.Reach, kind.Reach, kind.Width, kind.Height), kind.Radius, kind.Blur, kind.Color);
 
     public void Dispose()
     {

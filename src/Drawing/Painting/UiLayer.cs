@@ -14,6 +14,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
 
     private readonly DirtyAreas _dirty = new();
     private readonly Dictionary<UiGraphic, int> _places = [];
+    private readonly List<UiGraphic> _newcomers = [];
     private List<DrawItem> _drawn = [];
     private SKSurface? _surface;
     private SKSizeI _size;
@@ -64,6 +65,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
             else
             {
                 _dirty.Add(items[i].Area);
+                _newcomers.Add(items[i].Graphic);
             }
         }
         foreach (int place in _places.Values) _dirty.Add(_drawn[place].Area);
@@ -79,6 +81,8 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
 
     private void Redraw(List<DrawItem> items)
     {
+        painter.Prepare(_newcomers);
+        _newcomers.Clear();
         SKPicture[] pictures = [.. _dirty.All.Select(area => Record(area, items))];
         using (SKPixmap? pixels = _surface!.PeekPixels())
         {

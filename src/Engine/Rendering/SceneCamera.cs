@@ -13,12 +13,15 @@ public sealed class SceneCamera : SceneComponent
     [Authored] private int _order;
     [Authored] private Rect _viewport = new(0, 0, 1, 1);
 
+    private static SceneCamera? _shown;
+    private static bool _isDrawn;
+
     private float _aspect;
 
     static SceneCamera() => RunReset.Register(static () =>
     {
         On.Clear();
-        Shown = null;
+        (_shown, _isDrawn) = (null, false);
     });
 
     /// <summary>All that are on, in the order in which they draw.</summary>
@@ -35,11 +38,11 @@ public sealed class SceneCamera : SceneComponent
         }
     }
 
-    /// <summary>Whose picture the window shows. Another place takes longer than a frame; until then it is not the main one. Null without a window.</summary>
-    public static SceneCamera? Shown { get; set; }
-
-    /// <summary>Nothing else is left in the window.</summary>
-    public static bool IsMainShown => Shown == null || Shown == Main;
+    /// <summary>
+    /// The window shows what the main one sees. Another place takes longer than a frame, and the last one stays until then. Without a
+    /// window there is nothing to wait for.
+    /// </summary>
+    public static bool IsMainShown => !_isDrawn || _shown == Main;
 
     /// <summary>Far things look smaller.</summary>
     public bool Perspective { get => _perspective; set => _perspective = value; }
@@ -110,6 +113,13 @@ public sealed class SceneCamera : SceneComponent
     }
 
     private static float WindowAspect => Screen.Width / (float)Screen.Height;
+
+    /// <summary>Whoever draws the window says after each frame whether it shows what the main one sees.</summary>
+    public static void TellDrawn(bool isReady)
+    {
+        _isDrawn = true;
+        if (isReady) _shown = Main;
+    }
 
     public Vector3 WorldToViewport(Vector3 world)
     {

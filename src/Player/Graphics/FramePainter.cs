@@ -34,7 +34,7 @@ internal sealed unsafe class FramePainter : IDisposable
         _pictures.Draw();
         FrameParts.Note("pictures of models");
         _world.Draw(SceneCamera.Main, Screen.Size, _interface);
-        if (!_world.IsLate) SceneCamera.Shown = SceneCamera.Main;
+        SceneCamera.TellDrawn(isReady: !_world.IsLate);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
         start = Stopwatch.GetTimestamp();

@@ -9,7 +9,7 @@ namespace Player.Graphics;
 internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
 {
     /// <summary>So long a frame may be held up; the rest waits for the next.</summary>
-    private const double MostSeconds = 0.01;
+    private const double MostSeconds = 0.014;
 
     private const int Samples = 4;
 
@@ -23,8 +23,8 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
     private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
 
-    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory. Null while none is awaited.</summary>
-    private GlTarget? _part;
+    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
+    private readonly GlTarget _part = new(512, 256, Samples);
 
     /// <summary>The picture that is not ready yet.</summary>
     private IEnumerator? _work;
@@ -43,8 +43,9 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
             hasDrawn = true;
             WorldPainter.ResetState();
             if (!_work.MoveNext()) _work = null;
+            // Else only the asking would count, and the frame would wait for the rest.
+            Gl.Finish();
         }
-        if (_work == null && !ModelSprite.AreAwaited) DropPart();
         return hasDrawn;
     }
 
@@ -64,7 +65,6 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
         Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
         using GlTarget single = new(color, null), kept = new(small, null);
-        _part ??= new(512, 256, Samples);
         for (int y = 0; y < size.Y; y += _part.Height)
         {
             for (int x = 0; x < size.X; x += _part.Width)
@@ -99,7 +99,7 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
 
     private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
     {
-        _part!.Use();
+        _part.Use();
         Gl.Viewport(-part.X, -part.Y, whole.Width, whole.Height);
         _studio.Draw(items, PassArea.ViewOf(part, view, new(whole.Width, whole.Height)));
         _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
@@ -152,16 +152,9 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
         return Box.Between(min, max);
     }
 
-    private void DropPart()
-    {
-        _part?.Dispose();
-        _part = null;
-    }
-
     public void Dispose()
     {
         (_work as IDisposable)?.Dispose();
-        DropPart();
-        foreach (IDisposable part in new IDisposable[] { _studio, _ground, _nothing }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _part, _studio, _ground, _nothing }) part.Dispose();
     }
 }

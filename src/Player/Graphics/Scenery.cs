@@ -15,7 +15,7 @@ internal sealed class Scenery(MeshStore meshes)
     private const float SettleReach = 6;
     private const double SettleSeconds = 0.05;
 
-    /// <summary>So many newcomers are another place. Working out their triangles takes longer than a frame: so long it may take of each.</summary>
+    /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some for so long.</summary>
     private const int WholePlace = 100;
     private const double PlaceSeconds = 0.01;
 

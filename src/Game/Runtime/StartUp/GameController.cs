@@ -10,6 +10,9 @@ public sealed class GameController : SceneComponent
     /// <summary>Behind the loading display: the first frame brings everything new, and in the second one things begin to move.</summary>
     private const int FramesToSettle = 2;
 
+    /// <summary>So long it waits for the first picture of the world.</summary>
+    private const double PatienceSeconds = 10;
+
     [Needed] public GameDomain domain = null!;
 
     [Needed] public GameServices services = null!;
@@ -115,6 +118,7 @@ public sealed class GameController : SceneComponent
     private static async Task HideSplash()
     {
         await MainThread.Frames(FramesToSettle);
+        await MainThread.Until(static () => SceneCamera.IsMainShown, PatienceSeconds);
         LoadUIStatics.UnrequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
     }
 }

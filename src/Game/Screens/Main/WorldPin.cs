@@ -32,6 +32,12 @@ public sealed class WorldPin : SceneComponent
     protected override void OnLateUpdate()
     {
         if (SceneCamera.Main is not { } camera || UiRect?.Canvas is not { } canvas) return;
+        if (!SceneCamera.IsMainShown)
+        {
+            // Its place is not to be seen yet.
+            (_look.Opacity, _look.BlocksHits) = (0, false);
+            return;
+        }
         Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
         if (bubble != null) bubble.AnchoredPosition = bubble.AnchoredPosition with { X = PlaceInWindow(bubble, canvas) };
         if ((FrameTime.Frame + Object.InstanceId) % Frames == 0) _look.BlocksHits = !camera.Perspective && !IsCovered();
