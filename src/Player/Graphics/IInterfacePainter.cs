@@ -9,6 +9,9 @@ internal interface IInterfacePainter : IDisposable
     /// <summary>Tells where nothing behind the interface can be seen. Null if nobody knows.</summary>
     TileSet? FindHidden();
 
+    /// <summary>In place of <see cref="FindHidden"/>: what the last frame showed of it stays for another frame.</summary>
+    void Hold();
+
     /// <summary>Lays it over a picture of the world.</summary>
     /// <param name="target">Null for the window.</param>
     void Draw(GlTarget world, GlTarget? target);

@@ -15,7 +15,6 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     private readonly TilePainter _painter = new();
     private readonly TileSet _shaded = new(), _touched = new(), _hidden = new(), _covered = new();
     private TileSet _before = new(), _now = new();
-    private CameraView _view;
 
     /// <summary>Where moving things are drawn.</summary>
     public TileSet Moving => _shaded;
@@ -24,7 +23,6 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     /// <param name="hidden">Where nobody will see the world; may be null.</param>
     public void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish, bool all, TileSet? hidden)
     {
-        _view = view;
         _touched.Clear(view.Size);
         if (all || _hidden.Size != view.Size) _hidden.Clear(view.Size);
         if (all) _touched.MarkAll();
@@ -37,19 +35,6 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
         Draw(view, picture, sun, finish);
         _now.Mark(_shaded);
         (_before, _now) = (_now, _before);
-    }
-
-    /// <summary>The last frame stays, but the interface no longer hides all that it hid: there, nothing has been drawn yet.</summary>
-    public void Uncover(KeptPicture picture, SunPass sun, in Finish finish, TileSet? hidden)
-    {
-        if (hidden == null || _hidden.Size != hidden.Size) return;
-        _touched.Clear(hidden.Size);
-        _touched.Mark(_hidden);
-        _touched.Unmark(hidden);
-        _hidden.Unmark(_touched);
-        _covered.Clear(hidden.Size);
-        _shaded.Clear(hidden.Size);
-        Draw(_view, picture, sun, finish);
     }
 
     private void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish)

@@ -22,6 +22,9 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private GlTexture? _texture;
     private Task<UiPixels>? _drawing;
 
+    /// <summary>The texture lacks changes.</summary>
+    private bool _isHeld;
+
     /// <summary>Comes after everything else that has shaders.</summary>
     public PlainInterface() => Gl.ReleaseShaderCompiler();
 
@@ -31,6 +34,12 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     {
         Upload(_drawing!.GetAwaiter().GetResult());
         return _solid;
+    }
+
+    public void Hold()
+    {
+        _drawing!.Wait();
+        _isHeld = true;
     }
 
     public void Draw(GlTarget world, GlTarget? target)
@@ -59,9 +68,11 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, Screen.Width);
         uint order = drawn.Pixels.ColorType == SKColorType.Bgra8888 ? Gl.Bgra : Gl.Rgba;
-        for (int i = 0; i < drawn.Changed.Count; i++)
+        IReadOnlyList<SKRectI> areas = _isHeld ? [SKRectI.Create(Screen.Width, Screen.Height)] : drawn.Changed;
+        _isHeld = false;
+        for (int i = 0; i < areas.Count; i++)
         {
-            SKRectI area = drawn.Changed[i];
+            SKRectI area = areas[i];
             void* first = (void*)drawn.Pixels.GetPixels(area.Left, area.Top);
             Gl.TexSubImage2D(Gl.Texture2D, 0, area.Left, area.Top, area.Width, area.Height, order, Gl.UnsignedByte, first);
             RectInt pixels = new(area.Left, Screen.Height - area.Bottom, area.Width, area.Height);

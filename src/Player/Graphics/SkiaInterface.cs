@@ -22,6 +22,8 @@ internal sealed class SkiaInterface : IInterfacePainter
 
     public TileSet? FindHidden() => null;
 
+    public void Hold() { }
+
     public void Draw(GlTarget world, GlTarget? target)
     {
         world.CopyTo(target, Gl.ColorBit);

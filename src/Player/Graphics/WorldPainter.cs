@@ -88,7 +88,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         _scenery.Update(keepsStill: view.SlidesFlat, canWait: !isResized);
         if (_scenery.IsComing)
         {
-            Stay(front?.FindHidden(), finish);
+            Stay(front);
             FrameParts.Note("what comes");
             return;
         }
@@ -105,13 +105,14 @@ internal sealed unsafe class WorldPainter : IDisposable
         }
         Gl.Flush();
         FrameParts.Note("still things");
-        TileSet? hidden = front?.FindHidden();
-        FrameParts.Note("interface");
         if (_picture.IsComing)
         {
-            Stay(hidden, finish);
+            Stay(front);
+            FrameParts.Note("interface");
             return;
         }
+        TileSet? hidden = front?.FindHidden();
+        FrameParts.Note("interface");
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view);
@@ -132,11 +133,11 @@ internal sealed unsafe class WorldPainter : IDisposable
         FrameParts.Note("moving things");
     }
 
-    /// <summary>The last picture is shown until the next one is ready.</summary>
-    private void Stay(TileSet? hidden, in Finish finish)
+    /// <summary>The last frame stays until the next place is ready, with its interface: nothing has been drawn behind that. A loading screen goes on.</summary>
+    private void Stay(IInterfacePainter? front)
     {
-        _frame!.Use();
-        _kept.Uncover(_picture!, _sun, finish, hidden);
+        if (_lastFinish == default) front?.FindHidden();
+        else front?.Hold();
     }
 
     /// <summary>Leaves out moving things that the camera sees neither themselves nor by their shadows.</summary>

@@ -89,36 +89,29 @@ public sealed class KeptPictureTests : IDisposable
     }
 
     [Fact]
-    public void What_the_interface_uncovers_fits_to_the_last_frame_until_another_place_is_ready()
+    public void The_last_frame_stays_with_its_interface_until_another_place_is_ready()
     {
         _session.Open();
-        foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
         using CommonPrograms programs = new();
         using WorldPainter painter = new(Quality.Low, programs);
-        using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
-        using GlTarget target = new(color, null);
         using Front front = new();
 
-        for (int i = 0; i < 40; i++) Draw();
-        camera.HalfHeight *= 0.85f;
-        byte[] before = Draw();
-        front.Hidden.Mark(new RectInt(64, 128, 96, 160));
-        Draw();
-        front.Hidden.Clear(Screen.Size);
+        Assert.Equal(0, HeldFrames());
         camera.HalfHeight *= 3;
-        int different = before.Zip(Draw()).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
-        Assert.True(different <= AllowedValues, $"{different} values differ");
+        Assert.InRange(HeldFrames(), 1, 20);
+        Assert.False(painter.IsLate);
 
-        byte[] Draw()
+        int HeldFrames()
         {
-            _session.Run.Frame(0.05);
-            painter.Draw(camera, Screen.Size, front);
-            painter.Picture.CopyTo(target, Gl.ColorBit);
-            byte[] pixels = new byte[target.Width * target.Height * 4];
-            target.Read(pixels);
-            return pixels;
+            front.Held = 0;
+            for (int i = 0; i < 40; i++)
+            {
+                _session.Run.Frame(0.05);
+                painter.Draw(camera, Screen.Size, front);
+            }
+            return front.Held;
         }
     }
 
@@ -137,18 +130,17 @@ public sealed class KeptPictureTests : IDisposable
         }
     }
 
-    /// <summary>An interface that hides some of the world.</summary>
     private sealed class Front : IInterfacePainter
     {
-        public Front() => Hidden.Clear(Screen.Size);
-
-        public TileSet Hidden { get; } = new();
+        public int Held { get; set; }
 
         public void Begin()
         {
         }
 
-        public TileSet FindHidden() => Hidden;
+        public TileSet? FindHidden() => null;
+
+        public void Hold() => Held++;
 
         public void Draw(GlTarget world, GlTarget? target)
         {

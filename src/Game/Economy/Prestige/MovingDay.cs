@@ -92,6 +92,8 @@ public sealed class MovingDay : SingletonMono<MovingDay>
     {
         trees.Object.Active = true;
         await PassBy(1, 0);
+        // The window stays as it is until the new factory can be seen: with the trees in front.
+        await MainThread.NextFrame(stop);
         (from.Active, to.Active) = (false, true);
         await MainThread.Until(static () => SceneCamera.IsMainShown, stop);
         await PassBy(0, -1);
