@@ -119,10 +119,7 @@ public sealed class LiveEventTests
     [Fact]
     public void Prizes_that_were_missed_come_without_a_new_start()
     {
-        using WholeGame game = Start(Friday);
-        Join(game);
-        WholeGame.West.AddGold(7e6);
-        Go(game, Friday.AddHours(73));
+        using WholeGame game = StartWithPrizes();
         game.Until(HasQueued);
         PopupQueuer.Instance.ClearAll();
         Go(game, Friday.AddHours(74));
@@ -161,10 +158,7 @@ public sealed class LiveEventTests
     [Fact]
     public void A_clock_set_back_brings_every_prize_once()
     {
-        using WholeGame game = Start(Friday);
-        Join(game);
-        WholeGame.West.AddGold(7e6);
-        Go(game, Friday.AddHours(73));
+        using WholeGame game = StartWithPrizes();
         SetClock(game, Friday.AddHours(20));
         Go(game, Friday.AddHours(74));
         Assert.Equal(3, Redeem(game)!.milesReached.Count);
@@ -255,6 +249,16 @@ public sealed class LiveEventTests
         Assert.Equal([.. Enumerable.Repeat("progress_lte", 10), "finished_lte"], heard.Where(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
         WholeGame.West.AddGold(2e10);
         Assert.Equal(11, heard.Count(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
+    }
+
+    /// <summary>The creek has just closed, and three prizes wait.</summary>
+    private WholeGame StartWithPrizes()
+    {
+        WholeGame game = Start(Friday);
+        Join(game);
+        WholeGame.West.AddGold(7e6);
+        Go(game, Friday.AddHours(73));
+        return game;
     }
 
     /// <param name="now">The game opens at that moment.</param>
