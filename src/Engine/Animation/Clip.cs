@@ -7,7 +7,7 @@ public sealed partial class Clip : AuthoredAsset
     public float Length = 1;
     public bool Loop;
 
-    /// <summary>Only shows that somebody is alive. It stands still while pictures take too long.</summary>
+    /// <summary>Only shows that somebody is alive or at work. Where pictures take long, such clips take turns.</summary>
     public bool Idle;
     [Body] public List<Track> Tracks = [];
     [Body] public List<Event> Events = [];

@@ -9,7 +9,10 @@ internal interface IInterfacePainter : IDisposable
     /// <summary>Tells where nothing behind the interface can be seen. Null if nobody knows.</summary>
     TileSet? FindHidden();
 
-    /// <summary>In place of <see cref="FindHidden"/>: what the last frame showed of it stays for another frame.</summary>
+    /// <summary>
+    /// In place of <see cref="FindHidden"/>, where the world's last picture stays for another frame. If some of it was hidden, so does the
+    /// interface in front: nothing has been drawn there.
+    /// </summary>
     void Hold();
 
     /// <summary>Lays it over a picture of the world.</summary>
