@@ -3,8 +3,8 @@ using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
-using Varrow.Idle;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Content;
 
