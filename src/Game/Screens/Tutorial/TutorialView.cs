@@ -43,7 +43,7 @@ public sealed class TutorialView : ADataProvider
             this.Listen(step.OnAPhaseComplete, () => Tell(onAnyPhaseComplete));
             this.Listen(step.OnComplete, () => Tell(onAnyStepComplete));
         }
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
+        this.Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
         TellChange();
     }
 
@@ -56,12 +56,9 @@ public sealed class TutorialView : ADataProvider
     protected override void OnDisabled()
     {
         Speakers.Remove(this);
-        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         Manager = null;
         OnSpeech.Invoke();
     }
-
-    private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 
     private void Tell(DesignerEvent? news)
     {
