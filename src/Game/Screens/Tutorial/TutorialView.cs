@@ -43,7 +43,7 @@ public sealed class TutorialView : ADataProvider
             this.Listen(step.OnAPhaseComplete, HandlePhaseComplete);
             this.Listen(step.OnComplete, HandleStepComplete);
         }
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
+        this.Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
         TellChange();
     }
 
@@ -56,7 +56,6 @@ public sealed class TutorialView : ADataProvider
     protected override void OnDisabled()
     {
         Speakers.Remove(this);
-        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         Manager = null;
         OnSpeech.Invoke();
     }
@@ -66,8 +65,6 @@ public sealed class TutorialView : ADataProvider
     private void HandlePhaseComplete(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseComplete);
 
     private void HandleStepComplete(TutorialStep step) => Tell(onAnyStepComplete);
-
-    private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 
     private void Tell(DesignerEvent? news)
     {

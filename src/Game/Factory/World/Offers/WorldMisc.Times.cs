@@ -37,8 +37,7 @@ public sealed partial class WorldMisc
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        EventDispatcher.Instance.AddListener(EventType.IapRestoreFinish, OnPurchasesRestored);
-        EndWith(() => EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored));
+        Listen(EventDispatcher.News(EventType.IapRestoreFinish), OnPurchasesRestored);
     }
 
     protected override void DoResume()
