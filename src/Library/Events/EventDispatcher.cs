@@ -15,16 +15,16 @@ public sealed class EventDispatcher : PriorityEventDispatcher<EventType, object?
 
     public static EventDispatcher Instance => instance;
 
-    /// <summary>All events of a type, to listen to.</summary>
-    public static CallbackList<object?> News(EventType type) => new EventNews(type);
+    /// <summary>To be listened to, with what the event brings: <c>Listen(EventDispatcher.News(EventType.LanguageChanged), Refresh)</c>.</summary>
+    /// <param name="priority">Lower ones are told first.</param>
+    public static CallbackList<object?> News(EventType type, int priority = 0) => new EventNews(type, priority);
 
-    /// <summary>Hears of events while somebody listens.</summary>
-    private sealed class EventNews(EventType type) : CallbackList<object?>
+    private sealed class EventNews(EventType type, int priority) : CallbackList<object?>
     {
-        protected override void OnFirstAdded() => instance.AddListener(type, Tell);
+        protected override void OnFirstAdded() => instance.AddListener(type, Tell, priority);
 
         protected override void OnLastRemoved() => instance.RemoveListener(type, Tell);
 
-        private void Tell(EventType type, object? data) => Invoke(data);
+        private void Tell(EventType told, object? data) => Invoke(data);
     }
 }

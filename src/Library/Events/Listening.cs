@@ -69,6 +69,13 @@ public static class ComponentListening
     public static void Listen<TCallback>(this SceneComponent component, _CallbackList<TCallback>? news, Action listener) where TCallback : Delegate =>
         component.UntilDisabled<Listening>().Begin(news, listener);
 
+    /// <summary>Whenever the window gets another size, until the component is disabled.</summary>
+    public static void ListenToResize(this SceneComponent component, Action listener)
+    {
+        Screen.Resized += listener;
+        component.EndWith(() => Screen.Resized -= listener);
+    }
+
     /// <summary>What <see cref="SceneComponent.OnDisabled"/> would do. It stands beside what it ends.</summary>
     public static void EndWith(this SceneComponent component, Action end) => component.UntilDisabled<Listening>().Begin(end);
 }

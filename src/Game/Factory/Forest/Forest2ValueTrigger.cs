@@ -56,9 +56,9 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(forest2.OnMaturedChanged, OnMaturedChanged);
+        Listen(forest2.OnMaturedChanged, () => Tell(Category.MaturedRatio));
         Listen(forest2.OnTreeListChanged, _ValueChanged_TreeMatured);
-        Listen(forest2.OnUnlockChanged, OnUnlockChanged);
+        Listen(forest2.OnUnlockChanged, () => Tell(Category.IsActive));
     }
 
     protected override void DoResume()
@@ -67,10 +67,6 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
         Tell(Category.IsActive);
         Tell(Category.MaturedRatio);
     }
-
-    private void OnMaturedChanged(Forest2Tree tree) => Tell(Category.MaturedRatio);
-
-    private void OnUnlockChanged(Forest2 forest) => Tell(Category.IsActive);
 
     private void Tell(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 }

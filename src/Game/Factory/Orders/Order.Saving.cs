@@ -12,7 +12,7 @@ public sealed partial class Order : IDataPersistent2
     {
         data.Set(nameof(guid), guid);
         data.Set(ProductKey, product?.accessKey);
-        data.Set(CustomerKey, customer?.guid);
+        data.Set(CustomerKey, _customer?.guid);
         data.Set(nameof(difficulty), (int)difficulty);
         data.Set(nameof(quantity), (int)quantity);
         data.Set(nameof(quality), (int)quality);

@@ -182,13 +182,13 @@ public sealed class PowerUpPlayerCSO : ComposedSO
         if (GetCurrentUnit() == null) EndedAt = now - seconds;
     }
 
-    private void OnAdShown(Mediation.AdType type)
+    private void OnAdShown()
     {
         Logger.Log<PowerUpPlayerCSO>("on AdShown - CurrentTime: {0}", GameplayStatics.CurrentTime);
         _isAdShowing = true;
     }
 
-    private void OnAdDismissed(Mediation.AdType type)
+    private void OnAdDismissed()
     {
         Logger.Log<PowerUpPlayerCSO>("on AdDimissed - CurrentTime: {0}", GameplayStatics.CurrentTime);
         if (!_isAdShowing) return;

@@ -39,9 +39,9 @@ public sealed class TutorialView : ADataProvider
         Speakers.Add(this);
         foreach (TutorialStep step in Steps)
         {
-            this.Listen(step.OnAPhaseShow, HandlePhaseShow);
-            this.Listen(step.OnAPhaseComplete, HandlePhaseComplete);
-            this.Listen(step.OnComplete, HandleStepComplete);
+            this.Listen(step.OnAPhaseShow, () => Tell(onAnyPhaseShow));
+            this.Listen(step.OnAPhaseComplete, () => Tell(onAnyPhaseComplete));
+            this.Listen(step.OnComplete, () => Tell(onAnyStepComplete));
         }
         this.Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
         TellChange();
@@ -59,12 +59,6 @@ public sealed class TutorialView : ADataProvider
         Manager = null;
         OnSpeech.Invoke();
     }
-
-    private void HandlePhaseShow(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseShow);
-
-    private void HandlePhaseComplete(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseComplete);
-
-    private void HandleStepComplete(TutorialStep step) => Tell(onAnyStepComplete);
 
     private void Tell(DesignerEvent? news)
     {
