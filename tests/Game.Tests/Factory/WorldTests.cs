@@ -194,7 +194,7 @@ public sealed class WorldTests
             Assert.Contains(Find("straight-face"), WholeGame.Main.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige());
         }
 
-        static MachineDataCSO Find(string name) => Assets.Load<MachineDataCSO>($"game/yard/machines/machines#{name}").Asset!;
+        static MachineDataCSO Find(string name) => Assets.Load<MachineDataCSO>($"game/yard/machines/machines#{name}")!;
     }
 
     [Fact]

@@ -207,11 +207,7 @@ public sealed class DoubleCSO_Transport2Group_PlayerWakeCount_OfCurrentPrestige 
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Transport2Group group in transportGroups) Listen(group.ManagementModule.OnWakedByPlayer, OnWakedByPlayer);
-        Listen(World!.OnBeforePrestige, OnBeforePrestige);
+        foreach (Transport2Group group in transportGroups) Listen(group.ManagementModule.OnWakedByPlayer, () => SetWakeCount(_wakeCount + 1));
+        Listen(World!.OnBeforePrestige, () => SetWakeCount(0));
     }
-
-    private void OnWakedByPlayer(Transport2GroupManagementModule module) => SetWakeCount(_wakeCount + 1);
-
-    private void OnBeforePrestige() => SetWakeCount(0);
 }

@@ -50,7 +50,7 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
     }
 
     /// <summary>The old look ducks, the new one springs up.</summary>
-    private void OnSkinChanged(IMachineDisplayModule display)
+    private void OnSkinChanged()
     {
         if (!_skin.Exists()) return;
         Tweens.Kill(_skin);
