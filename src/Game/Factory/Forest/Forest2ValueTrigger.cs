@@ -10,7 +10,7 @@ public sealed class ForestsFullCSO : LookingBoolCSO
 {
     [Needed] public Forest2Group forests = null!;
 
-    protected override bool Look()
+    protected override bool Calculate()
     {
         Forest2[] open = [.. forests.ForestDatas.Where(static forest => forest.IsActive && forest.Trees.Count > 0)];
         return open.Length > 0 && Array.TrueForAll(open, static forest => !forest.Trees.Any(tree => forest.HasRoomFor(tree)));

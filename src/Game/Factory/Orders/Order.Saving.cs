@@ -63,7 +63,7 @@ public sealed partial class Order : IDataPersistent2
         orderTarget = data.Get<OrderTarget>(TargetKey);
         customType = data.Get<CustomOrderType>(CustomTypeKey);
         blueprintPieceCount = data.Get<int>(PiecesKey);
-        acceptedTimestamp = data.Get<double>(AcceptedAtKey);
+        acceptedTimestamp = data.GetMoment(AcceptedAtKey);
         OverrideBizPoints = data.Get(nameof(OverrideBizPoints), -1) is >= 0 and int points ? points : null;
         PersistentDataHelper.LoadResourceList(data, ResourcesKey, out resourceRewards);
         data.Load(nameof(CustomRewardsHandler), CustomRewardsHandler);

@@ -63,7 +63,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     [Needed] public VariableBoolCSO isPlayingCso = null!;
 
     private readonly List<PowerUpPlayingUnit> _playingUnits = [];
-    [Saved("lastRunningTime")] private double _lastRunningTime;
+    [SavedMoment("lastRunningTime")] private double _lastRunningTime;
     private bool _isAdShowing;
 
     public VariableBoolCSO IsPlayingCSO => isPlayingCso;

@@ -33,7 +33,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <summary>Real prices are shown.</summary>
     public AConditionCSO? maySell;
 
-    [Saved("EndTime")] private double _endTime;
+    [SavedMoment("EndTime")] private double _endTime;
 
     [Reset] private readonly List<RewardValue> _rewards = [];
 

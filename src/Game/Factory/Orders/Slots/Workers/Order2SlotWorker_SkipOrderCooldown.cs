@@ -92,7 +92,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
     private void Advance()
     {
         if (noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue) return;
-        noAdsSkipCooldownProgressible.SetTime(GameplayStatics.CurrentTime);
+        noAdsSkipCooldownProgressible.SetCurrentValue(GameplayStatics.CurrentTime);
         RefreshButtons();
     }
 
