@@ -67,7 +67,7 @@ internal static class MarkupBenchmark
         Measure.Repeat($"{text.Length / 1e6:0.00} MB of markup loaded", limit: 250, warmUp: 10, count: 100, () =>
         {
             ContentFolder.Put("bench.xml", text);
-            if (Assets.Load<SceneObject>("bench#card-0").Asset == null) throw new InvalidOperationException(Log.Lines[^2].Text);
+            if (Assets.Load<SceneObject>("bench#card-0") == null) throw new InvalidOperationException(Log.Lines[^2].Text);
         });
     }
 

@@ -70,7 +70,9 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void Run(GameSession opened, Task opening)
     {
-        using FramePainter painter = new(opened.Quality(Gl.Renderer));
+        Quality quality = opened.Quality(Gl.Renderer);
+        using Studio studio = new(isBeside: quality.IsSlow);
+        using FramePainter painter = new(quality, studio);
         painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         using GameSession session = opened;
         opening.GetAwaiter().GetResult();
@@ -80,17 +82,16 @@ internal sealed unsafe class GameWindow : IDisposable
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         GameRun run = session.Run;
-        FrameCosts costs = new();
+        FrameCosts? costs = _options.Frames > 0 ? new() : null;
         Pace pace = new();
         Tidying tidying = new();
-        bool isOpening = true;
         run.Draw = () =>
         {
-            painter.IsMeasured = _options.Frames > 0 && costs.WantsParts;
+            painter.IsMeasured = costs is { WantsParts: true };
             painter.Draw(null);
         };
         double last = _clock.Elapsed.TotalSeconds;
-        while (!_isClosed && !run.WantsToQuit && (_options.Frames == 0 || costs.Frames < _options.Frames))
+        while (!_isClosed && !run.WantsToQuit && !(costs?.Frames >= _options.Frames))
         {
             Poll();
             if (Raylib.IsWindowMinimized())
@@ -108,25 +109,18 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Resume();
                 last = now;
             }
-            if (_options.Frames > 0) costs.Begin();
+            costs?.Begin();
             run.Advance(now - last);
             last = now;
             WaitForPicture();
             double cost = _clock.Elapsed.TotalSeconds - now;
-            if (isOpening && GameSession.IsPlayable)
-            {
-                isOpening = false;
-                ContentFolder.Rest();
-                // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
-                GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            }
-            if (_options.Frames > 0) costs.End(cost, painter);
+            costs?.End(cost, painter);
             pace.Add(cost);
             tidying.Look(now);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }
-        if (_options.Frames > 0) Console.WriteLine(costs);
+        if (costs != null) Console.WriteLine(costs);
     }
 
     private void Close(PosixSignalContext signal)

@@ -14,7 +14,7 @@ internal static class Stage
     public static UiRect? Show(string address)
     {
         bool isName = !address.AsSpan().ContainsAny('/', '#');
-        switch (isName ? Assets.Find<EngineObject>(address) : Assets.Load<EngineObject>(address).Asset)
+        switch (isName ? Assets.Find<EngineObject>(address) : Assets.Load<EngineObject>(address))
         {
             case SceneObject { UiRect: not null } template:
                 return Frame(template.Clone());

@@ -13,12 +13,20 @@ internal sealed class Tidying
     /// <summary>Less is not worth the search.</summary>
     private const long WorthIt = 8 << 20;
 
+    private bool _isOpened;
     private double _next = Seconds;
     private long _least = long.MaxValue;
 
     /// <param name="now">Seconds since the program began.</param>
     public void Look(double now)
     {
+        if (!_isOpened && GameSession.IsPlayable)
+        {
+            _isOpened = true;
+            ContentFolder.Rest();
+            // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        }
         if (now < _next) return;
         _next = now + Seconds;
         long used = GC.GetTotalMemory(forceFullCollection: false);

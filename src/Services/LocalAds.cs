@@ -44,7 +44,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         Commercials all = Assets.Find<Commercials>("commercials")!;
         DeferredAsset<SceneObject>[] others = [.. all.films.Where(film => film != _last)];
         _last = others[GameRandom.Range(0, others.Length)];
-        SceneObject shown = _last.Load().Asset!.Clone();
+        SceneObject shown = _last.Load()!.Clone();
         Commercial film = shown.GetInChildren<Commercial>(includeInactive: true)!;
         if (Enum.TryParse(placement.Split('_')[0], out Mediation.RewardType reward))
         {

@@ -14,8 +14,8 @@ if (args is [_, var address, var first, var count])
 // found and how much of it is safe on disk, or -1 if the files tell different stories.
 GameParts.Register();
 using GameRun run = new(folder: args[0]);
-GameServices services = Assets.Load<GameServices>("game/services").Asset!;
-GameContentManager contents = Assets.Load<GameContentManager>("game/contents#contents").Asset!;
+GameServices services = Assets.Load<GameServices>("game/services")!;
+GameContentManager contents = Assets.Load<GameContentManager>("game/contents#contents")!;
 GameDomain domain = new();
 Task start = Start();
 while (!start.IsCompleted) run.Frame(0.1);

@@ -23,17 +23,7 @@ internal sealed class Crowd<T> where T : SceneComponent
     public void Run(Action<T> advance)
     {
         for (_at = 0; _at < _members.Count; _at++)
-        {
-            T member = _members[_at];
-            try
-            {
-                advance(member);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, member);
-            }
-        }
+            Guard.Call(_members[_at], advance);
         _at = -1;
     }
 }

@@ -26,13 +26,6 @@ public sealed class SceneSkin : SceneComponent
     /// <summary>Corners without a bone shrink to the object's place.</summary>
     public BoneWeight[] Weights { get => _weights; set => _weights = value; }
 
-    /// <summary>Follows the bones of the same names in another skeleton; those it lacks stay.</summary>
-    public void Rebind(SceneObject skeleton)
-    {
-        List<Transform> others = skeleton.GetAllInChildren<Transform>(includeInactive: true);
-        for (int i = 0; i < _bones.Count; i++) _bones[i] = others.Find(o => o.Name == _bones[i].Name) ?? _bones[i];
-    }
-
     protected internal override void OnStarted()
     {
         if (Get<SceneMesh>()?.SharedMesh is not { } mesh) return;

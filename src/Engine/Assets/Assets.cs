@@ -21,11 +21,20 @@ public static class Assets
 
     /// <summary>
     /// Loads an asset, a template or a component of one: <c>ui/orders#card</c>, or <c>ui/orders</c> for the root of a file.
+    /// What is missing gives null and a line in the log.
     /// </summary>
-    public static AssetLoad<T> Load<T>(string address) where T : class
+    public static T? Load<T>(string address) where T : class
     {
-        int hash = address.IndexOf('#');
-        return hash < 0 ? new(address, null) : new(address[..hash], address[(hash + 1)..]);
+        string[] parts = address.Split('#', 2);
+        object? found = null;
+        if (ContentStore.TryLoad(parts[0]) is { } opened)
+        {
+            if (parts is not [_, var id]) opened.TryGetRoot(out found);
+            else if (!opened.Scope.TryFollow(id, out found, out string rest) || rest.Length > 0) found = null;
+        }
+        if (found != null && References.Fit(found, typeof(T)) is T asset) return asset;
+        Log.Error($"There is no {typeof(T).Name} at \"{address}\".");
+        return null;
     }
 
     /// <summary>

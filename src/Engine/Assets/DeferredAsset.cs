@@ -7,8 +7,6 @@ public sealed class DeferredAsset<T> : IFromText<DeferredAsset<T>> where T : cla
 {
     [Authored] private string _address = "";
 
-    private AssetLoad<T>? _load;
-
     /// <summary>An empty one.</summary>
     public DeferredAsset() { }
 
@@ -19,17 +17,13 @@ public sealed class DeferredAsset<T> : IFromText<DeferredAsset<T>> where T : cla
     public bool HasAddress => _address.Length > 0;
 
     /// <summary>Null until it is loaded.</summary>
-    public T? Asset => _load?.Asset;
+    public T? Asset { get; private set; }
 
-    /// <summary>Loads the asset, or answers the load that has begun already.</summary>
-    public AssetLoad<T> Load() => _load ??= Assets.Load<T>(_address);
+    /// <summary>Null if it can't be loaded; the next call tries again.</summary>
+    public T? Load() => Asset ??= Assets.Load<T>(_address);
 
     /// <summary>Lets the asset go; it can be loaded again.</summary>
-    public void Release()
-    {
-        _load?.Release();
-        _load = null;
-    }
+    public void Release() => Asset = null;
 
     /// <summary>Written like a reference. File, id and class are checked, but nothing is loaded.</summary>
     static bool IFromText<DeferredAsset<T>>.TryRead(FieldText from, [MaybeNullWhen(false)] out DeferredAsset<T> value)

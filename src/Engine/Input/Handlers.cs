@@ -19,15 +19,7 @@ internal static class Handlers
         for (int i = 0; i < thing.Components.Count; i++)
         {
             SceneComponent component = thing.Components[i];
-            if (!component.IsOn || component is not T handler) continue;
-            try
-            {
-                call(handler, value);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, component);
-            }
+            if (component.IsOn && component is T handler) Guard.Call(handler, value, call);
         }
     }
 }

@@ -97,20 +97,6 @@ public sealed class ParticleEffect : SceneComponent
     /// <summary>Takes the living particles away.</summary>
     public void Clear(bool withChildren = true) => ForFamily(withChildren, static e => e._swarm.Clear());
 
-    /// <summary>Shows the effect as it is some seconds after its start and halts there until it is played.</summary>
-    public void Simulate(float seconds, bool withChildren = true)
-    {
-        var family = TakeFamily(withChildren);
-        foreach (ParticleEffect effect in family)
-        {
-            effect._isHalted = true;
-            effect._swarm.Clear();
-            effect._swarm.Start();
-            effect._swarm.MoveOn(seconds);
-        }
-        Lend<List<ParticleEffect>>.Return(family);
-    }
-
     protected internal override void OnEnabled()
     {
         Animations.Particles.Add(this);

@@ -3,48 +3,18 @@ namespace Engine;
 /// <summary>Calls overridden methods and listeners: what throws is logged with its object, and all others still run.</summary>
 internal static class Callbacks
 {
-    public static void Call(SceneComponent component, Action<SceneComponent> callback)
-    {
-        try
-        {
-            callback(component);
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, component);
-        }
-    }
-
     /// <summary>Raises an event.</summary>
     public static void Raise(Action? listeners, object? of = null)
     {
         foreach (Action listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, of);
-            }
-        }
+            Guard.Call(listener, static l => l(), of);
     }
 
     /// <inheritdoc cref="Raise(Action?, object?)"/>
     public static void Raise<T>(Action<T>? listeners, T value, object? of = null)
     {
         foreach (Action<T> listener in Delegate.EnumerateInvocationList(listeners))
-        {
-            try
-            {
-                listener(value);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, of);
-            }
-        }
+            Guard.Call(listener, value, static (l, v) => l(v), of);
     }
 
     /// <summary>Calls the components of one object.</summary>
@@ -53,7 +23,7 @@ internal static class Callbacks
         for (int i = 0; i < thing.Components.Count; i++)
         {
             SceneComponent component = thing.Components[i];
-            if (component.IsOn && component.ComponentType.Has(which)) Call(component, callback);
+            if (component.IsOn && component.ComponentType.Has(which)) Guard.Call(component, callback);
         }
     }
 
@@ -64,7 +34,7 @@ internal static class Callbacks
         foreach (Scene scene in Scenes.All)
             foreach (SceneObject root in scene.Roots) root.GetAllInChildren(all);
         foreach (SceneComponent component in all)
-            if (component.IsOn && component.ComponentType.Has(which)) Call(component, callback);
+            if (component.IsOn && component.ComponentType.Has(which)) Guard.Call(component, callback);
         Lend<List<SceneComponent>>.Return(all);
     }
 }

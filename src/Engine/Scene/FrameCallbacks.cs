@@ -42,7 +42,7 @@ internal static class FrameCallbacks
         {
             SceneComponent component = Starting[i];
             if (!component.IsOn || component.IsStarted) continue;
-            if (component.ComponentType.Has(Callback.Started)) Callbacks.Call(component, static c => c.OnStarted());
+            if (component.ComponentType.Has(Callback.Started)) Guard.Call(component, static c => c.OnStarted());
             // Not before: whoever is switched off and on in its own start would come twice.
             component.IsStarted = true;
             if (component.IsOn) AddToTurns(component);
@@ -95,7 +95,7 @@ internal static class FrameCallbacks
         {
             if (_gaps > 0 || _newcomers.Count > 0) Tidy();
             for (int i = 0; i < _places.Count; i++)
-                if (_places[i].Component is { } component) Callbacks.Call(component, call);
+                if (_places[i].Component is { } component) Guard.Call(component, call);
         }
 
         private void Tidy()

@@ -96,7 +96,7 @@ public abstract class SceneComponent : EngineObject
     {
         if (_created || IsDestroyed) return;
         _created = true;
-        if (_type.Has(Callback.Created)) Callbacks.Call(this, static c => c.OnCreated());
+        if (_type.Has(Callback.Created)) Guard.Call(this, static c => c.OnCreated());
     }
 
     internal void RefreshOn()
@@ -108,13 +108,13 @@ public abstract class SceneComponent : EngineObject
         if (on)
         {
             FrameCallbacks.Add(this);
-            if (_type.Has(Callback.Enabled)) Callbacks.Call(this, static c => c.OnEnabled());
+            if (_type.Has(Callback.Enabled)) Guard.Call(this, static c => c.OnEnabled());
         }
         else
         {
             FrameCallbacks.Remove(this);
             EndUntilDisabled();
-            if (_type.Has(Callback.Disabled)) Callbacks.Call(this, static c => c.OnDisabled());
+            if (_type.Has(Callback.Disabled)) Guard.Call(this, static c => c.OnDisabled());
         }
     }
 
@@ -134,7 +134,7 @@ public abstract class SceneComponent : EngineObject
     {
         if (IsDestroyed) return;
         EndUntilDisabled();
-        if (_created && _type.Has(Callback.Destroyed)) Callbacks.Call(this, static c => c.OnDestroyed());
+        if (_created && _type.Has(Callback.Destroyed)) Guard.Call(this, static c => c.OnDestroyed());
         IsDestroyed = true;
     }
 

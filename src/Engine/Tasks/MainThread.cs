@@ -107,7 +107,8 @@ public static class MainThread
 
     internal static void Run()
     {
-        for (int count = Actions.Count; count > 0 && Actions.TryDequeue(out Action? action); count--) Guard(action);
+        for (int count = Actions.Count; count > 0 && Actions.TryDequeue(out Action? action); count--)
+            Guard.Call(action, static a => a());
         _continuations.Run();
         ResumeFrames();
         for (int i = 0, count = Waiting.Count; i < count; i++)
@@ -123,20 +124,9 @@ public static class MainThread
     {
         int count = 0;
         // Who waits again from here has a later frame.
-        while (count < NextFrames.Count && NextFrames[count].Frame < FrameTime.Frame) Guard(NextFrames[count++].Resume);
+        while (count < NextFrames.Count && NextFrames[count].Frame < FrameTime.Frame)
+            Guard.Call(NextFrames[count++].Resume, static resume => resume());
         NextFrames.RemoveRange(0, count);
-    }
-
-    private static void Guard(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
     }
 
     /// <summary>The rest of a frame.</summary>
@@ -203,10 +193,7 @@ public static class MainThread
         public void Run()
         {
             // A continuation that queues another one gets its turn in the same step, as if it had not waited.
-            while (_work.TryDequeue(out var item)) Resume(item.Work, item.State);
+            while (_work.TryDequeue(out var item)) Guard.Call(item.Work, item.State, static (work, state) => work(state));
         }
-
-        // Apart from the loop, which would make the closure in every frame, work or none.
-        private static void Resume(SendOrPostCallback work, object? state) => Guard(() => work(state));
     }
 }

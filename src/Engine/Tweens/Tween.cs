@@ -169,13 +169,6 @@ public abstract partial class Tween
 
     private protected void Tell(Action? action)
     {
-        try
-        {
-            action?.Invoke();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, Linked ?? Target);
-        }
+        if (action != null) Guard.Call(action, static a => a(), Linked ?? Target);
     }
 }

@@ -70,10 +70,8 @@ public sealed class Padinator : SceneComponent, IResolutionChangedHandler
     protected override void OnEnabled()
     {
         Apply();
-        Screen.Resized += ApplyNewResolution;
+        this.ListenToResize(ApplyNewResolution);
     }
-
-    protected override void OnDisabled() => Screen.Resized -= ApplyNewResolution;
 
     private (Vector2 Position, Vector2 OffsetMin, Vector2 OffsetMax, Vector2 Size) Original =>
         _original ??= (UiRect!.AnchoredPosition, UiRect.OffsetMin, UiRect.OffsetMax, UiRect.Size);

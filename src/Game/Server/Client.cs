@@ -7,6 +7,7 @@ namespace Varrow.Server;
 public static partial class Client
 {
     private static State _bootstrapState = new(), _changeProviderState = new(), _uploadState = new(), _progressState = new();
+    private static bool _isSessionOver;
 
     static Client()
     {
@@ -67,8 +68,6 @@ public static partial class Client
         Utils.ShowSystemAlert(
             T._("Account/Session over"), T._("Account/Start again"), T._("General/OK"), callback: static _ => Utils.FinishActivity());
     }
-
-    private static bool _isSessionOver;
 
     private static void Reset()
     {

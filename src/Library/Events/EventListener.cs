@@ -9,9 +9,5 @@ public sealed class EventListener : SceneComponent
     public int priority;
     public DesignerEvent handler = new();
 
-    protected override void OnEnabled() => EventDispatcher.Instance.AddListener(eventType, OnEvent, priority);
-
-    protected override void OnDisabled() => EventDispatcher.Instance.RemoveListener(eventType, OnEvent);
-
-    private void OnEvent(EventType type, object? data) => handler.Invoke();
+    protected override void OnEnabled() => this.Listen(EventDispatcher.News(eventType, priority), handler.Invoke);
 }

@@ -1,34 +1,34 @@
 /// <summary>Keeps events until someone handles them; after that it hands them over at once.</summary>
 public sealed class EventQueue<T>
 {
-    private readonly Queue<T> queue = [];
-    private Action<T>? handler;
+    private readonly Queue<T> _waiting = [];
+    private Action<T>? _handler;
 
     /// <summary>A new handler gets what has waited. An event at which it fails stays, with those behind it, for the next handler.</summary>
     public Action<T>? Handler
     {
-        get => handler;
+        get => _handler;
         set
         {
-            handler = value;
-            if (value == null || queue.Count == 0) return;
+            _handler = value;
+            if (value == null || _waiting.Count == 0) return;
             Logger.Log<EventQueue<T>>("Delivering queued events");
-            while (queue.TryPeek(out T? item))
+            while (_waiting.TryPeek(out T? item))
             {
                 value(item);
-                queue.Dequeue();
+                _waiting.Dequeue();
             }
         }
     }
 
     public void Queue(T item)
     {
-        if (handler != null)
+        if (_handler != null)
         {
-            handler(item);
+            _handler(item);
             return;
         }
         Logger.Log<EventQueue<T>>("No Handler. Queue event");
-        queue.Enqueue(item);
+        _waiting.Enqueue(item);
     }
 }

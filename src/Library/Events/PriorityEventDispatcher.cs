@@ -6,7 +6,7 @@ using Engine;
 /// </summary>
 public class PriorityEventDispatcher<K, T, C> where K : notnull where C : IEqualityComparer<K>, new()
 {
-    private readonly Dictionary<K, PriorityList<Listener>> nameToEvent = new(new C());
+    private readonly Dictionary<K, PriorityList<Listener>> _listeners = new(new C());
 
     public delegate void Handler(K key, T data);
 
@@ -16,7 +16,7 @@ public class PriorityEventDispatcher<K, T, C> where K : notnull where C : IEqual
     /// <summary>A handler listens to a key once, with its first priority.</summary>
     public void AddListener(K key, Handler handler, int priority = 0)
     {
-        if (!nameToEvent.TryGetValue(key, out PriorityList<Listener>? listeners)) nameToEvent[key] = listeners = new();
+        if (!_listeners.TryGetValue(key, out PriorityList<Listener>? listeners)) _listeners[key] = listeners = new();
         Listener listener = new(handler, priority);
         if (listeners.Contains(listener)) Log.Warning($"PriorityEventDispatcher::AddListener : ({key}, {handler}) already added");
         else listeners.Add(listener);
@@ -24,15 +24,15 @@ public class PriorityEventDispatcher<K, T, C> where K : notnull where C : IEqual
 
     public void RemoveListener(K key, Handler handler)
     {
-        if (nameToEvent.TryGetValue(key, out PriorityList<Listener>? listeners)) listeners.Remove(new(handler, 0));
+        if (_listeners.TryGetValue(key, out PriorityList<Listener>? listeners)) listeners.Remove(new(handler, 0));
     }
 
-    public void RemoveAllListeners() => nameToEvent.Clear();
+    public void RemoveAllListeners() => _listeners.Clear();
 
     /// <summary>Who comes or goes meanwhile does so from the next event on. A handler that fails ends the round.</summary>
     public void Dispatch(K key, T data)
     {
-        if (Paused || !nameToEvent.TryGetValue(key, out PriorityList<Listener>? listeners)) return;
+        if (Paused || !_listeners.TryGetValue(key, out PriorityList<Listener>? listeners)) return;
         List<Listener> round = Lend<List<Listener>>.Take();
         for (int i = 0; i < listeners.Count; i++) round.Add(listeners[i]);
         try

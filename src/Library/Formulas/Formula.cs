@@ -5,37 +5,36 @@ public sealed class Formula
 {
     private static readonly StringValueFunc DefaultStringValueFunc = static _ => 0;
 
-    private readonly FormulaSection mainSection;
-    private StringValueFunc currStringValueFunc = DefaultStringValueFunc;
+    private StringValueFunc _stringValue = DefaultStringValueFunc;
 
     internal Formula(FormulaSection main)
     {
-        mainSection = main;
+        MainSection = main;
         main.Bind(this);
     }
 
     /// <summary>Answers what a variable stands for.</summary>
     public delegate double StringValueFunc(string name);
 
-    public FormulaSection MainSection => mainSection;
+    public FormulaSection MainSection { get; }
 
     /// <param name="stringValue">Without one, every variable is 0. It may itself ask for the value of this formula.</param>
     public double GetValue(StringValueFunc? stringValue = null)
     {
-        StringValueFunc outer = currStringValueFunc;
-        currStringValueFunc = stringValue ?? DefaultStringValueFunc;
+        StringValueFunc outer = _stringValue;
+        _stringValue = stringValue ?? DefaultStringValueFunc;
         try
         {
-            return mainSection.Value;
+            return MainSection.Value;
         }
         finally
         {
-            currStringValueFunc = outer;
+            _stringValue = outer;
         }
     }
 
     /// <summary>Of the running evaluation.</summary>
-    public StringValueFunc GetStringValueFunc() => currStringValueFunc;
+    public StringValueFunc GetStringValueFunc() => _stringValue;
 
-    public override string ToString() => mainSection.ToString();
+    public override string ToString() => MainSection.ToString();
 }

@@ -9,7 +9,7 @@ public static partial class FormulaFunctionUtils
 {
     private const FormulaFunction None = (FormulaFunction)(-1);
 
-    private static readonly FormulaFunction[] _AllFunctions = Enum.GetValues<FormulaFunction>();
+    private static readonly FormulaFunction[] AllFunctions = Enum.GetValues<FormulaFunction>();
 
     public static bool IsValid(FormulaFunction func) => Enum.IsDefined(func);
 
@@ -22,7 +22,7 @@ public static partial class FormulaFunctionUtils
     {
         string name = text?.Replace("(", "") ?? "";
         func = None;
-        foreach (FormulaFunction candidate in _AllFunctions)
+        foreach (FormulaFunction candidate in AllFunctions)
             if (candidate.ToString().Equals(name, StringComparison.OrdinalIgnoreCase)) func = candidate;
         return func != None;
     }

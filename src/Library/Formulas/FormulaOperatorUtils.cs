@@ -5,7 +5,7 @@ public static class FormulaOperatorUtils
 {
     private const FormulaOperator None = (FormulaOperator)(-1);
 
-    private static readonly FormulaOperator[] _AllOperators = Enum.GetValues<FormulaOperator>();
+    private static readonly FormulaOperator[] AllOperators = Enum.GetValues<FormulaOperator>();
 
     public static string? GetParseString(FormulaOperator op) => op switch
     {
@@ -38,7 +38,7 @@ public static class FormulaOperatorUtils
             _ => None,
         };
         if (op != None) return true;
-        foreach (FormulaOperator candidate in _AllOperators)
+        foreach (FormulaOperator candidate in AllOperators)
             if (GetParseString(candidate) == text) op = candidate;
         return op != None;
     }

@@ -8,12 +8,12 @@ namespace OstrelExtra.FormulaParse;
 /// </summary>
 public static partial class FormulaParser
 {
-    private static readonly Dictionary<string, Formula> _CachedFormulas = [];
+    private static readonly Dictionary<string, Formula> CachedFormulas = [];
 
     /// <summary>Reads each text only once.</summary>
     public static Formula GetCachedFormula(string fstr)
     {
-        if (!_CachedFormulas.TryGetValue(fstr, out Formula? formula)) _CachedFormulas[fstr] = formula = Parse(fstr);
+        if (!CachedFormulas.TryGetValue(fstr, out Formula? formula)) CachedFormulas[fstr] = formula = Parse(fstr);
         return formula;
     }
 

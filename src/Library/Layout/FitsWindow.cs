@@ -7,11 +7,9 @@ public sealed class StandsAside : SceneComponent
 {
     protected override void OnEnabled()
     {
-        Screen.Resized += Place;
+        this.ListenToResize(Place);
         Place();
     }
-
-    protected override void OnDisabled() => Screen.Resized -= Place;
 
     private void Place()
     {
@@ -33,11 +31,9 @@ public sealed class WidensWithWindow : SceneComponent
 
     protected override void OnEnabled()
     {
-        Screen.Resized += Fit;
+        this.ListenToResize(Fit);
         Fit();
     }
-
-    protected override void OnDisabled() => Screen.Resized -= Fit;
 
     private void Fit() => UiRect!.SizeDelta = UiRect.SizeDelta with { X = Screen.Width / Screen.Scale >= width ? width : _width };
 }
@@ -71,12 +67,10 @@ public sealed class FitsWindowHeight : SceneComponent
 
     protected override void OnEnabled()
     {
-        Screen.Resized += Fit;
+        this.ListenToResize(Fit);
         _needed = 0;
         Fit();
     }
-
-    protected override void OnDisabled() => Screen.Resized -= Fit;
 
     protected override void OnLateUpdate()
     {

@@ -55,8 +55,6 @@ public sealed class CanvasLayoutMisc : ADataProvider
 
     public UiLayout? layoutGroup;
 
-    private UiCanvas? _canvas;
-
     public override IReadOnlyList<string> BindingFilters => Filters;
 
     public int GetValidChildLayoutElements() =>
@@ -68,14 +66,13 @@ public sealed class CanvasLayoutMisc : ADataProvider
 
     protected override void OnEnabled()
     {
-        _canvas = UiRect?.RootCanvas;
-        _canvas?.LayoutFinished += TriggerChanged_LayoutComplete;
-        _canvas?.GraphicsFinished += TriggerChanged_GraphicUpdateComplete;
-    }
-
-    protected override void OnDisabled()
-    {
-        _canvas?.LayoutFinished -= TriggerChanged_LayoutComplete;
-        _canvas?.GraphicsFinished -= TriggerChanged_GraphicUpdateComplete;
+        if (UiRect?.RootCanvas is not { } canvas) return;
+        canvas.LayoutFinished += TriggerChanged_LayoutComplete;
+        canvas.GraphicsFinished += TriggerChanged_GraphicUpdateComplete;
+        this.EndWith(() =>
+        {
+            canvas.LayoutFinished -= TriggerChanged_LayoutComplete;
+            canvas.GraphicsFinished -= TriggerChanged_GraphicUpdateComplete;
+        });
     }
 }

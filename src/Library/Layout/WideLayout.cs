@@ -11,11 +11,9 @@ public sealed class WideLayout : SceneComponent
 
     protected override void OnEnabled()
     {
-        Screen.Resized += Refresh;
+        this.ListenToResize(Refresh);
         Refresh();
     }
-
-    protected override void OnDisabled() => Screen.Resized -= Refresh;
 
     private void Refresh()
     {

@@ -10,18 +10,15 @@ public sealed class AnimationStateRandomizer : SceneComponent
     public string paramName = "rnd";
     public RangeInteger valueRange;
 
-    private StateAnimator? _animator;
-
     protected override void OnEnabled()
     {
-        _animator = Get<StateAnimator>();
-        _animator?.StateEntered += Roll;
-    }
+        if (Get<StateAnimator>() is not { } animator) return;
+        animator.StateEntered += Roll;
+        this.EndWith(() => animator.StateEntered -= Roll);
 
-    protected override void OnDisabled() => _animator?.StateEntered -= Roll;
-
-    private void Roll(PlayingState entered)
-    {
-        if (states.Count == 0 || states.Contains(entered.State.FullName)) _animator!.SetParameter(paramName, valueRange.Rnd);
+        void Roll(PlayingState entered)
+        {
+            if (states.Count == 0 || states.Contains(entered.State.FullName)) animator.SetParameter(paramName, valueRange.Rnd);
+        }
     }
 }

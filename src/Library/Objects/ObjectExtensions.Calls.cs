@@ -12,7 +12,7 @@ public static partial class ObjectExtensions
     /// <summary>Calls back when the wait is over, unless the component's object goes inactive before.</summary>
     /// <param name="yield">What a routine can yield; null for the next frame.</param>
     public static Routine? KZRAWait(this SceneComponent c, object? yield, Action? onComplete = null) =>
-        c.StartRoutine(WaitRoutine(yield, onComplete));
+        c.StartRoutine(Extensions.After(yield, onComplete));
 
     /// <summary>Calls at once, then after every interval, while the component's object stays active.</summary>
     /// <param name="call">Takes the seconds since the start and those since the last call.</param>
@@ -23,12 +23,6 @@ public static partial class ObjectExtensions
         this SceneComponent c, Action<float, float> call, float duration = -1, float interval = 0, bool realtime = false,
         Action? doneCall = null) =>
         c.StartRoutine(RepeatCallRoutine(call, duration, interval, realtime, doneCall));
-
-    private static IEnumerator WaitRoutine(object? yield, Action? onComplete)
-    {
-        yield return yield;
-        onComplete?.Invoke();
-    }
 
     private static IEnumerator RepeatCallRoutine(Action<float, float> call, float duration, float interval, bool realtime, Action? doneCall)
     {

@@ -23,7 +23,7 @@ public abstract partial class Popup
     internal void Show(object? data, bool animated)
     {
         FinishDismissal();
-        _listening.End();
+        EndListening();
         (_isShowing, _dismissRequested, IsPaused, PopupData) = (true, false, false, data);
         Transform.LocalScale = Vector3.One;
         Object.Active = true;
@@ -193,7 +193,7 @@ public abstract partial class Popup
     private void AfterDismissal()
     {
         _hideRoutine = null;
-        _listening.End();
+        EndListening();
         OnDismissed();
         Listener?.OnDismissed(this);
         Surroundings.Instance.OnPopupDismissed(this);

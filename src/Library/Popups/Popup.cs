@@ -1,10 +1,9 @@
 using Engine;
-using KZRA.Core.CallbackLists;
 
 namespace Varrow;
 
 /// <summary>A panel over everything else. A controller shows it; it closes itself.</summary>
-public abstract partial class Popup : ADataProvider
+public abstract partial class Popup : ListeningProvider
 {
     private static readonly string[] Filters = ["default", "progress", "update"];
 
@@ -16,7 +15,6 @@ public abstract partial class Popup : ADataProvider
     /// <summary>It hides the whole world, which need not be drawn meanwhile.</summary>
     public bool disableWorldCam;
 
-    private readonly Listening _listening = new();
 
     /// <summary>Seconds until it is fully there.</summary>
     public float duration = 0.25f;
@@ -67,15 +65,6 @@ public abstract partial class Popup : ADataProvider
 
     public virtual void OnCloseButtonClicked() => Dismiss(false);
 
-    /// <summary>From <see cref="OnBeginShow"/> on, until it is gone.</summary>
-    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
-
-    /// <inheritdoc cref="Listen(IReactive, Action)"/>
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
-
-    /// <inheritdoc cref="Listen(IReactive, Action)"/>
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
-
     protected virtual void OnBeginShow(object? data, bool animated) { }
 
     protected virtual void OnShown() => CoverWorld();
@@ -100,7 +89,7 @@ public abstract partial class Popup : ADataProvider
 
     protected override void OnDestroyed()
     {
-        _listening.End();
+        EndListening();
         UncoverWorld();
         Surroundings.Instance.OnPopupBeginDismiss(this);
     }

@@ -5,22 +5,22 @@ namespace Varrow;
 /// <summary>A value whose home is slow to read: it is asked once and told of every change. It tells of every writing, also of the same value.</summary>
 public abstract class AbstractCachedValue<TData>(Func<TData> getter, Action<TData> setter) : Reactive, IValue<TData>
 {
-    private bool hasValue;
-    private TData value = default!;
+    private bool _hasValue;
+    private TData _value = default!;
 
     public TData Value
     {
         get
         {
-            if (hasValue) return value;
-            value = getter();
-            hasValue = true;
-            return value;
+            if (_hasValue) return _value;
+            _value = getter();
+            _hasValue = true;
+            return _value;
         }
         set
         {
-            this.value = value;
-            hasValue = true;
+            _value = value;
+            _hasValue = true;
             setter(value);
             InvokeValueChanged();
         }
@@ -29,7 +29,7 @@ public abstract class AbstractCachedValue<TData>(Func<TData> getter, Action<TDat
     public static implicit operator TData(AbstractCachedValue<TData> cached) => cached.Value;
 
     /// <summary>The next reading asks the home again.</summary>
-    public void Reset() => hasValue = false;
+    public void Reset() => _hasValue = false;
 }
 
 /// <summary>A value among the preferences of this device.</summary>

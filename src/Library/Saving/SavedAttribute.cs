@@ -7,7 +7,7 @@ using Varrow;
 /// </summary>
 /// <param name="key">In save files, so it stays for ever.</param>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class SavedAttribute(string key) : ResetAttribute
+public class SavedAttribute(string key) : ResetAttribute
 {
     public string Key => key;
 
@@ -16,6 +16,9 @@ public sealed class SavedAttribute(string key) : ResetAttribute
     /// </summary>
     public bool Always { get; init; }
 }
+
+/// <summary>A field that lasts and holds a moment: see <see cref="SavedMoments"/>.</summary>
+public sealed class SavedMomentAttribute(string key) : SavedAttribute(key);
 
 /// <summary>A field that begins anew with every player, but isn't saved. Lists are emptied.</summary>
 [AttributeUsage(AttributeTargets.Field)]

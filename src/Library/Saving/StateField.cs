@@ -32,13 +32,14 @@ public abstract class StateField(FieldInfo info, string? key)
 /// <summary>A number, a flag, a text or an enumeration value, also inside an <see cref="IValueWithSet"/>. Not in the file while it is as a new player finds it, unless it is always saved.</summary>
 public sealed class StateValue : StateField
 {
-    private readonly bool _isReactive, _isAlwaysSaved;
+    private readonly bool _isReactive, _isAlwaysSaved, _isMoment;
     private readonly object? _declared;
     private readonly Func<object, object?>? _getStart;
 
     internal StateValue(FieldInfo field, ResetAttribute mark, object made) : base(field, (mark as SavedAttribute)?.Key)
     {
         _isAlwaysSaved = mark is SavedAttribute { Always: true };
+        _isMoment = mark is SavedMomentAttribute;
         _isReactive = typeof(IValueWithSet).IsAssignableFrom(field.FieldType);
         _declared = Get(made);
         ValueType = _isReactive ? _declared?.GetType() ?? typeof(string) : field.FieldType;
@@ -75,7 +76,9 @@ public sealed class StateValue : StateField
 
     internal override void Load(object owner, PersistentData data)
     {
-        if (Key != null) Set(owner, data.TryGetValue(Key, out object? stored) ? PersistentData.To(stored, ValueType) : Start(owner));
+        if (Key == null) return;
+        object? value = data.TryGetValue(Key, out object? stored) ? PersistentData.To(stored, ValueType) : Start(owner);
+        Set(owner, _isMoment ? SavedMoments.Read((double)value!) : value);
     }
 
     private object? Start(object owner) => _getStart == null ? _declared : PersistentData.To(_getStart(owner), ValueType);

@@ -33,7 +33,7 @@ public static partial class Extensions
 
     public static IEnumerator WaitUntil(Func<bool> predicate, Action? action) => After(Wait.Until(predicate), action);
 
-    private static IEnumerator After(Wait? wait, Action? action)
+    internal static IEnumerator After(object? wait, Action? action)
     {
         yield return wait;
         action?.Invoke();

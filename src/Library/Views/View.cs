@@ -9,12 +9,11 @@ namespace KZRA.Core.MVC;
 /// new data. Bindings read its properties and follow its changes.
 /// </summary>
 /// <remarks>Derive from <see cref="View{T}"/>.</remarks>
-public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbacks, IComposableView
+public abstract partial class View : ListeningProvider, IView, IViewWithSetupCallbacks, IComposableView
 {
     public ViewChains? chains;
     public List<ComposableViewChilding>? children;
 
-    private readonly Listening _listening = new();
     private bool _isSettingUp, _isTearingDown;
     private CallbackList<IViewWithSetupCallbacks>? _onViewSetup, _onViewTeardown;
 
@@ -55,7 +54,7 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
         }
         catch
         {
-            _listening.End();
+            EndListening();
             Complain("Setup exception {0}");
             throw;
         }
@@ -73,7 +72,7 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
         _isTearingDown = true;
         try
         {
-            _listening.End();
+            EndListening();
             _onViewTeardown?.Invoke(this);
             for (int i = 0; i < children?.Count; i++) children[i].PassTearDown();
             chains?.ChainsTearDown(this);
@@ -91,18 +90,6 @@ public abstract partial class View : ADataProvider, IView, IViewWithSetupCallbac
             HasBeenSetup = _isTearingDown = false;
         }
     }
-
-    /// <summary>Until the view is torn down.</summary>
-    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
-
-    /// <inheritdoc cref="Listen(IReactive, Action)"/>
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
-
-    /// <inheritdoc cref="Listen(IReactive, Action)"/>
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
-
-    /// <summary>For what begins and ends in a way of its own: when the view is torn down.</summary>
-    protected void EndWith(Action end) => _listening.Begin(end);
 
     protected virtual void _BindData(object? data) => GenericData = data;
 

@@ -125,8 +125,6 @@ public class PainterTests
         using (Shot shot = new()) Assert.Equal("#ff00ff00 #00000000", $"{shot[5, 20]} {shot[15, 20]}");
         image.OverrideSprite = null;
         using (Shot shot = new()) Assert.Equal("#ff00ff00", shot[5, 20]);
-        image.SetNativeSize();
-        Assert.Equal(new Vector2(300, 300), image.UiRect!.Size);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public class AssetTests : MarkupFixture
         Assert.Equal((1, 100), (((Linear)group.formula).a, ((Linear)group.formula).b));
         Assert.Empty(group.Numbers!);
         Assert.Equal("rich (Price)", rich.ToString());
-        Assert.Same(cost, Assets.Load<Price>("test#cost").Asset);
+        Assert.Same(cost, Assets.Load<Price>("test#cost"));
 
         List<Condition> all = [];
         Assets.FindAll("", all);
@@ -149,18 +149,16 @@ public class AssetTests : MarkupFixture
         Group group = Load<Group>(Trees, "can-build");
         Assert.Equal("test#label", group.later.Address);
         Assert.Null(group.later.Asset);
-        UiLabel? told = null;
-        group.later.Load().Completed += load => told = load.Asset;
-        Assert.NotNull(told);
-        Assert.Same(told, group.later.Asset);
+        UiLabel label = group.later.Load()!;
+        Assert.Same(label, group.later.Asset);
         group.later.Release();
         Assert.Null(group.later.Asset);
-        Assert.Same(told, new DeferredAsset<UiLabel>("test", "label").Load().Asset);
+        Assert.Same(label, new DeferredAsset<UiLabel>("test", "label").Load());
 
         Assert.False(new DeferredAsset<UiLabel>().HasAddress);
         Assert.Equal("(1): later expects a UiLabel; \"@icons#coin\" is <Icon>",
             Errors("<Group id=\"g\"><later>@icons#coin</later></Group>"));
-        Assert.Null(Assets.Load<UiLabel>("test#nothing").Asset);
+        Assert.Null(Assets.Load<UiLabel>("test#nothing"));
     }
 
     [Fact]
@@ -177,10 +175,10 @@ public class AssetTests : MarkupFixture
               <Group id="last"><later>rows.second</later></Group>
             </Assets>
             """, "last");
-        Assert.Equal("copy.price", Assets.Load<Price>("test#copy.price").Asset!.Name);
-        UiLabel second = group.later.Load().Asset!;
+        Assert.Equal("copy.price", Assets.Load<Price>("test#copy.price")!.Name);
+        UiLabel second = group.later.Load()!;
         Assert.Equal(("test#rows.second", "page"), (group.later.Address, second.Object.Parent!.Parent!.Parent!.Name));
-        Assert.Null(Assets.Load<UiLabel>("test#rows.third").Asset);
+        Assert.Null(Assets.Load<UiLabel>("test#rows.third"));
         Assert.Equal("(1): later expects a UiLabel; \"@test#copy.prise\" is unknown",
             ErrorsOf("other", "<Group id=\"a\"><later>@test#copy.prise</later></Group>"));
     }

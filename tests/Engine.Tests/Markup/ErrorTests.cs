@@ -75,7 +75,7 @@ public class ErrorTests : MarkupFixture
             "<Assets><Scene id=\"broken\">\n<Object><UiLabl/></Object>\n<Object x=\"1\"/></Scene>\n<Clip length=\"a\"/></Assets>");
         Assert.Null(Scenes.Load("broken"));
         Assert.Equal(before, Assert.Single(Scenes.List));
-        Assert.Null(Assets.Load<Clip>("test").Asset);
+        Assert.Null(Assets.Load<Clip>("test"));
         Assert.Equal(3, Log.Lines.First(l => l.Level == LogLevel.Error).Text.Split('\n').Length);
     }
 }

@@ -17,7 +17,7 @@ public abstract class MarkupFixture : IDisposable
     {
         ContentFolder.Put("test.xml", text);
         Assert.Empty(ContentCheck.Run("test"));
-        return Assets.Load<T>("test#" + id).Asset!;
+        return Assets.Load<T>("test#" + id)!;
     }
 
     /// <summary>The errors of a file, without its name.</summary>

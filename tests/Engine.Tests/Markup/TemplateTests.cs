@@ -106,7 +106,7 @@ public class TemplateTests : MarkupFixture
         Model.Joint body = (Model.Joint)foreman.Shapes[0];
         Assert.Equal(("foreman", 2f, Color.Red), (foreman.Name, foreman.Scale, body.Shapes[0].Color));
         Assert.Equal(3, ((Model.Ball)((Model.Joint)body.Shapes[1]).Shapes[1]).Radius);
-        Assert.Equal(Color.Black, ((Model.Joint)Assets.Load<Model>("test#worker").Asset!.Shapes[0]).Shapes[0].Color);
+        Assert.Equal(Color.Black, ((Model.Joint)Assets.Load<Model>("test#worker")!.Shapes[0]).Shapes[0].Color);
     }
 
     [Fact]

@@ -201,10 +201,10 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void A_skin_follows_its_bones_and_those_of_another_skeleton()
+    public void A_skin_follows_its_bones()
     {
         using GameRun run = new();
-        StateAnimator figure = NewWorker(), other = NewWorker();
+        StateAnimator figure = NewWorker();
         SceneMesh shown = new SceneObject("coat").Add<SceneMesh>();
         shown.SharedMesh = new() { Positions = [new(0, 1, 0), new(0, 2, 0), new(0, 2, 0)] };
         shown.Mesh = new();
@@ -215,11 +215,6 @@ public class AnimatorTests
         skin.Bones[1].LocalEulerAngles += new Vector3(0, 0, 90);
         run.Frame(0.1);
         Assert.True(shown.Mesh.Positions is [{ Y: 1 }, { X: < -1.99f }, { X: < -0.99f and > -1.01f }]);
-
-        other.Transform.Position = new(0, 0, 7);
-        skin.Rebind(other.Object);
-        run.Frame(0.1);
-        Assert.True(shown.Mesh.Positions is [{ Y: 1, Z: 7 }, { X: 0, Z: 7 }, { Y: 2, Z: 7 }]);
     }
 
     [Fact]

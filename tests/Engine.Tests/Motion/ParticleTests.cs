@@ -42,12 +42,14 @@ public class ParticleTests
     }
 
     [Fact]
-    public void A_simulated_effect_stands_still_until_it_is_played()
+    public void A_paused_effect_stands_still_until_it_is_played()
     {
         using GameRun run = new();
         ParticleEffect effect = NewEffect("e");
         effect.StartColor = Color.Red;
-        effect.Simulate(0.45f);
+        effect.Play();
+        run.Frame(0.45);
+        effect.Pause();
         run.Frame(1);
         Assert.Equal((8, Color.Red), (effect.Particles.Length, effect.Newest!.Value.Color));
         effect.Play();

@@ -175,6 +175,8 @@ public class LifeTests
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("de-DE");
         RunReset.Register(() => _runs = 0);
+        // Takes along what other tests have made outside of a run.
+        new GameRun().Dispose();
         string[] logs = [.. Enumerable.Range(0, 2).Select(_ => Play())];
         Assert.Equal(logs[0], logs[1]);
 

@@ -3,8 +3,8 @@ using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
-using Varrow.Idle;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Content;
 
@@ -34,7 +34,7 @@ public class AddingTests
         World yard = WholeGame.Main;
         Assert.Equal("Moon works", yard.PrestigeContainer!.Prestiges[^1].PrestigeVisualConfig!.Title);
 
-        VariableBoolCSO read = Assets.Load<VariableBoolCSO>("game/yard/letter#read").Asset!;
+        VariableBoolCSO read = Assets.Load<VariableBoolCSO>("game/yard/letter#read")!;
         RawInput.Click("letter-button");
         game.Until(static () => PopupController.Instance!.Container!.Current is LetterPopup);
         game.Until(() => read.Value);

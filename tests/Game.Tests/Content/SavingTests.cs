@@ -22,11 +22,11 @@ public class SavingTests
         using (ContentRun run = new(Contents, folder))
         {
             run.Save();
-            Assert.Equal("LatestSave_GameVersion_Game __level__ probe/probe#gold", Keys(run));
+            Assert.Equal("LatestSave_GameVersion_Game LatestSave_Time_Game __level__ probe/probe#gold", Keys(run));
             run.Get<LevelCSO>("level").SetLevel(7);
             run.Get<VariableDoubleCSO>("gold").SetCurrentValue(60);
             run.Save();
-            Assert.Equal("LatestSave_GameVersion_Game __level__ probe/probe#gold probe/probe#level", Keys(run));
+            Assert.Equal("LatestSave_GameVersion_Game LatestSave_Time_Game __level__ probe/probe#gold probe/probe#level", Keys(run));
         }
         using (ContentRun run = new(Contents, folder))
         {
@@ -34,7 +34,7 @@ public class SavingTests
                 run.Get<VariableDoubleCSO>("gold").Value, run.Get<ConditionGroupCSO>("rich").Meets));
             run.Get<LevelCSO>("level").ResetLevel();
             run.Save();
-            Assert.Equal("LatestSave_GameVersion_Game __level__ probe/probe#gold", Keys(run));
+            Assert.Equal("LatestSave_GameVersion_Game LatestSave_Time_Game __level__ probe/probe#gold", Keys(run));
         }
 
         static string Keys(ContentRun run) =>

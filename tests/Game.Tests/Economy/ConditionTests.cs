@@ -55,7 +55,7 @@ public class ConditionTests
               <ConditionTrigger {until} trigger="record.Hear($value)"><condition conditions="@probe/probe#saw 0 GEqual 3"/></ConditionTrigger>
             </Object>
             """);
-        Recorder record = Assets.Load<SceneObject>("trigger").Asset!.Clone().Get<Recorder>()!;
+        Recorder record = Assets.Load<SceneObject>("trigger")!.Clone().Get<Recorder>()!;
         run.Frame();
         Upgradable saw = run.Get<Upgradable>("saw");
         saw.SetLevel(3);

@@ -35,6 +35,6 @@ public class DepotTests
         }
 
         static IEnumerable<string> GoodsIn(string shelf) =>
-            Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf).Asset!.Packages.Select(static package => package.PackageMappingAccessKey);
+            Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf)!.Packages.Select(static package => package.PackageMappingAccessKey);
     }
 }

@@ -31,7 +31,7 @@ public class WorldAssetTests
     public void Each_level_of_a_factory_needs_groups_of_its_own(int level, string expected)
     {
         using ContentRun run = new(Contents);
-        Assets.Load<AssetManager>("probe/probe#library").Asset!.InitializeAsInstance();
+        Assets.Load<AssetManager>("probe/probe#library")!.InitializeAsInstance();
         bool isDone = false;
         run.Get<WorldAssetManager>().LoadOnPrestige(level, () => isDone = true);
         Assert.Equal(expected, Told("Load"));

@@ -15,7 +15,7 @@ public class YardSoundTests
         SoundSource effects = SoundManager.Instance!.sfx!;
         AssertHeard(static () => SheetController.Instance!.Show(WholeGame.Machine("square-deal").DisplayModule.DisplayUI.MachineSheetData));
 
-        VariableBoolCSO speed = Assets.Load<VariableBoolCSO>("game/yard/managers/boosts#speed-plays").Asset!;
+        VariableBoolCSO speed = Assets.Load<VariableBoolCSO>("game/yard/managers/boosts#speed-plays")!;
         MusicPlayer music = new SceneObject("music").Add<MusicPlayer>();
         SoundManager.Instance.music = music;
         AssertHeard(() => speed.SetCurrentValue(true));

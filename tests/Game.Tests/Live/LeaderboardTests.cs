@@ -36,7 +36,7 @@ public sealed class LeaderboardTests : IDisposable
         _game.Leave((Friday.AddHours(73) - WallClock.UtcNow).TotalSeconds);
         Leaderboard ranking = Fetch()!;
         Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
-        LeaderboardTopRankCSO best = Assets.Load<LeaderboardTopRankCSO>("game/universe/players#best-place").Asset!;
+        LeaderboardTopRankCSO best = Assets.Load<LeaderboardTopRankCSO>("game/universe/players#best-place")!;
         Assert.Equal(LeaderboardTopRankCSO.DefaultTopRank, best.TopRank);
         EventRewardsResult paid = Ask<EventRewardsResult>(done => Creek.TryRedeem((_, result) => done(result!), null));
         Assert.InRange(best.TopRank, 2, 10);
@@ -92,7 +92,7 @@ public sealed class LeaderboardTests : IDisposable
         Join();
         Fetch();
         _game.Until(static () => Own != null);
-        LeaderboardRankChangeCacher change = Assets.Load<LeaderboardRankChangeCacher>("game/universe/players#change").Asset!;
+        LeaderboardRankChangeCacher change = Assets.Load<LeaderboardRankChangeCacher>("game/universe/players#change")!;
         Look((40, false));
         Assert.Equal([5, 5, 0, -15], new[] { (35, false), (35, true), (35, false), (50, false) }.Select(Look));
 

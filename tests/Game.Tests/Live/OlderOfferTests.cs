@@ -261,7 +261,7 @@ public sealed class OlderOfferTests : IDisposable
     {
         Open("bundle");
         int given = 0;
-        Assets.Load<RewardBundleCSO>("scenes/parts/factory/sale#starter-goods").Asset!.OnRewardsGiven += _ => given++;
+        Assets.Load<RewardBundleCSO>("scenes/parts/factory/sale#starter-goods")!.OnRewardsGiven += _ => given++;
         for (int i = 0; i < 2; i++)
         {
             PopupController.Instance!.Show<SmallStarterPackPopup>(data: new SmallStarterPackPopup.Data { autoClaim = true });

@@ -129,5 +129,5 @@ public sealed class MarketTests
 
     private static double CardsOfOwners() => Yard.SupervisorManager!.VillageSupervisors.Sum(static owner => owner.GrowthModule!.CardResource.Amount.Value);
 
-    private static T Find<T>(string name) where T : AssetContent => Assets.Load<T>($"game/yard/village/market#{name}").Asset!;
+    private static T Find<T>(string name) where T : AssetContent => Assets.Load<T>($"game/yard/village/market#{name}")!;
 }

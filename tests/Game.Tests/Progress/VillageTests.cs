@@ -149,5 +149,5 @@ public sealed class VillageTests
 
     private static VillageStatueVisual Look(string name) => Village.VillageStatue!.Visuals.First(look => look.Name == name);
 
-    private static double Bonus(string endpoint) => Assets.Load<BonusEndpoint>($"game/yard/{endpoint}").Asset!.BonusValueCombiner.GetCombinedBonusValue();
+    private static double Bonus(string endpoint) => Assets.Load<BonusEndpoint>($"game/yard/{endpoint}")!.BonusValueCombiner.GetCombinedBonusValue();
 }

@@ -188,5 +188,5 @@ public sealed class YardManagersTests
         growth.UnlockConsumer.TrySpend();
     }
 
-    private static T Asset<T>(string address) where T : EngineObject => Assets.Load<T>($"game/yard/{address}").Asset!;
+    private static T Asset<T>(string address) where T : EngineObject => Assets.Load<T>($"game/yard/{address}")!;
 }

@@ -6,6 +6,7 @@ using Game.Tests.Factory;
 using OstrelExtra.Composition;
 using Services;
 using Varrow;
+using Varrow.Idle;
 using WebRequest = Engine.WebRequest;
 
 namespace Game.Tests.Runtime;
@@ -76,6 +77,7 @@ public class ClockTests
             foreach (Order2SlotWorker_OrderCooldown rest in Find<Order2SlotWorker_OrderCooldown>()) rest.ForceRenewCooldown();
             foreach (VillageBuilding house in Find<VillageBuilding>()) house.Unlock(true);
             foreach (NewpassTiming season in Find<NewpassTiming>()) season.SetBeginNow();
+            foreach (PowerUp boost in Find<PowerUp>()) boost.EnsureRemaining(60);
             foreach (ConstructionSiteStage stage in Find<ConstructionSiteStage>())
             {
                 stage.buildCosts.Clear();
@@ -92,6 +94,7 @@ public class ClockTests
             Assert.All(Find<Order2SlotWorker_OrderCooldown>(), static rest => Assert.InRange(rest.progressible.TargetValue, 0, GameplayStatics.CurrentTime));
             Assert.All(Find<VillageBuilding>(), static house => Assert.True(house.CanCollect));
             Assert.All(Find<NewpassTiming>(), static season => Assert.InRange(season.RemainingTime, 0, season.duration));
+            Assert.DoesNotContain(Find<PowerUp>(), static boost => boost.Activated);
             Assert.All(Find<ConstructionSiteStage>(), static stage => Assert.Equal(0, stage.RemainingTime));
         }
 

@@ -10,7 +10,7 @@ namespace Game.Tests.Runtime;
 public sealed class SaveServiceTests : IDisposable
 {
     private readonly ContentRun _run = new("""<LevelCSO id="level"/><SaveWorker_Video id="saver"/>""");
-    private readonly GameServices _services = Assets.Load<GameServices>("game/services").Asset!;
+    private readonly GameServices _services = Assets.Load<GameServices>("game/services")!;
     private int _finished;
 
     public SaveServiceTests()

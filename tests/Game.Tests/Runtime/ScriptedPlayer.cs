@@ -47,7 +47,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private readonly TreeKind[] _trees = [.. Contents<TreeKind>()];
 
     private readonly ConditionGroupCSO[] _features = [.. new[] { "managers", "boosts", "shop", "workshop", "village", "clothes" }
-        .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}").Asset!)];
+        .Select(static name => Assets.Load<ConditionGroupCSO>($"game/yard/features#{name}")!)];
 
     private readonly SandwichOfferManagerCSO[] _offers = [.. Contents<SandwichOfferManagerCSO>()];
 

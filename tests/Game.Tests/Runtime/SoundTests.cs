@@ -90,7 +90,7 @@ public sealed class SoundTests : IDisposable
 
         // As after a restart: the choices hold from the first moment.
         Sounds.Object.DestroyNow();
-        SceneObject again = Assets.Load<SceneObject>("game/sounds").Asset!.Clone();
+        SceneObject again = Assets.Load<SceneObject>("game/sounds")!.Clone();
         Assert.Same(again, Sounds.Object);
         Assert.Equal((true, 0.3f), (Sounds.sfx!.Mute, Sounds.sfx.Volume));
     }
@@ -109,8 +109,7 @@ public sealed class SoundTests : IDisposable
     private void BringSupplies()
     {
         AssetSupplySystem system = AssetSupplyProjectSettings.Instance.System;
-        Task start = system.Initialize();
-        while (!start.IsCompleted) _scene.Wait(0.02);
+        system.Initialize();
         foreach (SupplyBundle bundle in system.AllBundles) bundle.Activate();
         _scene.Wait(0.05);
     }

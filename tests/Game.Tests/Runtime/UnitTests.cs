@@ -43,9 +43,7 @@ public sealed class UnitTests : IDisposable
               <Object id="board"><LevelCSOView/></Object>
             </Assets>
             """);
-        Task start = AssetSupplyProjectSettings.Instance.System.Initialize();
-        _run.Frame();
-        start.GetAwaiter().GetResult();
+        AssetSupplyProjectSettings.Instance.System.Initialize();
         foreach (SupplyBundle bundle in AssetSupplyProjectSettings.Instance.System.AllBundles) bundle.Activate();
         UnitContentViewMapper mapper = new(hall, hall.Get<IUnitTargetingSet>()!, _run.Get<UnitContentMap_Combined>());
         mapper.SetupMap();
@@ -67,7 +65,7 @@ public sealed class UnitTests : IDisposable
     [Fact]
     public void A_place_can_have_one_content_only() => Assert.Equal(
         "Duplicate UnitId saw (UnitIdSO) in twice (UnitContentMap_Combined)",
-        Assert.Throws<InvalidOperationException>(() => Assets.Load<UnitContentMap>("probe/probe#twice").Asset!.GetUnitIdList()).Message);
+        Assert.Throws<InvalidOperationException>(() => Assets.Load<UnitContentMap>("probe/probe#twice")!.GetUnitIdList()).Message);
 
     [Fact]
     public void A_registry_knows_the_views_that_show_something()

@@ -138,5 +138,5 @@ public sealed class DebugPanelTests
         Assert.Empty(WholeGame.Errors);
     }
 
-    private static SceneObject Open(string panel) => Assets.Load<SceneObject>("ui/tools/" + panel).Asset!.Clone(Scenes.FindComponent<UiCanvas>()!.Object);
+    private static SceneObject Open(string panel) => Assets.Load<SceneObject>("ui/tools/" + panel)!.Clone(Scenes.FindComponent<UiCanvas>()!.Object);
 }

@@ -19,7 +19,7 @@ public sealed class EventScreenTests
 
     private static WorldGameEventView2_Buttons Buttons => Shown!.Object.GetInChildren<WorldGameEventView2_Buttons>(includeInactive: true)!;
 
-    private static PostEventOffer2CSO Offer => Assets.Load<PostEventOffer2CSO>("game/universe/event-screen#offer").Asset!;
+    private static PostEventOffer2CSO Offer => Assets.Load<PostEventOffer2CSO>("game/universe/event-screen#offer")!;
 
     private static bool IsInviting => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(EventPopup_2024));
 

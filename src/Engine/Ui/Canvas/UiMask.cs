@@ -83,19 +83,8 @@ public sealed class UiMask : SceneComponent
         for (int i = _items.Count - 1; i >= 0; i--)
         {
             IClipped item = _items[i];
-            if (!item.Exists())
-            {
-                _items.RemoveAt(i);
-                continue;
-            }
-            try
-            {
-                item.Clip(visible);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, item);
-            }
+            if (item.Exists()) Guard.Call(item, visible, static (i, v) => i.Clip(v));
+            else _items.RemoveAt(i);
         }
     }
 

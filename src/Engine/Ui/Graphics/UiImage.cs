@@ -42,12 +42,6 @@ public class UiImage : UiGraphic
     /// <summary>Drawn in place of the rectangle while set. After changing its corners, call <see cref="UiGraphic.MarkChanged"/>.</summary>
     public UiMesh? OwnMesh { get => _ownMesh; set => Set(ref _ownMesh, value); }
 
-    /// <summary>Makes the rectangle as large as the sprite was made.</summary>
-    public void SetNativeSize()
-    {
-        if (ShownSprite is { } sprite) UiRect!.SetSize(sprite.Size);
-    }
-
     private protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;

@@ -114,8 +114,8 @@ internal static class LayoutPass
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not UiLayout { IsOn: true } layout) continue;
-            if (axis == 0) Callbacks.Call(layout, static c => ((UiLayout)c).TakeWidth());
-            else Callbacks.Call(layout, static c => ((UiLayout)c).TakeHeight());
+            if (axis == 0) Guard.Call(layout, static l => l.TakeWidth());
+            else Guard.Call(layout, static l => l.TakeHeight());
         }
     }
 
@@ -135,9 +135,9 @@ internal static class LayoutPass
         IReadOnlyList<SceneComponent> components = rect.Object.Components;
         for (int i = 0; i < components.Count; i++)
         {
-            if (components[i] is not ILayoutStep || !components[i].IsOn || components[i] is UiLayout != arrangements) continue;
-            if (axis == 0) Callbacks.Call(components[i], static c => ((ILayoutStep)c).LayoutWidth());
-            else Callbacks.Call(components[i], static c => ((ILayoutStep)c).LayoutHeight());
+            if (components[i] is not ILayoutStep step || !components[i].IsOn || components[i] is UiLayout != arrangements) continue;
+            if (axis == 0) Guard.Call(step, static s => s.LayoutWidth());
+            else Guard.Call(step, static s => s.LayoutHeight());
         }
     }
 }

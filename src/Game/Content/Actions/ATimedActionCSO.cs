@@ -6,22 +6,13 @@ public abstract class ATimedActionCSO : ActionCSO, IUpdatee
     protected static double CurrentTime => ComposableCommons.CurrentTime;
 
     /// <summary>In seconds.</summary>
-    public double NextActionTime { get; protected set; }
+    [field: Reset] public double NextActionTime { get; protected set; }
 
     protected override bool DoHasPersistentData => true;
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => CheckTime();
 
     protected abstract void CheckTime();
-
-    /// <summary>Forgets everything that was saved.</summary>
-    protected virtual void ResetTime() => NextActionTime = 0;
-
-    protected override void DoReset()
-    {
-        base.DoReset();
-        ResetTime();
-    }
 
     protected override void DoResume()
     {

@@ -8,10 +8,10 @@ public class DelayActionCSO : ATimedActionCSO
     public TimeSpanPicker delay = new();
 
     /// <summary>Stays true when the time has come, until it is stopped.</summary>
-    public bool IsRunning { get; private set; }
+    [field: Saved("IsRunning")] public bool IsRunning { get; private set; }
 
     /// <summary>The time has come.</summary>
-    public bool Triggered { get; private set; }
+    [field: Saved("Triggered")] public bool Triggered { get; private set; }
 
     public virtual double DelaySecs => delay.Seconds;
 
@@ -19,7 +19,7 @@ public class DelayActionCSO : ATimedActionCSO
 
     public void RunWithDuration(double delaySecs) => (NextActionTime, IsRunning, Triggered) = (CurrentTime + delaySecs, true, false);
 
-    public void Stop() => ResetTime();
+    public void Stop() => (NextActionTime, IsRunning, Triggered) = (0, false, false);
 
     protected override void CheckTime()
     {
@@ -29,23 +29,7 @@ public class DelayActionCSO : ATimedActionCSO
         TriggerAction();
     }
 
-    protected override void ResetTime()
-    {
-        base.ResetTime();
-        IsRunning = Triggered = false;
-    }
+    protected override void DoSave(PersistentData data) => data.SetOrOmit(nameof(NextActionTime), NextActionTime, 0);
 
-    protected override void DoSave(PersistentData data)
-    {
-        data.SetOrOmit(nameof(NextActionTime), NextActionTime, 0);
-        data.SetOrOmit(nameof(Triggered), Triggered, false);
-        data.SetOrOmit(nameof(IsRunning), IsRunning, false);
-    }
-
-    protected override void DoLoad(PersistentData data)
-    {
-        NextActionTime = data.Get<double>(nameof(NextActionTime));
-        Triggered = data.Get<bool>(nameof(Triggered));
-        IsRunning = data.Get<bool>(nameof(IsRunning));
-    }
+    protected override void DoLoad(PersistentData data) => NextActionTime = data.GetMoment(nameof(NextActionTime));
 }

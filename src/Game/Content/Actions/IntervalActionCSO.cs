@@ -24,7 +24,7 @@ public class IntervalActionCSO : ATimedActionCSO
     }
 
     /// <summary>0 if it has never happened.</summary>
-    [field: Saved("LastActionTime")] public double LastActionTime { get; private set; }
+    [field: SavedMoment("LastActionTime")] public double LastActionTime { get; private set; }
 
     public virtual double IntervalSecs => interval.Seconds;
 
@@ -39,21 +39,12 @@ public class IntervalActionCSO : ATimedActionCSO
 
     protected override void CheckTime()
     {
-        double now = CurrentTime;
-        // The clock was wrong and has been put right: nobody waits for a day that is far off.
-        if (now < LastActionTime) ResetActionTime();
-        if (now < NextActionTime) return;
+        if (CurrentTime < NextActionTime) return;
         int count = triggerInBetweens && LastActionTime > 0 && IntervalSecs > 0
-            ? (int)Math.Max(1, (now - LastActionTime) / IntervalSecs)
+            ? (int)Math.Max(1, (CurrentTime - LastActionTime) / IntervalSecs)
             : 1;
         ResetActionTime();
         for (int i = 0; i < count; i++) TriggerAction();
-    }
-
-    protected override void ResetTime()
-    {
-        base.ResetTime();
-        LastActionTime = 0;
     }
 
     protected override void DoResume()

@@ -21,7 +21,7 @@ public abstract partial class AssetContent
         Shutdown = 1024,
     }
 
-    /// <summary>The steps it has taken since it was bound, for whoever looks for a fault.</summary>
+    /// <summary>The steps it has taken since it was bound. After a start that failed, only those are undone.</summary>
     public DebugLifecycleStates DebugLifecycleState { get; private set; }
 
     void IContentLifecycle.InitBind()
@@ -71,6 +71,7 @@ public abstract partial class AssetContent
 
     void IContentLifecycle.Stop()
     {
+        if (!DebugLifecycleState.HasFlag(DebugLifecycleStates.Begin)) return;
         _listening.End();
         DoPause();
         _listening.End();
@@ -81,6 +82,7 @@ public abstract partial class AssetContent
     void IContentLifecycle.Shutdown()
     {
         _listening.Dispose();
+        if (!DebugLifecycleState.HasFlag(DebugLifecycleStates.WakeUp)) return;
         DoShutdown();
         DebugLifecycleState |= DebugLifecycleStates.Shutdown;
     }

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
 
@@ -12,14 +11,12 @@ namespace Brackwen;
 /// </summary>
 public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IDataPersistent2
 {
-    private readonly StateFields _state;
-    private readonly Listening _listening = new();
+    private Listening? _listening;
     private bool _shutdown, _destroyed;
 
     protected RuntimeContent(IContentFunctioningContext context)
     {
         ArgumentNullException.ThrowIfNull(context);
-        _state = StateFields.Of(this);
         BindContext(context);
         Control.AddRuntimeContent(this);
     }
@@ -55,88 +52,66 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
 
     void IContentLifecycle.WakeUp()
     {
-        if (!IsUsable()) return;
-        _state.Reset(this);
-        DoReset();
-        DoWakeUp();
+        if (Check()) DoWakeUp();
     }
 
     void IContentLifecycle.Begin()
     {
-        if (!IsUsable()) return;
-        _listening.Nest();
+        if (!Check()) return;
         DoBegin();
-        _listening.Nest();
         DoResume();
     }
 
     void IContentLifecycle.BeforeRedata()
     {
-        if (!IsUsable()) return;
-        _listening.End();
-        DoPause();
-        DoBeforeRedata();
+        if (Check()) DoBeforeRedata();
     }
 
     void IContentLifecycle.RedataReset()
     {
-        if (!IsUsable()) return;
-        _state.Reset(this);
-        DoReset();
-        DoRedataReset();
+        if (Check()) DoRedataReset();
     }
 
     void IContentLifecycle.AfterRedata()
     {
-        if (!IsUsable()) return;
+        if (!Check()) return;
         DoAfterRedata();
-        _listening.Nest();
         DoResume();
     }
 
     void IContentLifecycle.Stop()
     {
-        if (!IsRunning()) return;
-        _listening.End();
-        DoPause();
-        _listening.End();
+        if (!Check(isLeaving: true)) return;
+        _listening?.End();
         DoStop();
     }
 
     void IContentLifecycle.Shutdown()
     {
-        IsRunning();
+        Check(isLeaving: true);
         _shutdown = true;
-        _listening.Dispose();
         DoShutdown();
     }
 
     void IDataPersistent2.SavePersistentData(PersistentData data)
     {
-        IsUsable();
-        _state.Save(this, data);
+        Check();
         DoSave(data);
     }
 
     void IDataPersistent2.LoadPersistentData(PersistentData data)
     {
-        IsUsable();
-        _state.Load(this, data);
+        Check();
         DoLoad(data);
     }
 
-    // As those of AssetContent.
-    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
-    protected void EndWith(Action end) => _listening.Begin(end);
+    /// <summary>From <see cref="DoBegin"/> on. It ends by itself, before <see cref="DoStop"/>.</summary>
+    protected void Listen(IReactive? value, Action listener) => (_listening ??= new()).Begin(value, listener);
 
     protected virtual void DoInitBind() { }
-    protected virtual void DoReset() { }
     protected virtual void DoWakeUp() { }
     protected virtual void DoBegin() { }
     protected virtual void DoResume() { }
-    protected virtual void DoPause() { }
     protected virtual void DoBeforeRedata() { }
     protected virtual void DoRedataReset() { }
     protected virtual void DoAfterRedata() { }
@@ -145,17 +120,12 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
     protected virtual void DoSave(PersistentData data) { }
     protected virtual void DoLoad(PersistentData data) { }
 
-    /// <summary>Says so if the content is used after its end; one that is only destroyed still takes its steps.</summary>
-    private bool IsUsable()
-    {
-        bool isRunning = IsRunning();
-        if (_destroyed) Log.Error($"RuntimeContent {this} already destroyed.");
-        return isRunning;
-    }
-
-    private bool IsRunning()
+    /// <summary>Says so if the content is used after its end.</summary>
+    /// <returns>False if it is shut down. One that is only destroyed still takes its steps.</returns>
+    private bool Check(bool isLeaving = false)
     {
         if (_shutdown) Log.Error($"RuntimeContent {this} already shutdown.");
+        if (_destroyed && !isLeaving) Log.Error($"RuntimeContent {this} already destroyed.");
         return !_shutdown;
     }
 }

@@ -5,22 +5,23 @@ namespace GameFrameworkV1;
 /// <summary>A chain: each calculator gets what the one before has made.</summary>
 public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
 {
-    private readonly List<ICalculator> calculators = [];
+    private readonly FollowedValues<ICalculator> _calculators;
 
     public CombinedCalculator(IEnumerable<ICalculator> calculators)
     {
-        foreach (ICalculator calculator in calculators) Append(calculator);
+        _calculators = new(() => OnCalculatorChanged?.Invoke());
+        _calculators.Add(calculators);
     }
 
     public event Action? OnCalculatorChanged;
 
     public CallbackList<ICombinedCalculator> OnCalculatorListChanged { get; set; } = new();
 
-    public IReadOnlyList<ICalculator> Calculators => calculators;
+    public IReadOnlyList<ICalculator> Calculators => _calculators;
 
     public double Calculate(double x)
     {
-        foreach (ICalculator calculator in calculators) x = calculator.Calculate(x);
+        foreach (ICalculator calculator in _calculators) x = calculator.Calculate(x);
         return x;
     }
 
@@ -31,37 +32,19 @@ public sealed class CombinedCalculator : ICombinedCalculator, IDisposable
     /// <summary>Passes over those that are there already.</summary>
     public void AddCalculators(IEnumerable<ICalculator> calculators)
     {
-        int count = this.calculators.Count;
-        foreach (ICalculator calculator in calculators)
-            if (!this.calculators.Contains(calculator)) Append(calculator);
-        if (this.calculators.Count != count) OnListChanged();
+        if (_calculators.Add(calculators)) OnListChanged();
     }
 
     public void RemoveCalculators(IEnumerable<ICalculator> calculators)
     {
-        int count = this.calculators.Count;
-        foreach (ICalculator calculator in calculators)
-            if (this.calculators.Remove(calculator)) calculator.OnCalculatorChanged -= OnMemberChanged;
-        if (this.calculators.Count != count) OnListChanged();
+        if (_calculators.Remove(calculators)) OnListChanged();
     }
 
-    public void Dispose()
-    {
-        foreach (ICalculator calculator in calculators) calculator.OnCalculatorChanged -= OnMemberChanged;
-        calculators.Clear();
-    }
-
-    private void Append(ICalculator calculator)
-    {
-        calculators.Add(calculator);
-        calculator.OnCalculatorChanged += OnMemberChanged;
-    }
+    public void Dispose() => _calculators.Clear();
 
     private void OnListChanged()
     {
         OnCalculatorListChanged.Invoke(this);
         OnCalculatorChanged?.Invoke();
     }
-
-    private void OnMemberChanged() => OnCalculatorChanged?.Invoke();
 }

@@ -1,3 +1,4 @@
+using Brackwen.Updating;
 namespace OstrelExtra.Composition;
 
 /// <summary>A fact about the running game, reckoned anew whenever what it follows tells of a change.</summary>
@@ -28,4 +29,10 @@ public abstract class AGameStateCSO : BoolCSO
         Follow();
         Refresh();
     }
+}
+
+/// <summary>Depends on what tells too often of its changes, or not at all: it looks every three seconds.</summary>
+public abstract class LookingBoolCSO : AGameStateCSO
+{
+    protected override void Follow() => Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_3s), Refresh);
 }

@@ -17,22 +17,12 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
 
     protected override IEnumerable<ValueCSO?> Watched => [valueCompare, valueCompareWith];
 
+    protected override IEnumerable<IReactive?> LiveSources => Watched;
+
     public override string? GetConditionText() => overrideConditionText.Exists()
         ? overrideConditionText.Value
         : string.Format(conditionTextFormat, valueCompare.OrNull()?.GenericValue, valueCompareWith.OrNull()?.GenericValue);
 
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Follow();
-    }
-
     protected override bool CalculateCondition() => valueCompare.Exists() && valueCompareWith.Exists()
         && numberCompare.IsTrue(valueCompare.NumberValue, valueCompareWith.NumberValue);
-
-    private void Follow()
-    {
-        Listen(valueCompare, OnSourceChanged);
-        Listen(valueCompareWith, OnSourceChanged);
-    }
 }

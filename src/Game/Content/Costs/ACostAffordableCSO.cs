@@ -3,35 +3,15 @@ using Engine;
 namespace OstrelExtra.Composition;
 
 /// <summary>Whether the player can afford all of several costs. Without any, it is true.</summary>
-public abstract class ACostAffordableCSO : BoolCSO
+public abstract class ACostAffordableCSO : AGameStateCSO
 {
-    [Reset] private bool _isAffordable;
-
-    public override bool Value => _isAffordable;
-
-    protected override bool DoHasPersistentData => false;
-
     protected abstract IReadOnlyList<ACostCSO> Costs { get; }
 
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        foreach (ACostCSO cost in Costs) Listen(cost.OnAffordableChanged, Check);
-    }
+    protected override bool Calculate() => Costs.All(static cost => cost.IsAffordable);
 
-    protected override void DoResume()
+    protected override void Follow()
     {
-        base.DoResume();
-        Check();
-    }
-
-    private void Check()
-    {
-        bool isAffordable = true;
-        foreach (ACostCSO cost in Costs) isAffordable &= cost.IsAffordable;
-        if (isAffordable == _isAffordable) return;
-        _isAffordable = isAffordable;
-        InvokeValueChanged();
+        foreach (ACostCSO cost in Costs) Listen(cost.OnAffordableChanged, Refresh);
     }
 }
 

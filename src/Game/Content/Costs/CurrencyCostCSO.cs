@@ -12,61 +12,39 @@ public abstract class CurrencyCostCSO : ACostCSO
 
     public Currency currency = Currency.Gold;
 
-    private INumber? _has;
+    private readonly BridgeNumber _has = new();
 
     public Currency Currency => currency;
 
     /// <summary>The one that pays.</summary>
     public World? TargetWorld { get; private set; }
 
-    public override double GetHas() => _has?.Value ?? 0;
+    public override double GetHas() => _has.Value;
 
     public override void SpendAttempt() => TargetWorld.OrNull()?.SpendCurrency(currency, Cost);
 
-    protected virtual World? CalculateTargetWorld() =>
-        worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
-
-    protected void TrySetTargetWorld()
-    {
-        World? world = CalculateTargetWorld();
-        if (world == TargetWorld) return;
-        TargetWorld = world;
-        Follow(world?.AmountOf(currency));
-        if (world == null) CheckAffordable();
-        else InvokeHasChanged();
-    }
+    protected virtual World? CalculateTargetWorld() => worldSelector.GetWorldFor(World);
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Listen(GameplayVariables.Instance.OnActiveWorldChanged, TrySetTargetWorld);
         if (currency == Currency.Diamond && World != null && !worldSelector.IsCurrentWorld)
             Logger.Error<CurrencyCostCSO>(this, "Currency {0} MUST USE WorldSelector.CurrentWorld. {1}", currency, this);
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        TargetWorld = null;
     }
 
     protected override void DoResume()
     {
         base.DoResume();
+        Listen(_has, InvokeHasChanged);
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, TrySetTargetWorld);
+        EndWith(_has.Disconnect);
         TrySetTargetWorld();
     }
 
-    protected override void DoStop()
+    private void TrySetTargetWorld()
     {
-        base.DoStop();
-        Follow(null);
-    }
-
-    private void Follow(INumber? money)
-    {
-        _has.Follow(InvokeHasChanged, false);
-        _has = money;
-        _has.Follow(InvokeHasChanged);
+        TargetWorld = CalculateTargetWorld();
+        _has.Connect(TargetWorld?.AmountOf(currency));
     }
 }
 

@@ -23,34 +23,28 @@ public sealed class CombinedBool : DerivedValue<bool>, IBool
 public sealed class ContributableBool : StoredBool
 {
     private readonly LogicOperator _logicOperator;
-    private readonly List<IBool> _bools = [];
+    private readonly FollowedValues<IBool> _bools;
 
     /// <param name="initialValue">Holds until the first one comes or everything is refreshed.</param>
     public ContributableBool(IContentFunctioningContext context, LogicOperator logicOperator, bool initialValue) : base(initialValue)
     {
-        _logicOperator = logicOperator;
+        (_logicOperator, _bools) = (logicOperator, new(Combine));
         Listen(context.Domain, Combine);
     }
 
     public void Connect(IBool? b)
     {
-        if (b == null || _bools.Contains(b)) return;
-        _bools.Add(b);
-        b.OnValueChanged += Combine;
-        Combine();
+        if (b != null && _bools.Add(b)) Combine();
     }
 
     public void Disconnect(IBool? b)
     {
-        if (b == null || !_bools.Remove(b)) return;
-        b.OnValueChanged -= Combine;
-        Combine();
+        if (b != null && _bools.Remove(b)) Combine();
     }
 
     public override void Dispose()
     {
         base.Dispose();
-        foreach (IBool b in _bools) b.OnValueChanged -= Combine;
         _bools.Clear();
     }
 

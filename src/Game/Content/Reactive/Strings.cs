@@ -69,14 +69,12 @@ public class DeferredLocalizedString : ReactiveString
     public DeferredLocalizedString(Func<string?> valueGetter)
     {
         _valueGetter = valueGetter;
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged);
+        Listen(EventDispatcher.News(EventType.LanguageChanged), OnLanguageChanged);
     }
 
     public override string? Value => _value ??= _valueGetter();
 
-    public override void Dispose() => EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
-
-    private void OnLanguageChanged(EventType eventType, object? data)
+    private void OnLanguageChanged()
     {
         _value = null;
         InvokeValueChanged();

@@ -86,11 +86,7 @@ public sealed class RuntimeSpendablesConsumer : RuntimeContent, ISpendablesConsu
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (ISpendable spendable in _spendables)
-        {
-            ISpendable? gone = spendable;
-            GameDisposableUtils.DisposeOrDestroy(ref gone);
-        }
+        _spendables.DisposeOrDestroyAll();
         _spendables.Clear();
     }
 

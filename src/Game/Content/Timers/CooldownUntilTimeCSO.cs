@@ -6,18 +6,13 @@ namespace OstrelExtra.Composition;
 /// <summary>True until a certain time. The clock runs on while the game is closed.</summary>
 public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 {
-    private const string LengthKey = "Length";
-
-    /// <summary>Seconds from the moment in which it was set.</summary>
-    [Reset] private double _length;
-
     /// <summary>It begins, ends, or ends at another time.</summary>
     public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
     /// <summary>In seconds since 1970; 0 if there was none.</summary>
-    [field: Saved("CooldownUntilTime")] public double CooldownUntilTime { get; private set; }
+    [field: SavedMoment("CooldownUntilTime")] public double CooldownUntilTime { get; private set; }
 
     [field: Reset] public bool IsCoolingDown { get; private set; }
 
@@ -25,7 +20,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 
     public void SetUntilTime(double time)
     {
-        (CooldownUntilTime, _length) = (time, Math.Max(0, time - CurrentTime));
+        CooldownUntilTime = time;
         if (!Check()) InvokeValueChanged();
     }
 
@@ -55,22 +50,10 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
         Check();
     }
 
-    protected override void DoSave(PersistentData data) => data.Set(LengthKey, _length);
-
     /// <summary>Whoever begins before this must not find it over.</summary>
-    protected override void DoLoad(PersistentData data)
-    {
-        _length = data.Get(LengthKey, double.PositiveInfinity);
-        IsCoolingDown = IsBeforeEnd();
-    }
+    protected override void DoLoad(PersistentData data) => IsCoolingDown = IsBeforeEnd();
 
-    private bool IsBeforeEnd()
-    {
-        double now = CurrentTime;
-        // The clock can be before 1970 until it is set. If it ran ahead and has been put right, nobody waits longer than they had to.
-        if (now >= 0) CooldownUntilTime = Math.Min(CooldownUntilTime, now + _length);
-        return CooldownUntilTime != 0 && now < CooldownUntilTime;
-    }
+    private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;
 
     /// <summary>Whether it has begun or ended since the last time.</summary>
     private bool Check()

@@ -24,7 +24,7 @@ public sealed class TargetTimeCSO : DoubleCSO
     public double TargetTime => targetTimeCSO.OrNull()?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;
 
     /// <summary>What features have set; 0 if they have not.</summary>
-    [field: Saved("ManualTargetTime")] public double ManualTargetTime { get; private set; }
+    [field: SavedMoment("ManualTargetTime")] public double ManualTargetTime { get; private set; }
 
     public override double Value => TargetTime;
 

@@ -30,7 +30,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     public WorldSelector worldSelector = new();
     public Currency currency = Currency.Gold;
 
-    private INumber? _held;
+    private readonly BridgeNumber _held = new();
 
     public CallbackList<WorldCurrencyAmountCSO> OnCurrencyAmountChanged { get; set; } = new();
 
@@ -38,7 +38,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
 
     public Currency Currency => currency;
 
-    public double CurrencyAmount { get; private set; }
+    [field: Reset] public double CurrencyAmount { get; private set; }
 
     /// <summary>The one that the player is in, if neither the author nor the place of the content says another.</summary>
     public World? TargetWorld { get; private set; }
@@ -48,31 +48,22 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
+        Listen(_held, Refresh);
         Listen(GameplayVariables.Instance.OnActiveWorldChanged, FindWorld);
+        EndWith(_held.Disconnect);
         FindWorld();
-    }
-
-    protected override void DoPause()
-    {
-        base.DoPause();
-        _held.Follow(Refresh, false);
-        TargetWorld = null;
     }
 
     private void FindWorld()
     {
-        TargetWorld = worldSelector.IsWorldless ? null : worldSelector.GetWorld() ?? World ?? GameplayVariables.Instance.GetActiveWorld();
-        _held.Follow(Refresh, false);
-        _held = TargetWorld?.AmountOf(currency);
-        _held.Follow(Refresh);
-        Refresh();
+        TargetWorld = worldSelector.GetWorldFor(World);
+        _held.Connect(TargetWorld?.AmountOf(currency));
     }
 
     private void Refresh()
     {
-        double amount = _held?.Value ?? 0;
-        if (amount == CurrencyAmount) return;
-        CurrencyAmount = amount;
+        if (_held.Value == CurrencyAmount) return;
+        CurrencyAmount = _held.Value;
         OnCurrencyAmountChanged.Invoke(this);
         InvokeValueChanged();
     }

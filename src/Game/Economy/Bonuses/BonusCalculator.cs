@@ -5,10 +5,14 @@ namespace DynamicBonuses;
 /// <summary>What bonuses make of a value: flat + product * (1 + factors) * value. They stay with their owners.</summary>
 public sealed class BonusCalculator : IBonusCalculator, IDisposable
 {
-    private readonly List<IBonus> _bonuses = [];
+    private readonly FollowedValues<IBonus> _bonuses;
     private CallbackList? _onCalculatorChanged;
 
-    public BonusCalculator(params IBonus[] bonuses) => AddMissing(bonuses);
+    public BonusCalculator(params IBonus[] bonuses)
+    {
+        _bonuses = new(() => _onCalculatorChanged?.Invoke());
+        _bonuses.Add(bonuses);
+    }
 
     public event Action? OnCalculatorChanged
     {
@@ -39,47 +43,26 @@ public sealed class BonusCalculator : IBonusCalculator, IDisposable
 
     public void AddBonuses(IEnumerable<IBonus> bonuses)
     {
-        if (AddMissing(bonuses)) TellOfBonuses();
+        if (_bonuses.Add(bonuses)) TellOfBonuses();
     }
 
     public void RemoveBonuses(IEnumerable<IBonus> bonuses)
     {
-        int before = _bonuses.Count;
-        foreach (IBonus bonus in bonuses)
-            if (_bonuses.Remove(bonus)) bonus.OnValueChanged -= OnBonusValueChanged;
-        if (_bonuses.Count != before) TellOfBonuses();
+        if (_bonuses.Remove(bonuses)) TellOfBonuses();
     }
 
     public void ClearBonuses()
     {
         if (_bonuses.Count == 0) return;
-        Dispose();
+        _bonuses.Clear();
         TellOfBonuses();
     }
 
-    public void Dispose()
-    {
-        foreach (IBonus bonus in _bonuses) bonus.OnValueChanged -= OnBonusValueChanged;
-        _bonuses.Clear();
-    }
-
-    private bool AddMissing(IEnumerable<IBonus> bonuses)
-    {
-        int before = _bonuses.Count;
-        foreach (IBonus bonus in bonuses)
-        {
-            if (_bonuses.Contains(bonus)) continue;
-            bonus.OnValueChanged += OnBonusValueChanged;
-            _bonuses.Add(bonus);
-        }
-        return _bonuses.Count != before;
-    }
+    public void Dispose() => _bonuses.Clear();
 
     private void TellOfBonuses()
     {
         OnBonusesChanged.Invoke(this);
         _onCalculatorChanged?.Invoke();
     }
-
-    private void OnBonusValueChanged() => _onCalculatorChanged?.Invoke();
 }

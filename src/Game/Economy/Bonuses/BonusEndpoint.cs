@@ -58,7 +58,9 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
     /// <summary>Always has the combined value, for contents that follow it.</summary>
     public VariableDoubleCSO? combinedValue;
 
-    private readonly List<IBonus> _bonuses = [];
+    private readonly FollowedValues<IBonus> _bonuses;
+
+    public BonusValueCombine() => _bonuses = new(Refresh);
 
     public CallbackList<IBonusContainer> OnBonusesChanged { get; set; } = new();
 
@@ -74,29 +76,24 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
 
     public void AddBonus(IBonus bonus)
     {
-        Keep(bonus);
+        _bonuses.Add(bonus);
         TellOfBonuses();
     }
 
     public void RemoveBonus(IBonus bonus)
     {
-        LetGo(bonus);
+        _bonuses.Remove(bonus);
         TellOfBonuses();
     }
 
     public void AddBonuses(IEnumerable<IBonus> bonuses)
     {
-        int before = _bonuses.Count;
-        foreach (IBonus bonus in bonuses)
-            if (!Holds(bonus)) Keep(bonus);
-        if (_bonuses.Count != before) TellOfBonuses();
+        if (_bonuses.Add(bonuses)) TellOfBonuses();
     }
 
     public void RemoveBonuses(IEnumerable<IBonus> bonuses)
     {
-        int before = _bonuses.Count;
-        foreach (IBonus bonus in bonuses) LetGo(bonus);
-        if (_bonuses.Count != before) TellOfBonuses();
+        if (_bonuses.Remove(bonuses)) TellOfBonuses();
     }
 
     public IEnumerable<double> IterateBonusValues()
@@ -133,17 +130,6 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
         BonusCombineType.AdaptiveProduct => combined + (value - 1),
         _ => throw new ArgumentOutOfRangeException(nameof(combineType), combineType, null),
     };
-
-    private void Keep(IBonus bonus)
-    {
-        _bonuses.Add(bonus);
-        bonus.OnValueChanged += Refresh;
-    }
-
-    private void LetGo(IBonus bonus)
-    {
-        if (_bonuses.Remove(bonus)) bonus.OnValueChanged -= Refresh;
-    }
 
     private void TellOfBonuses()
     {

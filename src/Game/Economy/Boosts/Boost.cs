@@ -57,8 +57,8 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     public DoubleCSO? defaultAddTime;
     public double defaultAddTimeConstant = 10;
 
-    [Saved("_StartTime")] private double _startTime;
-    [Saved("_EndTime")] private double _endTime;
+    [SavedMoment("_StartTime")] private double _startTime;
+    [SavedMoment("_EndTime")] private double _endTime;
     [Saved("_Duration")] private double _duration;
     [Saved("_DurationPassed")] private double _durationPassed;
     [Reset] private bool _isInTime;

@@ -45,7 +45,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
     public bool Activated { get; private set; }
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>; 0 while it does not run.</summary>
-    [field: Saved("EndTime")] public double EndTime { get; private set; }
+    [field: SavedMoment("EndTime")] public double EndTime { get; private set; }
 
     /// <summary>In seconds.</summary>
     public double Remaining => EndTime == 0 ? 0 : Math.Max(EndTime - GameplayStatics.CurrentTime, 0);

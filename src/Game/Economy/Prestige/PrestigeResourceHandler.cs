@@ -15,15 +15,9 @@ public sealed class PrestigeResourceHandler : AssetContent
         Listen(World?.OnAfterPrestige, OnAfterPrestige);
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        TakeOver();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
+        base.DoResume();
         TakeOver();
     }
 

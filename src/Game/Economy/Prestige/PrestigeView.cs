@@ -68,14 +68,6 @@ public sealed class PrestigeView : View<Prestige>
         base.OnSetup();
         Listen(SpendableConsumer?.CanSpendAll, TriggerChanged_Dynamic);
         foreach (GameFrameworkV1.ISpendable part in SpendableConsumer?.Spendables ?? []) Listen(part.IsSpendable, TriggerChanged_Dynamic);
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged, 0);
+        Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
     }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
-    }
-
-    private void OnLanguageChanged(EventType type, object? data) => TriggerChangedAll();
 }

@@ -12,7 +12,7 @@ public sealed class SheetSpotlight : SceneComponent
     protected override void OnEnabled()
     {
         this.Listen(SheetControllerStatics.OnShow, OnShow);
-        this.Listen(SheetControllerStatics.OnDismiss, OnDismiss);
+        this.Listen(SheetControllerStatics.OnDismiss, () => FadeTo(0));
     }
 
     protected override void OnDisabled()
@@ -27,8 +27,6 @@ public sealed class SheetSpotlight : SceneComponent
         (Spotlight.Camera, Spotlight.Target) = (camera, box.WorldBounds);
         FadeTo(strength);
     }
-
-    private void OnDismiss() => FadeTo(0);
 
     private void FadeTo(float strength)
     {

@@ -80,7 +80,7 @@ public sealed partial class WorldCam : SceneComponent
         this.Listen(SheetControllerStatics.OnShow, OnSheetShown);
         this.Listen(SheetControllerStatics.OnDismiss, Unfocus);
         this.Listen(GameplayVariables.Instance.HasAnyFullscreenOverlay, OnOverlayChanged);
-        Screen.Resized += OnResized;
+        this.ListenToResize(OnResized);
         OnOverlayChanged();
         SwitchAudio();
         TargetOrthoSize = normalCam.HalfHeight;
@@ -89,8 +89,6 @@ public sealed partial class WorldCam : SceneComponent
     }
 
     protected override void OnStarted() => OnResized();
-
-    protected override void OnDisabled() => Screen.Resized -= OnResized;
 
     protected override void OnLateUpdate()
     {

@@ -1,5 +1,4 @@
 using Engine;
-using Interactable;
 using KZRA.Core.MVC;
 using Varrow.Idle;
 
@@ -15,12 +14,10 @@ public abstract class AWorldCamGroupModeView : View<WorldCamGroup>
     {
         base.OnSetup();
         Refresh();
-        Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged, OnModeChanged);
+        Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged, Refresh);
     }
 
     protected abstract void Refresh();
-
-    private void OnModeChanged(IDynamicObjectReference<CameraMode> mode) => Refresh();
 }
 
 /// <summary>Switches things on and off with the group's way of looking.</summary>
@@ -48,7 +45,7 @@ public sealed class WorldCamGroupView_WorldCamBinding : AWorldCamGroupModeView
     {
         base.OnSetup();
         _world = Data?.World;
-        Listen(_world?.OnActivationChanged, OnWorldActivation);
+        Listen(_world?.OnActivationChanged, Refresh);
     }
 
     protected override void Refresh()
@@ -57,8 +54,6 @@ public sealed class WorldCamGroupView_WorldCamBinding : AWorldCamGroupModeView
         if (Data.IsCurrent) GameplayVariables.Instance.SetActiveWorldCam(worldCam);
         if (Data.CameraMode == CameraMode.World) GameplayVariables.Instance.SetActiveFactoryZoneWorldCam(worldCam);
     }
-
-    private void OnWorldActivation(World world) => Refresh();
 }
 
 /// <summary>Lets a camera look for the bounds of the world that was just put around it.</summary>

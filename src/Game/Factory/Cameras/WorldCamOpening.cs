@@ -13,10 +13,8 @@ public sealed class WorldCamOpening : SceneComponent
     protected override void OnEnabled()
     {
         worldCam.normalCam.HalfHeight = HalfHeight;
-        Screen.Resized += OnResized;
+        this.ListenToResize(OnResized);
     }
-
-    protected override void OnDisabled() => Screen.Resized -= OnResized;
 
     private float HalfHeight => MathF.Max(width / worldCam.normalCam.Aspect, height) / 2;
 

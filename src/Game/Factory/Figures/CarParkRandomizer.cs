@@ -27,11 +27,9 @@ public sealed class CarParkRandomizer : SceneComponent
 
     protected override void OnEnabled()
     {
-        foreach (CommonUpgradable crew in crews) this.Listen(crew.OnChanged, OnCrewChanged);
+        foreach (CommonUpgradable crew in crews) this.Listen(crew.OnChanged, () => Fill(isComing: true));
         Fill(isComing: false);
     }
-
-    private void OnCrewChanged(Upgradable changed) => Fill(isComing: true);
 
     private void Fill(bool isComing)
     {

@@ -1,6 +1,5 @@
 using Brackwen.StorageFeature;
 using Brackwen.Updating;
-using GameFrameworkV1;
 using Varrow;
 
 namespace Brackwen.ForestFeature;
@@ -52,9 +51,9 @@ public sealed partial class Forest2
         UpdateAverageParameters();
         UpdateSelectedTreeKindParameters();
         UpdateStages();
-        Listen(unlockable.IsUnlocked, OnUnlockedChanged);
+        Listen(unlockable.IsUnlocked, () => OnUnlockChanged.Invoke(this));
         Listen(World!.OnPrestiged, OnPrestiged);
-        Listen(UnlockSpendablesConsumer.OnSpendSuccess, OnUnlockPaid);
+        Listen(UnlockSpendablesConsumer.OnSpendSuccess, () => SetUnlockForest(true));
         Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Grow);
         if (preActive || _isActiveFromOldSave) SetUnlockForest(true);
     }
@@ -63,7 +62,6 @@ public sealed partial class Forest2
     {
         base.DoShutdown();
         foreach (Listening toTree in _toTrees) toTree.End();
-        foreach (Forest2TreeSlot slot in _treeSlots) slot.Dispose();
         _treeSlots.Clear();
         _treeSlotGroups.Clear();
         _trees.Clear();
@@ -89,10 +87,6 @@ public sealed partial class Forest2
     {
         foreach (Forest2Tree tree in _trees) tree.TryGrow(seconds);
     }
-
-    private void OnUnlockedChanged() => OnUnlockChanged.Invoke(this);
-
-    private void OnUnlockPaid(ISpendablesConsumer consumer) => SetUnlockForest(true);
 
     private void OnPrestiged()
     {

@@ -10,7 +10,7 @@ public sealed class ForestsFullCSO : LookingBoolCSO
 {
     [Needed] public Forest2Group forests = null!;
 
-    protected override bool Look()
+    protected override bool Calculate()
     {
         Forest2[] open = [.. forests.ForestDatas.Where(static forest => forest.IsActive && forest.Trees.Count > 0)];
         return open.Length > 0 && Array.TrueForAll(open, static forest => !forest.Trees.Any(tree => forest.HasRoomFor(tree)));
@@ -56,9 +56,9 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(forest2.OnMaturedChanged, OnMaturedChanged);
+        Listen(forest2.OnMaturedChanged, () => Tell(Category.MaturedRatio));
         Listen(forest2.OnTreeListChanged, _ValueChanged_TreeMatured);
-        Listen(forest2.OnUnlockChanged, OnUnlockChanged);
+        Listen(forest2.OnUnlockChanged, () => Tell(Category.IsActive));
     }
 
     protected override void DoResume()
@@ -67,10 +67,6 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
         Tell(Category.IsActive);
         Tell(Category.MaturedRatio);
     }
-
-    private void OnMaturedChanged(Forest2Tree tree) => Tell(Category.MaturedRatio);
-
-    private void OnUnlockChanged(Forest2 forest) => Tell(Category.IsActive);
 
     private void Tell(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 }

@@ -49,31 +49,31 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     [Needed] public MachineUpgradeModule upgradeModule = null!;
     [Needed] public MachineValueTriggerModule valueTriggerModule = null!;
 
-    private readonly MachineActionModule actionModule = new();
-    private readonly MachineDisplayModule displayModule = new();
-    private readonly MachineParametersModule parametersModule = new();
-    private readonly MachineBonusesModule bonusesModule = new();
-    private readonly MachineAssociationModule associationModule = new();
-    private readonly MachineUnlockModule unlockModule = new();
-    private readonly MachineProductionModule productionModule = new();
-    private readonly MachineSaveDataMigrationModule saveDataMigrationModule = new();
-    private readonly MachineQueryModule queryModule;
+    private readonly MachineActionModule _actionModule = new();
+    private readonly MachineDisplayModule _displayModule = new();
+    private readonly MachineParametersModule _parametersModule = new();
+    private readonly MachineBonusesModule _bonusesModule = new();
+    private readonly MachineAssociationModule _associationModule = new();
+    private readonly MachineUnlockModule _unlockModule = new();
+    private readonly MachineProductionModule _productionModule = new();
+    private readonly MachineSaveDataMigrationModule _saveDataMigrationModule = new();
+    private readonly MachineQueryModule _queryModule;
     private MachineInfoModule? _infoModule;
 
-    public MachineDataCSO() => queryModule = new(this);
+    public MachineDataCSO() => _queryModule = new(this);
 
     public IMachineUpgradeModule UpgradeModule => upgradeModule;
-    public IMachineUnlockModule UnlockModule => unlockModule;
+    public IMachineUnlockModule UnlockModule => _unlockModule;
     public IMachineInfoModule InfoModule => _infoModule ??= new(infoModuleConfig, id.Length > 0 ? id : GlobalContentId);
-    public IMachineDisplayModule DisplayModule => displayModule;
-    public IMachineAssociationModule AssociationModule => associationModule;
-    public IMachineParametersModule ParametersModule => parametersModule;
-    public IMachineBonusesModule BonusesModule => bonusesModule;
-    public IMachineProductionModule ProductionModule => productionModule;
-    public IMachineActionModule ActionModule => actionModule;
+    public IMachineDisplayModule DisplayModule => _displayModule;
+    public IMachineAssociationModule AssociationModule => _associationModule;
+    public IMachineParametersModule ParametersModule => _parametersModule;
+    public IMachineBonusesModule BonusesModule => _bonusesModule;
+    public IMachineProductionModule ProductionModule => _productionModule;
+    public IMachineActionModule ActionModule => _actionModule;
     public IMachineValueTriggerModule ValueTriggerModule => valueTriggerModule;
     public MachineOverrideModule OverrideModule { get; } = new();
-    public IMachineQueryModule QueryModule => queryModule;
+    public IMachineQueryModule QueryModule => _queryModule;
 
     /// <summary>Whoever says that this is their machine comes with it, and better machines ask for them.</summary>
     protected override void DoInitBind()
@@ -92,17 +92,17 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         Cleanup();
         MachineSystem system = World!.ContentReferencing!.MachineSystem!;
         OverrideModule.Initialize(overrideModuleConfig, this);
-        associationModule.Initialize(associationModuleConfig, World, unlockModule);
-        actionModule.Initialize(this, World);
-        unlockModule.Initialize(OverrideModule.GetOverrideConfig(unlockModuleConfig), Context, GameServices, World);
-        upgradeModule.Initialize(World, InfoModule.DevName, Context, bonusesModule, OverrideModule);
-        bonusesModule.Initialize(bonusesModuleConfig);
-        parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters!, bonusesModule);
-        productionModule.Initialize(
+        _associationModule.Initialize(associationModuleConfig, World, _unlockModule);
+        _actionModule.Initialize(this, World);
+        _unlockModule.Initialize(OverrideModule.GetOverrideConfig(unlockModuleConfig), Context, GameServices, World);
+        upgradeModule.Initialize(World, InfoModule.DevName, Context, _bonusesModule, OverrideModule);
+        _bonusesModule.Initialize(bonusesModuleConfig);
+        _parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters!, _bonusesModule);
+        _productionModule.Initialize(
             OverrideModule.GetOverrideConfig(productionModuleConfig), this, World.Statistics, system.machineSharedConfig.outputCurrency);
-        saveDataMigrationModule.Initialize(upgradeModule, unlockModule, productionModule, saveDataMigrationModuleConfig);
+        _saveDataMigrationModule.Initialize(upgradeModule, _unlockModule, _productionModule, saveDataMigrationModuleConfig);
         valueTriggerModule.Initialize(this);
-        displayModule.Initialize(
+        _displayModule.Initialize(
             this, OverrideModule.GetOverrideConfig(displayModuleConfig), system.machineSharedConfig.machineDisplayUIConfig, system.SlotSequencesManager);
     }
 
@@ -110,16 +110,16 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoResume()
     {
         base.DoResume();
-        associationModule.Setup();
-        actionModule.Setup();
-        unlockModule.Setup();
+        _associationModule.Setup();
+        _actionModule.Setup();
+        _unlockModule.Setup();
         upgradeModule.Setup();
-        bonusesModule.Setup();
-        parametersModule.Setup();
-        productionModule.Setup();
+        _bonusesModule.Setup();
+        _parametersModule.Setup();
+        _productionModule.Setup();
         valueTriggerModule.Setup();
-        displayModule.Setup();
-        actionModule.SetAcceptingNewMicroboostCallback(true);
+        _displayModule.Setup();
+        _actionModule.SetAcceptingNewMicroboostCallback(true);
         Listen(World!.OnBeforePrestige, ClearBeforePrestige);
         Listen(World.OnPrestiged, Prestige);
     }
@@ -127,16 +127,16 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoPause()
     {
         base.DoPause();
-        actionModule.SetAcceptingNewMicroboostCallback(false);
-        displayModule.Teardown();
+        _actionModule.SetAcceptingNewMicroboostCallback(false);
+        _displayModule.Teardown();
         valueTriggerModule.Teardown();
-        productionModule.Teardown();
-        parametersModule.Teardown();
-        bonusesModule.Teardown();
+        _productionModule.Teardown();
+        _parametersModule.Teardown();
+        _bonusesModule.Teardown();
         upgradeModule.Teardown();
-        unlockModule.Teardown();
-        actionModule.Teardown();
-        associationModule.Teardown();
+        _unlockModule.Teardown();
+        _actionModule.Teardown();
+        _associationModule.Teardown();
     }
 
     protected override void DoShutdown()
@@ -148,41 +148,41 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        data.Store(unlockModule);
+        data.Store(_unlockModule);
         data.Store(upgradeModule);
-        data.Store(productionModule);
+        data.Store(_productionModule);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
         if (data.Get(AssetContentSaveLoadHandler.MigratedContentTypeKey, "") is { Length: > 0 } oldType
-            && saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
-        data.Load(unlockModule);
+            && _saveDataMigrationModule.TryLoadOldSave(oldType, data)) return;
+        data.Load(_unlockModule);
         data.Load(upgradeModule);
-        data.Load(productionModule);
+        data.Load(_productionModule);
     }
 
     private void Cleanup()
     {
-        displayModule.Cleanup();
-        parametersModule.Cleanup();
+        _displayModule.Cleanup();
+        _parametersModule.Cleanup();
         upgradeModule.Cleanup();
-        bonusesModule.Cleanup();
-        unlockModule.Cleanup();
-        associationModule.Cleanup();
+        _bonusesModule.Cleanup();
+        _unlockModule.Cleanup();
+        _associationModule.Cleanup();
     }
 
     private void ClearBeforePrestige()
     {
-        unlockModule.ResetUnlock();
+        _unlockModule.ResetUnlock();
         upgradeModule.ClearBeforePrestige();
-        productionModule.ClearBeforePrestige();
+        _productionModule.ClearBeforePrestige();
     }
 
     private void Prestige()
     {
-        if (unlockModule.PreUnlocked) unlockModule.Unlock();
+        if (_unlockModule.PreUnlocked) _unlockModule.Unlock();
         upgradeModule.Prestige();
     }
 }

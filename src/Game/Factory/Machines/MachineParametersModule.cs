@@ -52,8 +52,8 @@ public interface IMachineParametersModule
 /// <summary>The numbers follow from levels, bonuses and the value of logs by themselves.</summary>
 public sealed class MachineParametersModule : IMachineParametersModule
 {
-    private readonly BridgeNumber processThreadsCount = new(), upgrade_CashIncome = new(), upgrade_ProcessDuration = new();
-    private readonly BridgeNumber world_AverageLogValue = new();
+    private readonly BridgeNumber _processThreadsCount = new(), _cashIncome = new(), _fullDuration = new();
+    private readonly BridgeNumber _averageLogValue = new();
     private readonly BridgeNumber _speedMultiplier = new(), _duration = new(), _durationPerProduct = new(), _durationWholeLog = new();
     private readonly SwitchNumber _gainPerLog = new(), _earning = new(), _earningNoRV = new(), _processEarning = new(), _processEarningNoRV = new();
     private readonly List<IDisposable> _made = [];
@@ -64,7 +64,7 @@ public sealed class MachineParametersModule : IMachineParametersModule
     public INumber ProcessDuration => _duration;
     public INumber ProcessDurationPerProduct => _durationPerProduct;
     public INumber ProcessDurationWholeLog => _durationWholeLog;
-    public INumber ProcessThreadsCount => processThreadsCount;
+    public INumber ProcessThreadsCount => _processThreadsCount;
     public INumber GainPerLog => _gainPerLog;
     public INumber Earning => _earning;
     public INumber EarningNoRV => _earningNoRV;
@@ -88,8 +88,8 @@ public sealed class MachineParametersModule : IMachineParametersModule
         _durationPerProduct.Connect(Times(duration, config.perProductDurationAdjust));
         INumber durationNoRV = Times(DurationAt(MultiplierOf(bonusesModule.BonusEndpointsUsage_SpeedNoRV)), config.wholeLogDurationAdjust);
 
-        INumber gold = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_Income), MathOperator.Multiply, upgrade_CashIncome);
-        INumber goldNoRV = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_IncomeNoRV), MathOperator.Multiply, upgrade_CashIncome);
+        INumber gold = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_Income), MathOperator.Multiply, _cashIncome);
+        INumber goldNoRV = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_IncomeNoRV), MathOperator.Multiply, _cashIncome);
         INumber processGold = Times(gold, config.processGoldFactor * config.processGoldAdjust);
         LogValueCalculator = Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, gold));
         ProcessGoldCalculator = Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, processGold));
@@ -105,11 +105,11 @@ public sealed class MachineParametersModule : IMachineParametersModule
         INumber MultiplierOf(BonusEndpointsUsage bonuses) => Keep(new CalculatedNumber(ConstantNumber.Get(1), bonuses.BonusCalculator));
 
         INumber DurationAt(INumber speed) =>
-            Reckon(Reckon(upgrade_ProcessDuration, MathOperator.Divide, speed), MathOperator.Max, fastest);
+            Reckon(Reckon(_fullDuration, MathOperator.Divide, speed), MathOperator.Max, fastest);
 
         // A machine that works on three packages at once earns three times as much.
         INumber EarningOf(INumber gold, INumber duration) => Reckon(
-            Reckon(Reckon(gold, MathOperator.Divide, duration), MathOperator.Multiply, world_AverageLogValue), MathOperator.Multiply, processThreadsCount);
+            Reckon(Reckon(gold, MathOperator.Divide, duration), MathOperator.Multiply, _averageLogValue), MathOperator.Multiply, _processThreadsCount);
 
         void ShowOnceUnlocked(SwitchNumber output, INumber number) =>
             output.Initialize(machine.UnlockModule.IsUnlocked, number, ConstantNumber.Get(0));
@@ -117,18 +117,18 @@ public sealed class MachineParametersModule : IMachineParametersModule
 
     public void Setup()
     {
-        world_AverageLogValue.Connect(_factoryParameters.FinalAverageLogValue);
-        processThreadsCount.Connect(_upgradeModule.MachineEvolveObject.MaxProcessPackages);
-        upgrade_ProcessDuration.Connect(_upgradeModule.FinalProcessDuration);
-        upgrade_CashIncome.Connect(_upgradeModule.FinalCashIncome);
+        _averageLogValue.Connect(_factoryParameters.FinalAverageLogValue);
+        _processThreadsCount.Connect(_upgradeModule.MachineEvolveObject.MaxProcessPackages);
+        _fullDuration.Connect(_upgradeModule.FinalProcessDuration);
+        _cashIncome.Connect(_upgradeModule.FinalCashIncome);
     }
 
     public void Teardown()
     {
-        upgrade_CashIncome.Disconnect();
-        upgrade_ProcessDuration.Disconnect();
-        processThreadsCount.Disconnect();
-        world_AverageLogValue.Connect(null);
+        _cashIncome.Disconnect();
+        _fullDuration.Disconnect();
+        _processThreadsCount.Disconnect();
+        _averageLogValue.Connect(null);
     }
 
     public void Cleanup()

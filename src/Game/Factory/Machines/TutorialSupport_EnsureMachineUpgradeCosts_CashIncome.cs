@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using Brackwen.MachineFeatureV2.Upgradable;
 using Engine;
 using GameFrameworkV1;
 
@@ -16,7 +15,7 @@ public sealed class TutorialSupport_EnsureMachineUpgradeCosts_CashIncome : Asset
         Listen(targetMachine.UpgradeModule.OnUpgraded, OnUpgraded);
     }
 
-    private void OnUpgraded(IMachineUpgradeModule module, MachineUpgradableObject upgraded)
+    private void OnUpgraded()
     {
         if (tutPhase is { IsShowing: true, IsCompleted: false }) EnsureCosts();
     }

@@ -12,7 +12,7 @@ public sealed partial class Order : IDataPersistent2
     {
         data.Set(nameof(guid), guid);
         data.Set(ProductKey, product?.accessKey);
-        data.Set(CustomerKey, customer?.guid);
+        data.Set(CustomerKey, _customer?.guid);
         data.Set(nameof(difficulty), (int)difficulty);
         data.Set(nameof(quantity), (int)quantity);
         data.Set(nameof(quality), (int)quality);
@@ -63,7 +63,7 @@ public sealed partial class Order : IDataPersistent2
         orderTarget = data.Get<OrderTarget>(TargetKey);
         customType = data.Get<CustomOrderType>(CustomTypeKey);
         blueprintPieceCount = data.Get<int>(PiecesKey);
-        acceptedTimestamp = data.Get<double>(AcceptedAtKey);
+        acceptedTimestamp = data.GetMoment(AcceptedAtKey);
         OverrideBizPoints = data.Get(nameof(OverrideBizPoints), -1) is >= 0 and int points ? points : null;
         PersistentDataHelper.LoadResourceList(data, ResourcesKey, out resourceRewards);
         data.Load(nameof(CustomRewardsHandler), CustomRewardsHandler);

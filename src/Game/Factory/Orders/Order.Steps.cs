@@ -157,5 +157,5 @@ public sealed partial class Order
         SendRewardAnalyticsEvent($"{nameof(RewardType.BlueprintPiece)}@{plan.Name}", blueprintPieceCount);
     }
 
-    private void Broadcast<T>(T data) where T : IBroadcastData => manager.OrNull()?.World?.GameServices.BroadcastService.Broadcast(data);
+    private void Broadcast<T>(T data) where T : IBroadcastData => _manager.OrNull()?.World?.GameServices.BroadcastService.Broadcast(data);
 }

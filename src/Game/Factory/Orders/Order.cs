@@ -54,8 +54,8 @@ public sealed partial class Order : EngineObject
     public double acceptedTimestamp;
 
     private readonly Listening _toShopValue = new(), _toMaterialValue = new();
-    private AssetContent? manager;
-    private Customer? customer;
+    private AssetContent? _manager;
+    private Customer? _customer;
 
     /// <summary>How large an order is. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QuantityType")]
@@ -83,16 +83,16 @@ public sealed partial class Order : EngineObject
 
     public IOrderManager? Manager
     {
-        get => manager.OrNull() as IOrderManager;
-        set => manager = value as AssetContent;
+        get => _manager.OrNull() as IOrderManager;
+        set => _manager = value as AssetContent;
     }
 
     public Customer? Customer
     {
-        get => customer;
+        get => _customer;
         set
         {
-            customer = value;
+            _customer = value;
             RefreshSpeeches();
         }
     }
@@ -120,9 +120,9 @@ public sealed partial class Order : EngineObject
     /// <summary>The same order always says the same.</summary>
     public void RefreshSpeeches()
     {
-        if (customer == null) return;
-        Speech = customer.speeches.GetRandom(speech => guid + speech);
-        RejectSpeech = customer.rejectSpeeches.GetRandom(speech => guid + speech);
+        if (_customer == null) return;
+        Speech = _customer.speeches.GetRandom(speech => guid + speech);
+        RejectSpeech = _customer.rejectSpeeches.GetRandom(speech => guid + speech);
     }
 
     public void SetShopValueMultParameter(IParameter? parameter)

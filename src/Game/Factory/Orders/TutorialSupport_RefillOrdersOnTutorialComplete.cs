@@ -14,7 +14,7 @@ public sealed class TutorialSupport_RefillOrdersOnTutorialComplete : AssetConten
         Listen(tutorialStep.OnComplete, OnComplete);
     }
 
-    private void OnComplete(TutorialStep step)
+    private void OnComplete()
     {
         foreach (Order2SlotWorker_OrderCooldown cooldown in slotWorkerCooldowns)
             if (cooldown.slot.Order == null) cooldown.ForceStopCooldown();

@@ -24,7 +24,7 @@ public interface IProducer
 /// <summary>What a producer really makes, given what it gets. It follows its producer and those before and beside it.</summary>
 public sealed class ProductionStat
 {
-    private readonly List<ProductionStat> inputs = [], inputShares = [];
+    private readonly List<ProductionStat> _inputs = [], _inputShares = [];
     private readonly Listening _toRelated = new();
     private double _selfProduction, _realProduction, _selfValueMult, _totalValueMult;
 
@@ -39,7 +39,7 @@ public sealed class ProductionStat
     public IProducer Producer { get; }
 
     /// <summary>Who feeds it.</summary>
-    public IReadOnlyList<ProductionStat> Inputs => inputs;
+    public IReadOnlyList<ProductionStat> Inputs => _inputs;
 
     public double SelfProduction
     {
@@ -64,16 +64,16 @@ public sealed class ProductionStat
     /// <summary>How much more its product is worth than a log, with all that was done to it before.</summary>
     public double TotalValueMult { get => _totalValueMult; set => Change(ref _totalValueMult, value); }
 
-    public void AddInput(ProductionStat node) => Add(inputs, node);
+    public void AddInput(ProductionStat node) => Add(_inputs, node);
 
-    public void AddShare(ProductionStat stat) => Add(inputShares, stat);
+    public void AddShare(ProductionStat stat) => Add(_inputShares, stat);
 
     /// <summary>It stands alone again. What it has reckoned stays until its producer changes.</summary>
     public void ClearLinks()
     {
         _toRelated.End();
-        inputs.Clear();
-        inputShares.Clear();
+        _inputs.Clear();
+        _inputShares.Clear();
     }
 
     public void UpdateAll()
@@ -89,8 +89,8 @@ public sealed class ProductionStat
         Stack<ProductionStat> open = new([this]);
         while (open.TryPop(out ProductionStat? at))
         {
-            if (at.inputs.Contains(this)) return false;
-            foreach (ProductionStat next in at.inputs.Concat(at.inputShares))
+            if (at._inputs.Contains(this)) return false;
+            foreach (ProductionStat next in at._inputs.Concat(at._inputShares))
                 if (seen.Add(next)) open.Push(next);
         }
         return true;
@@ -118,11 +118,11 @@ public sealed class ProductionStat
     private void UpdateRealProduction()
     {
         double real = _selfProduction;
-        if (inputs.Count > 0)
+        if (_inputs.Count > 0)
         {
             double supply = 0, others = 0;
-            foreach (ProductionStat input in inputs) supply += input._realProduction;
-            foreach (ProductionStat share in inputShares) others += share._selfProduction;
+            foreach (ProductionStat input in _inputs) supply += input._realProduction;
+            foreach (ProductionStat share in _inputShares) others += share._selfProduction;
             double part = others > 0 ? _selfProduction / (others + _selfProduction) : 1;
             real = Math.Min(_selfProduction, supply * part * Producer.OutputCountMultiplier);
         }
@@ -132,8 +132,8 @@ public sealed class ProductionStat
     private void UpdateTotalValueMult()
     {
         double before = 0;
-        foreach (ProductionStat input in inputs) before += input._totalValueMult;
-        TotalValueMult = inputs.Count > 0 ? before / inputs.Count + _selfValueMult - 1 : _selfValueMult;
+        foreach (ProductionStat input in _inputs) before += input._totalValueMult;
+        TotalValueMult = _inputs.Count > 0 ? before / _inputs.Count + _selfValueMult - 1 : _selfValueMult;
     }
 
     private bool Change(ref double field, double value)

@@ -29,14 +29,14 @@ public sealed class ProductionStatistics : AssetContentSaveless
     /// <summary>Besides machines: they feed the next one of their line, and those that peel feed all chains.</summary>
     public List<ProductionLayer> layers = [];
 
-    private readonly List<IProducer> producers = [];
+    private readonly List<IProducer> _producers = [];
     private ProductionLayer[] _allLayers = [];
     private List<IMachineSlot> _allMachineSlots = [];
 
     /// <summary>The machines will be looked through in the next frame.</summary>
     private bool _generateStatsLock;
 
-    public IReadOnlyList<IProducer> Producers => producers;
+    public IReadOnlyList<IProducer> Producers => _producers;
 
     protected override void DoBegin()
     {
@@ -63,7 +63,7 @@ public sealed class ProductionStatistics : AssetContentSaveless
             for (int i = 1; i < line.Count; i++) yield return new() { producers = [line[i - 1]], consumers = [line[i]] };
     }
 
-    private void MachineSlot_OnMachineChanged(IMachineSlotAssociationModule place)
+    private void MachineSlot_OnMachineChanged()
     {
         if (_generateStatsLock || Executor.Instance is not { } executor) return;
         _generateStatsLock = true;
@@ -76,8 +76,8 @@ public sealed class ProductionStatistics : AssetContentSaveless
 
     private void GenerateStats()
     {
-        foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
-        producers.Clear();
+        foreach (IProducer producer in _producers) producer.ProductionStat!.ClearLinks();
+        _producers.Clear();
         foreach (ProductionLayer layer in _allLayers)
         {
             List<ProductionStat> sources = StatsOf(layer.GetProducers()), takers = StatsOf(layer.GetConsumers());
@@ -86,18 +86,18 @@ public sealed class ProductionStatistics : AssetContentSaveless
                 foreach (ProductionStat source in sources) taker.AddInput(source);
                 foreach (ProductionStat other in takers) taker.AddShare(other);
             }
-            producers.AddRange(sources.Concat(takers).Select(static stat => stat.Producer).Distinct().Except(producers).ToList());
+            _producers.AddRange(sources.Concat(takers).Select(static stat => stat.Producer).Distinct().Except(_producers).ToList());
         }
 
-        List<IProducer> circular = producers.FindAll(static producer => !producer.ProductionStat!.Validate());
+        List<IProducer> circular = _producers.FindAll(static producer => !producer.ProductionStat!.Validate());
         foreach (IProducer producer in circular) Logger.Error<ProductionStatistics>(this, "Bad ProductionStat {0}", producer.DisplayName);
         if (circular.Count > 0)
         {
             Logger.Error<ProductionStatistics>(this, "Clearing ProductionStats");
-            foreach (IProducer producer in producers) producer.ProductionStat!.ClearLinks();
+            foreach (IProducer producer in _producers) producer.ProductionStat!.ClearLinks();
         }
-        foreach (IProducer producer in producers) producer.ProductionStat!.UpdateAll();
-        if (circular.Count > 0) producers.Clear();
+        foreach (IProducer producer in _producers) producer.ProductionStat!.UpdateAll();
+        if (circular.Count > 0) _producers.Clear();
     }
 
     private static List<ProductionStat> StatsOf(IEnumerable<IProducer> from) =>

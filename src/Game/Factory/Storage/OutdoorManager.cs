@@ -71,8 +71,8 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
     {
         base.DoWakeUp();
         parameters?.Prefix("Outdoor", propertyOnly: false);
-        Listen(chopperGroupData?.OnHireCountChanged, OnChopperHired);
-        Listen(planterGroupData?.OnHireCountChanged, OnPlanterHired);
+        Listen(chopperGroupData?.OnHireCountChanged, () => Tell(Category.Choppers));
+        Listen(planterGroupData?.OnHireCountChanged, () => Tell(Category.Planters));
     }
 
     protected override void DoBegin()
@@ -86,10 +86,6 @@ public sealed class OutdoorManager : AssetContentSaveless, IProducer, IValueTrig
         base.DoAfterRedata();
         OnProductionChanged.Invoke(this);
     }
-
-    private void OnChopperHired(ForestWorker2Group group) => Tell(Category.Choppers);
-
-    private void OnPlanterHired(ForestWorker2Group group) => Tell(Category.Planters);
 
     private void Tell(Category category)
     {

@@ -64,10 +64,10 @@ public sealed class AssetPackage2Filter_MachineLineFilter : AssetPackage2Filter
     {
         base.DoResume();
         foreach (IMachineSlotAssociationModule slot in Slots) Listen(slot.OnMachineChanged, Refresh);
-        Refresh(null);
+        Refresh();
     }
 
-    private void Refresh(IMachineSlotAssociationModule? changed)
+    private void Refresh()
     {
         _products.Clear();
         _products.AddRange(Slots.Select(static slot => slot.Machine?.ProductionModule.ProductionPackageMapping).OfType<PackageMapping>());

@@ -33,10 +33,10 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
     {
         base.DoResume();
         foreach (Storage2 storage in storages) Listen(storage.OnPackagesChanged, Refresh);
-        Refresh(null);
+        Refresh();
     }
 
-    private void Refresh(IStorage2? changed)
+    private void Refresh()
     {
         bool value = mode switch
         {
@@ -65,8 +65,6 @@ public sealed class DoubleCSO_StorageFilledCount : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(storage.OnPackagesChanged, OnPackagesChanged);
+        Listen(storage.OnPackagesChanged, AttemptChange);
     }
-
-    private void OnPackagesChanged(IStorage2 changed) => AttemptChange();
 }

@@ -20,10 +20,10 @@ public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetConten
         base.DoResume();
         Listen(tutPhase.OnShow, OnPhaseShow);
         // It may have begun to show before.
-        if (tutPhase.IsShowing) OnPhaseShow(tutPhase);
+        if (tutPhase.IsShowing) OnPhaseShow();
     }
 
-    private void OnPhaseShow(TutorialPhase phase)
+    private void OnPhaseShow()
     {
         if (mode == Modes.RefundCostAndForceCooldownRenting)
         {

@@ -38,7 +38,7 @@ public sealed partial class Universe : IValueTrigger
         base.DoWakeUp();
         Logger.Log<Universe>("Bootstrapping...");
         worldValueTrigger?.Setup();
-        Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnActiveWorldChanged);
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, OnWorldSwitched.Invoke);
     }
 
     protected override void DoResume()
@@ -46,6 +46,4 @@ public sealed partial class Universe : IValueTrigger
         base.DoResume();
         ValueChanged?.Invoke(0, 1);
     }
-
-    private void OnActiveWorldChanged() => OnWorldSwitched.Invoke();
 }

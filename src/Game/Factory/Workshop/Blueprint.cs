@@ -1,9 +1,9 @@
 using Brackwen;
 using Engine;
-using OstrelExtra.Composition;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
+using OstrelExtra.Composition;
 using OstrelExtra.Idle;
 using Varrow;
 using Varrow.Idle;
@@ -171,7 +171,7 @@ public sealed partial class Blueprint : Upgradable
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(AvailableCondition?.Changed, OnConditionChanged);
+        Listen(AvailableCondition?.Changed, () => Tell(OnAvailableChanged));
         Listen(VillageBuilding?.OnConstructedCountChanged, InvokeOnChanged);
     }
 
@@ -192,8 +192,6 @@ public sealed partial class Blueprint : Upgradable
             if (GetPieceData(piece.Index) == null && HasPlaceFor(piece.Index)) _pieces.Add(piece);
         });
     }
-
-    private void OnConditionChanged() => Tell(OnAvailableChanged);
 
     private void Tell(CallbackList<Blueprint> listeners)
     {

@@ -111,7 +111,7 @@ public sealed partial class ConstructionManager : AssetContent
         base.DoResume();
         parameters.Activate(true);
         Listen(World!.OnTimeTravelBoostReceived, OnWorldTimeTraveled);
-        Listen(blueprints.OnBlueprintChanged, OnBlueprintChanged);
+        Listen(blueprints.OnBlueprintChanged, OnAnyBlueprintChanged.Invoke);
         _builder = Supervisor_Build;
         Listen(_builder?.GrowthModule?.Levelable.LevelIndex, OnBuilderLevelChanged);
         foreach (DynamicConstructionModule module in Modules)
@@ -138,8 +138,6 @@ public sealed partial class ConstructionManager : AssetContent
         if (world.Activated) site.CurrentStage?.TravelTime(seconds);
         foreach (Construction construction in ConstructionsModule.Constructions) construction.AddTimeTravel(seconds);
     }
-
-    private void OnBlueprintChanged(Blueprint blueprint) => OnAnyBlueprintChanged.Invoke();
 
     /// <summary>With a faster builder, something may be done already.</summary>
     private void OnBuilderLevelChanged() => ConstructionsModule.CatchUp();

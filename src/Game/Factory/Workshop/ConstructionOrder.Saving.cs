@@ -52,8 +52,7 @@ public sealed partial class ConstructionOrder : IDataPersistent
         IsCanceled = data.Get<bool>(nameof(IsCanceled));
         IsCompleted = data.Get<bool>(nameof(IsCompleted));
         IsClaimed = data.Get<bool>(nameof(IsClaimed));
-        // The clock may have gone back meanwhile.
-        _acceptTime = Math.Min(Now, WorkshopTimes.Read(data, "AcceptTime"));
+        _acceptTime = WorkshopTimes.Read(data, "AcceptTime");
         InitialDurationMult = data.Get<double>(nameof(InitialDurationMult)) is > 0 and double multiplier ? multiplier : 1;
         Customer = CustomerConfig.Instance.FindCustomer(data.Get<string?>("CustomerID"), fallback: true);
         _cashMult = data.Get("CashMult", 1d);
@@ -62,7 +61,7 @@ public sealed partial class ConstructionOrder : IDataPersistent
         IsFlash = data.Get<bool>(nameof(IsFlash));
         IsFlashTimeUp = data.Get<bool>(nameof(IsFlashTimeUp));
         HasSeenFlash = data.Get<bool>(nameof(HasSeenFlash));
-        _flashPendingEndTime = Math.Min(Now + manager.orders.flashPendingTime, WorkshopTimes.Read(data, "FlashPendingEndTime"));
+        _flashPendingEndTime = WorkshopTimes.Read(data, "FlashPendingEndTime");
         OverrideFlashTimeLimit = data.Get<double>(nameof(OverrideFlashTimeLimit)) is > 0 and double limit ? limit : null;
         _resourceOfferDraw = data.Get("NonFlashResourceOfferChance", _resourceOfferDraw);
         data.Load(nameof(CustomRewardHandler), CustomRewardHandler);

@@ -156,9 +156,8 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
         HasQueued = data.Get<bool>(nameof(HasQueued));
         HasStarted = data.Get<bool>(nameof(HasStarted));
         HasCompleted = data.Get<bool>(nameof(HasCompleted));
-        // The clock may have gone back meanwhile.
-        _queueTime = Math.Min(GameplayStatics.CurrentTime, WorkshopTimes.Read(data, "QueueTime"));
-        _startTime = Math.Min(GameplayStatics.CurrentTime, WorkshopTimes.Read(data, "StartTime"));
+        _queueTime = WorkshopTimes.Read(data, "QueueTime");
+        _startTime = WorkshopTimes.Read(data, "StartTime");
         _timeTraveled = data.Get<double>("TimeTraveled");
     }
 }
@@ -168,7 +167,7 @@ internal static class WorkshopTimes
     /// <summary>A saved moment; older versions took it from another clock.</summary>
     public static double Read(PersistentData data, string key)
     {
-        TimeUtils.TryConvertTimeSystem(data.Get<double>(key), GameplayStatics.CurrentTime, GameplayStatics.CurrentTimeOld, out double time);
+        TimeUtils.TryConvertTimeSystem(data.GetMoment(key), GameplayStatics.CurrentTime, GameplayStatics.CurrentTimeOld, out double time);
         return time;
     }
 }

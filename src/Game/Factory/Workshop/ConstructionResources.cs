@@ -179,10 +179,10 @@ public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
     {
         base.DoResume();
         Listen(blueprintManager.OnBlueprintChanged, OnBlueprintChanged);
-        OnBlueprintChanged(null);
+        OnBlueprintChanged();
     }
 
-    private void OnBlueprintChanged(Blueprint? changed)
+    private void OnBlueprintChanged()
     {
         bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
             && targetResources.Exists(resource => plan.GetActualTotalCost(resource.resourceType) > 0));

@@ -163,7 +163,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     private static readonly string[] _categoryNames = ["IsCompleted", "IsStarted", "IsBuildDone"];
 
-    [Saved("StartBuildingTime")] private double _startBuildTime;
+    [SavedMoment("StartBuildingTime")] private double _startBuildTime;
     [Saved("BoosterDuration")] private double _boosterDuration;
     [Saved("ManuallyAvailable")] private bool _isManuallyAvailable;
 
@@ -293,8 +293,6 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     protected override void DoResume()
     {
         base.DoResume();
-        // The clock may have gone back meanwhile.
-        _startBuildTime = Math.Min(_startBuildTime, TimeUtils.CurrentSeconds);
         foreach (ScriptableCondition condition in availableConditions_OR) Listen(condition.Changed, Tell);
         Listen(Site.Manager.ResourceModule.OnResourceChanged, OnResourceChanged);
     }

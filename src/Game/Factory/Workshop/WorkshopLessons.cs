@@ -10,11 +10,9 @@ public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetCon
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(GameServices.BroadcastService.News<OrderBroadcastData_Accept>(), OnAccepted);
+        Listen(GameServices.BroadcastService.News<OrderBroadcastData_Accept>(), TryComplete);
         TryComplete();
     }
-
-    private void OnAccepted(OrderBroadcastData_Accept accepted) => TryComplete();
 
     private void TryComplete()
     {

@@ -15,13 +15,9 @@ public sealed class DoubleCSO_AcceptedWSOrderCount_OfCurrentPrestige : DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(constructionManager.OrderModule.OnAnyOrderAccepted, OnOrderAccepted);
-        Listen(World!.OnBeforePrestige, OnNewFactory);
+        Listen(constructionManager.OrderModule.OnAnyOrderAccepted, () => Set(_value + 1));
+        Listen(World!.OnBeforePrestige, () => Set(0));
     }
-
-    private void OnOrderAccepted(ConstructionModule_Order orders) => Set(_value + 1);
-
-    private void OnNewFactory() => Set(0);
 
     private void Set(double value)
     {

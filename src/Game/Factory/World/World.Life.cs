@@ -72,7 +72,7 @@ public sealed partial class World
 
     protected override void DoLoad(PersistentData data)
     {
-        _lastActiveTime = data.Get<double>(LastActiveTimeKey);
+        _lastActiveTime = data.GetMoment(LastActiveTimeKey);
         if (_lastActiveTime < 1) UpdateLastActiveTime();
         Statistics?.MigrateStatsFromWorld(data);
         if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);

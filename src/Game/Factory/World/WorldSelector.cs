@@ -21,6 +21,9 @@ public sealed class WorldSelector
 
     public bool IsCurrentWorld => dynamicType == DynamicType.CurrentWorld;
 
+    /// <summary>If it names none: the one that something belongs to, else the one that the player sees.</summary>
+    public World? GetWorldFor(World? own) => IsWorldless ? null : GetWorld() ?? own ?? GameplayVariables.Instance.GetActiveWorld();
+
     /// <summary>Null if there is none at the moment.</summary>
     public World? GetWorld()
     {

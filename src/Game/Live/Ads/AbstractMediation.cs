@@ -3,8 +3,11 @@ using KZRA.Core.CallbackLists;
 /// <summary>A service that brings advertisements. It says what becomes of each by its events.</summary>
 public abstract class AbstractMediation
 {
-    public event Action? OnRewardedAdLoadedEvent, OnRewardedAdLoadFailedEvent, OnRewardedAdDisplayedEvent, OnRewardedAdDisplayFailedEvent,
-        OnRewardedAdClickedEvent;
+    public CallbackList OnRewardedAdLoadedEvent { get; set; } = new();
+    public CallbackList OnRewardedAdLoadFailedEvent { get; set; } = new();
+    public CallbackList OnRewardedAdDisplayedEvent { get; set; } = new();
+    public CallbackList OnRewardedAdDisplayFailedEvent { get; set; } = new();
+    public CallbackList OnRewardedAdClickedEvent { get; set; } = new();
 
     /// <summary>With its place, and what and how much the player gets.</summary>
     public CallbackList<string, string, string> OnRewardedAdReceivedRewardEvent { get; set; } = new();
@@ -12,8 +15,11 @@ public abstract class AbstractMediation
     /// <summary>With its place.</summary>
     public CallbackList<string> OnRewardedAdDismissedEvent { get; set; } = new();
 
-    public event Action? OnInterstitialLoadedEvent, OnInterstitialLoadFailedEvent, OnInterstitialDisplayedEvent,
-        OnInterstitialDisplayFailedEvent, OnInterstitialDismissedEvent;
+    public CallbackList OnInterstitialLoadedEvent { get; set; } = new();
+    public CallbackList OnInterstitialLoadFailedEvent { get; set; } = new();
+    public CallbackList OnInterstitialDisplayedEvent { get; set; } = new();
+    public CallbackList OnInterstitialDisplayFailedEvent { get; set; } = new();
+    public CallbackList OnInterstitialDismissedEvent { get; set; } = new();
 
     public abstract bool IsRewardedAvailable { get; }
 
@@ -43,27 +49,27 @@ public abstract class AbstractMediation
     /// <summary>Tells the advertisers what the player does.</summary>
     public virtual void TrackEvent(string name, IReadOnlyDictionary<string, string> data) { }
 
-    protected void OnRewardedAdLoaded() => OnRewardedAdLoadedEvent?.Invoke();
+    protected void OnRewardedAdLoaded() => OnRewardedAdLoadedEvent.Invoke();
 
-    protected void OnRewardedAdLoadFailed() => OnRewardedAdLoadFailedEvent?.Invoke();
+    protected void OnRewardedAdLoadFailed() => OnRewardedAdLoadFailedEvent.Invoke();
 
-    protected void OnRewardedAdDisplayed() => OnRewardedAdDisplayedEvent?.Invoke();
+    protected void OnRewardedAdDisplayed() => OnRewardedAdDisplayedEvent.Invoke();
 
-    protected void OnRewardedAdDisplayFailed() => OnRewardedAdDisplayFailedEvent?.Invoke();
+    protected void OnRewardedAdDisplayFailed() => OnRewardedAdDisplayFailedEvent.Invoke();
 
-    protected void OnRewardedAdClicked() => OnRewardedAdClickedEvent?.Invoke();
+    protected void OnRewardedAdClicked() => OnRewardedAdClickedEvent.Invoke();
 
     protected void OnRewardedAdReceivedReward(string placement) => OnRewardedAdReceivedRewardEvent.Invoke(placement, "", "");
 
     protected void OnRewardedAdDismissed(string placement) => OnRewardedAdDismissedEvent.Invoke(placement);
 
-    protected void OnInterstitialLoaded() => OnInterstitialLoadedEvent?.Invoke();
+    protected void OnInterstitialLoaded() => OnInterstitialLoadedEvent.Invoke();
 
-    protected void OnInterstitialLoadFailed() => OnInterstitialLoadFailedEvent?.Invoke();
+    protected void OnInterstitialLoadFailed() => OnInterstitialLoadFailedEvent.Invoke();
 
-    protected void OnInterstitialDisplayed() => OnInterstitialDisplayedEvent?.Invoke();
+    protected void OnInterstitialDisplayed() => OnInterstitialDisplayedEvent.Invoke();
 
-    protected void OnInterstitialDisplayFailed() => OnInterstitialDisplayFailedEvent?.Invoke();
+    protected void OnInterstitialDisplayFailed() => OnInterstitialDisplayFailedEvent.Invoke();
 
-    protected void OnInterstitialDismissed() => OnInterstitialDismissedEvent?.Invoke();
+    protected void OnInterstitialDismissed() => OnInterstitialDismissedEvent.Invoke();
 }

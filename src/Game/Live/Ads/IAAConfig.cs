@@ -67,20 +67,13 @@ public sealed partial class IAAConfigManager : AuthoredAsset, IRemoteConfigSyste
         IsReady = true;
     }
 
-    /// <summary>The last one counts; what can't be read changes nothing.</summary>
+    /// <summary>The last one counts.</summary>
     private void RemoteConfigReloaded(MeridelSDKRemoteConfig config)
     {
-        try
+        foreach (object? value in config.GetAllValues(remoteConfigKey))
         {
-            foreach (object? value in config.GetAllValues(remoteConfigKey))
-            {
-                MeridelSDKRemoteConfigReader reader = new(value);
-                RuntimeConfigs = [.. reader.GetKeys("").Select(type => Read(reader, type))];
-            }
-        }
-        catch (Exception exception) when (exception is FormatException or System.Text.Json.JsonException)
-        {
-            Logger.Error<IAAConfigManager>("{0}: {1}", remoteConfigKey, exception.Message);
+            MeridelSDKRemoteConfigReader reader = new(value);
+            RuntimeConfigs = [.. reader.GetKeys("").Select(type => Read(reader, type))];
         }
     }
 }

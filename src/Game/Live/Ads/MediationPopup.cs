@@ -44,25 +44,13 @@ public sealed class MediationPopup : Popup
     {
         base.OnBeginShow(data, animated);
         if ((_client = Mediation.Client) == null) return;
-        _client.OnInterstitialLoadedEvent += OnInterstitialChanged;
-        _client.OnInterstitialLoadFailedEvent += OnInterstitialFailed;
-        _client.OnInterstitialDismissedEvent += OnInterstitialChanged;
-        _client.OnRewardedAdLoadedEvent += OnRewardedChanged;
-        _client.OnRewardedAdLoadFailedEvent += OnRewardedFailed;
-        _client.OnRewardedAdDismissedEvent += OnRewardedDismissed;
+        Listen(_client.OnInterstitialLoadedEvent, OnInterstitialChanged);
+        Listen(_client.OnInterstitialLoadFailedEvent, OnInterstitialFailed);
+        Listen(_client.OnInterstitialDismissedEvent, OnInterstitialChanged);
+        Listen(_client.OnRewardedAdLoadedEvent, OnRewardedChanged);
+        Listen(_client.OnRewardedAdLoadFailedEvent, OnRewardedFailed);
+        Listen(_client.OnRewardedAdDismissedEvent, OnRewardedChanged);
         TriggerChangedAll();
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        if (_client == null) return;
-        _client.OnInterstitialLoadedEvent -= OnInterstitialChanged;
-        _client.OnInterstitialLoadFailedEvent -= OnInterstitialFailed;
-        _client.OnInterstitialDismissedEvent -= OnInterstitialChanged;
-        _client.OnRewardedAdLoadedEvent -= OnRewardedChanged;
-        _client.OnRewardedAdLoadFailedEvent -= OnRewardedFailed;
-        _client.OnRewardedAdDismissedEvent -= OnRewardedDismissed;
     }
 
     private void OnInterstitialChanged()
@@ -88,6 +76,4 @@ public sealed class MediationPopup : Popup
         (Error, RewardedLoading) = ("Error load Rewarded " + _client?.LastError, false);
         TriggerChangedAll();
     }
-
-    private void OnRewardedDismissed(string placement) => OnRewardedChanged();
 }

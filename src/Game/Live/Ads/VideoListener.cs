@@ -12,13 +12,9 @@ public sealed class VideoListener : ADataProvider
 
     protected override void OnEnabled()
     {
-        EventDispatcher.Instance.AddListener(EventType.RewardedAvailabilityChanged, OnAdsChanged);
+        this.Listen(EventDispatcher.News(EventType.RewardedAvailabilityChanged), Refresh);
         Refresh();
     }
-
-    protected override void OnDisabled() => EventDispatcher.Instance.RemoveListener(EventType.RewardedAvailabilityChanged, OnAdsChanged);
-
-    private void OnAdsChanged(EventType type, object? data) => Refresh();
 
     private void Refresh()
     {

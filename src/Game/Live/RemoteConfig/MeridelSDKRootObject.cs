@@ -28,12 +28,24 @@ public sealed class MeridelSDKRootObject : SceneComponent
 
     public SelvaneSdkRoot? Root { get; private set; }
 
-    /// <summary>Waits for the first configuration, then hands on that one and each that takes its place.</summary>
+    /// <summary>Waits for the first configuration, then hands on that one and each that takes its place. What can't be read changes nothing.</summary>
     public static async Task FollowRemoteConfig(Action<MeridelSDKRemoteConfig> reload)
     {
         await MainThread.Until(static () => Instance?.RemoteConfig != null);
-        reload(Instance!.RemoteConfig!);
-        Instance.OnRemoteConfigLoaded += reload;
+        Reload(Instance!.RemoteConfig!);
+        Instance.OnRemoteConfigLoaded += Reload;
+
+        void Reload(MeridelSDKRemoteConfig config)
+        {
+            try
+            {
+                reload(config);
+            }
+            catch (Exception exception) when (exception is FormatException or System.Text.Json.JsonException)
+            {
+                Logger.Error<MeridelSDKRootObject>("{0}: {1}", reload.Target, exception.Message);
+            }
+        }
     }
 
     public void Initialize()

@@ -15,9 +15,9 @@ public sealed class NewpassTiming : ComposedSO, INewpassUpdatee
     public CallbackList<NewpassTiming> OnBegin { get; set; } = new();
     public CallbackList<NewpassTiming> OnEnd { get; set; } = new();
 
-    [field: Saved("StartTime")] public double StartTime { get; private set; } = Never;
+    [field: SavedMoment("StartTime")] public double StartTime { get; private set; } = Never;
 
-    [field: Saved("EndTime")] public double EndTime { get; private set; } = Never;
+    [field: SavedMoment("EndTime")] public double EndTime { get; private set; } = Never;
 
     [field: Saved("IsRunning")] public bool IsRunning { get; private set; }
 
@@ -53,9 +53,7 @@ public sealed class NewpassTiming : ComposedSO, INewpassUpdatee
     protected override void DoResume()
     {
         base.DoResume();
-        // The clock ran ahead and has been put right.
-        if (IsRunning && StartTime > ANewpassManager.CurrentTime) SetBeginNow();
-        else UpdateTimeValues(dynamicOnly: false);
+        UpdateTimeValues(dynamicOnly: false);
     }
 
     private void Run(bool isRunning, CallbackList<NewpassTiming> news)

@@ -54,8 +54,8 @@ public sealed class SplitTestV2 : ComposedSO
     public int finalizedForceGroupIndex;
 
     // In seconds since 1970; 0 before the player takes part.
-    [Saved("startedTime")] private double _startedTime;
-    [Saved("lastGroupAssignTime")] private double _lastGroupAssignTime;
+    [SavedMoment("startedTime")] private double _startedTime;
+    [SavedMoment("lastGroupAssignTime")] private double _lastGroupAssignTime;
 
     public CallbackList<SplitTestV2> OnGroupChanged { get; set; } = new();
 

@@ -56,15 +56,7 @@ public sealed class PurchaseIndicator : SceneComponent
     protected override void OnEnabled()
     {
         target.Active = false;
-        EventDispatcher.Instance.AddListener(EventType.PurchaseStart, OnChanged);
-        EventDispatcher.Instance.AddListener(EventType.PurchaseFinish, OnChanged);
+        this.Listen(EventDispatcher.News(EventType.PurchaseStart), () => target.Active = true);
+        this.Listen(EventDispatcher.News(EventType.PurchaseFinish), () => target.Active = false);
     }
-
-    protected override void OnDisabled()
-    {
-        EventDispatcher.Instance.RemoveListener(EventType.PurchaseStart, OnChanged);
-        EventDispatcher.Instance.RemoveListener(EventType.PurchaseFinish, OnChanged);
-    }
-
-    private void OnChanged(EventType type, object? productId) => target.Active = type == EventType.PurchaseStart;
 }

@@ -23,7 +23,7 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
     public SupervisorRejectionModuleConfig rejectionModuleConfig = new();
 
     private SupervisorDynamicModule[]? _modules;
-    private SupervisorDisplayModuleConfig? _override_DisplayModuleConfig;
+    private SupervisorDisplayModuleConfig? _overridingDisplay;
 
     public string ID => id;
 
@@ -46,7 +46,7 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
     public SupervisorDisplayModuleConfig DefaultDisplayModuleConfig => displayModuleConfig;
 
     /// <summary>Takes effect only before the modules are made.</summary>
-    public void SetOverride_DisplayModuleConfig(SupervisorDisplayModuleConfig? overrideConfig) => _override_DisplayModuleConfig = overrideConfig;
+    public void SetOverride_DisplayModuleConfig(SupervisorDisplayModuleConfig? overrideConfig) => _overridingDisplay = overrideConfig;
 
     public void TryInitializeModules() => GetDynamicModules();
 
@@ -115,7 +115,7 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
     {
         GrowthModule = new(this, growthModuleConfig);
         BehaviorModule = new(this, behaviorModuleConfig);
-        DisplayModule = new(this, _override_DisplayModuleConfig ?? displayModuleConfig);
+        DisplayModule = new(this, _overridingDisplay ?? displayModuleConfig);
         MetaModule = new(this, metaModuleConfig);
         DispatchModule = new(this, dispatchModuleConfig);
         NotificationModule = new(this);

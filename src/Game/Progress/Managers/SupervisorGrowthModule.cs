@@ -144,7 +144,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     {
         Listen(CardResource.OnAmountChanged, OnCardsChanged);
         Listen(_levelable.LevelIndex, RefreshNew);
-        Listen(_unlockConsumer.OnSpendSuccess, OnUnlockPaid);
+        Listen(_unlockConsumer.OnSpendSuccess, Unlock);
         Listen(_upgradeConsumer.OnSpendSuccess, OnUpgradePaid);
         Listen(_unlockConsumer.OnSpendFailed, OfferMissing);
         Listen(_upgradeConsumer.OnSpendFailed, OfferMissing);
@@ -245,9 +245,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
             .OpenResourceExchangePopup(missing, null, null, _ => consumer.TrySpend());
     }
 
-    private void OnUnlockPaid(ISpendablesConsumer consumer) => Unlock();
-
-    private void OnUpgradePaid(ISpendablesConsumer consumer)
+    private void OnUpgradePaid()
     {
         _levelable.SetLevelIndex((int)_levelable.LevelIndex.Value + 1);
         RecalculateActualLevel();

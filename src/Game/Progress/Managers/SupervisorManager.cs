@@ -87,12 +87,10 @@ public sealed class SupervisorManager : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Supervisor supervisor in supervisors) Listen(supervisor.RejectionModule!.IsRejected, OnRejectionChanged);
+        foreach (Supervisor supervisor in supervisors) Listen(supervisor.RejectionModule!.IsRejected, () => _lists = null);
         // Whoever asked while data was loaded may have met others.
         _lists = null;
     }
-
-    private void OnRejectionChanged() => _lists = null;
 
     private sealed class Lists(IEnumerable<Supervisor> supervisors)
     {

@@ -43,6 +43,9 @@ public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervis
 
     /// <inheritdoc cref="Listen(IReactive, Action)"/>
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
+
+    /// <inheritdoc cref="Listen(IReactive, Action)"/>
+    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
 }
 
 public sealed class SupervisorMetaModuleConfig

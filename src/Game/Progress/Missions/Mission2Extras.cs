@@ -109,7 +109,5 @@ public sealed class Mission2ExtraOnClaim : Mission2Extra
         if (Mission.Datas.Any(static data => data.IsClaimed)) hasClaim.SetCurrentValue(true);
     }
 
-    private void OnDataInitialize(Mission2 mission, Mission2Data data) => Listen(data.OnClaimed, OnClaimed);
-
-    private void OnClaimed() => hasClaim.SetCurrentValue(true);
+    private void OnDataInitialize(Mission2 mission, Mission2Data data) => Listen(data.OnClaimed, () => hasClaim.SetCurrentValue(true));
 }

@@ -188,7 +188,7 @@ public sealed class Mission2Set : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(_available?.OnConditionChanged, OnAvailable);
+        Listen(_available?.OnConditionChanged, OnAvailableChanged.Invoke);
     }
 
     protected override void DoSave(PersistentData data)
@@ -228,8 +228,6 @@ public sealed class Mission2Set : ComposedSO
         change();
         InvokeMissionListChanged();
     }
-
-    private void OnAvailable() => OnAvailableChanged.Invoke();
 }
 
 /// <summary>Decides something about the missions that a set shows. It hears of all of them.</summary>
@@ -263,7 +261,7 @@ public abstract class Mission2SetProcessor : ComposedSO
     protected virtual void OnCompleted(Mission2Data data) { }
     protected virtual void OnClaimed(Mission2Data data) { }
 
-    private void OnListChanged(Mission2Set set)
+    private void OnListChanged()
     {
         FollowRecords();
         Process();

@@ -80,7 +80,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     protected override void DoResume()
     {
-        Listen(World?.OnBeforePrestige, OnBeforePrestige);
+        Listen(World?.OnBeforePrestige, () => _isPrestiging = true);
         Listen(World?.OnAfterPrestige, OnAfterPrestige);
         Listen(available?.OnConditionChanged, TryFill);
         FindPlace();
@@ -113,8 +113,6 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         int place = last == null ? order.Length - 1 : Array.FindLastIndex(order, mission => mission.ID == last);
         if (place >= 0) TotalFilledCount = place + 1;
     }
-
-    private void OnBeforePrestige() => _isPrestiging = true;
 
     private void OnAfterPrestige()
     {

@@ -113,10 +113,8 @@ public sealed class Mission2SetView_Day : Mission2SetView
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Listen(Data?.OnMissionListChanged, OnListChanged);
+        Listen(Data?.OnMissionListChanged, TriggerChangedAll);
     }
-
-    private void OnListChanged(Mission2Set set) => TriggerChangedAll();
 }
 
 /// <summary>Says how many prizes wait. It opens when the first missions are there for the player.</summary>
@@ -146,12 +144,10 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
             {
                 Listen(news.OnMissionCompleted, OnMissionCompleted);
             }
-            Listen(set.OnMissionListChanged, OnListChanged);
+            Listen(set.OnMissionListChanged, TriggerChangedAll);
             Listen(set.OnAvailableChanged, TriggerChangedAll);
         }
     }
-
-    private void OnListChanged(Mission2Set set) => TriggerChangedAll();
 
     private void OnMissionCompleted(Mission2Set set, Mission2Data data)
     {

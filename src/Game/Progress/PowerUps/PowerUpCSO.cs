@@ -105,11 +105,9 @@ namespace PowerUp_2024
         protected override void DoResume()
         {
             base.DoResume();
-            Listen(activateCondition, OnChanged);
+            Listen(activateCondition, () => Switch(activateCondition.Value));
             Switch(activateCondition.Value);
         }
-
-        private void OnChanged() => Switch(activateCondition.Value);
     }
 
     /// <summary>Sets a number to one of two.</summary>

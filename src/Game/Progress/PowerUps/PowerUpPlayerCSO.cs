@@ -63,7 +63,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     [Needed] public VariableBoolCSO isPlayingCso = null!;
 
     private readonly List<PowerUpPlayingUnit> _playingUnits = [];
-    [Saved("lastRunningTime")] private double _lastRunningTime;
+    [SavedMoment("lastRunningTime")] private double _lastRunningTime;
     private bool _isAdShowing;
 
     public VariableBoolCSO IsPlayingCSO => isPlayingCso;
@@ -182,13 +182,13 @@ public sealed class PowerUpPlayerCSO : ComposedSO
         if (GetCurrentUnit() == null) EndedAt = now - seconds;
     }
 
-    private void OnAdShown(Mediation.AdType type)
+    private void OnAdShown()
     {
         Logger.Log<PowerUpPlayerCSO>("on AdShown - CurrentTime: {0}", GameplayStatics.CurrentTime);
         _isAdShowing = true;
     }
 
-    private void OnAdDismissed(Mediation.AdType type)
+    private void OnAdDismissed()
     {
         Logger.Log<PowerUpPlayerCSO>("on AdDimissed - CurrentTime: {0}", GameplayStatics.CurrentTime);
         if (!_isAdShowing) return;

@@ -65,7 +65,7 @@ public sealed class RewardCollector_Item : RewardCollector
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Levels.LevelIndex, OnLevelChanged);
+        Listen(Levels.LevelIndex, () => ChancesChangedEvent.Invoke(this));
     }
 
     /// <summary>If there is nothing of the rarity, something less rare.</summary>
@@ -76,8 +76,6 @@ public sealed class RewardCollector_Item : RewardCollector
         return configsProvider.GetItemConfigs_ForReward().Where(config => config.Rarity <= drawn)
             .GroupBy(static config => config.Rarity).MaxBy(static same => same.Key)?.ToList().GetRandom();
     }
-
-    private void OnLevelChanged() => ChancesChangedEvent.Invoke(this);
 }
 
 /// <summary>Brings cards of a tree that helps a machine of the factory.</summary>

@@ -34,7 +34,7 @@ public class RewardCollector : ComposedSO
     [field: Saved("IsActive", Start = nameof(BeginsActive), Always = true)] public bool IsActive { get; private set; }
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
-    [field: Saved("LastCollectTime")] public double LastCollectTime { get; private set; }
+    [field: SavedMoment("LastCollectTime")] public double LastCollectTime { get; private set; }
 
     public RewardType CollectRewardType => config.RewardType;
 
@@ -101,8 +101,6 @@ public class RewardCollector : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        // The clock ran ahead and has been put right.
-        LastCollectTime = Math.Min(LastCollectTime, CurrentTime);
         Listen(activeByCondition, OnConditionChanged);
         if (activeByCondition != null) OnConditionChanged();
     }

@@ -12,15 +12,15 @@ public static class RewardContextual
     /// <summary>Holds until it is disposed.</summary>
     public sealed class RewardContextScope : IDisposable
     {
-        private readonly string prevContext = RewardContext;
-        private bool disposed;
+        private readonly string _prevContext = RewardContext;
+        private bool _disposed;
 
         public RewardContextScope(string s) => RewardContext = s;
 
         public void Dispose()
         {
-            if (!disposed) RewardContext = prevContext;
-            disposed = true;
+            if (!_disposed) RewardContext = _prevContext;
+            _disposed = true;
         }
     }
 }

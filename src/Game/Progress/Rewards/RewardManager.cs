@@ -83,7 +83,7 @@ public sealed class RewardManager : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World?.OnPrestiged, OnWorldPrestiged);
+        Listen(World?.OnPrestiged, () => RemainingRVLogs.Value = 0);
     }
 
     protected override void DoBeforeRedata()
@@ -117,8 +117,6 @@ public sealed class RewardManager : AssetContent
         if (!_hasMovedOldChests) SyncNewChestWithOldChestData.Sync(this);
         _hasMovedOldChests = true;
     }
-
-    private void OnWorldPrestiged() => RemainingRVLogs.Value = 0;
 
     private void OnChestOpened(ChestCSO chest, ChestOpenResult result)
     {

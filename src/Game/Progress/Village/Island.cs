@@ -144,7 +144,7 @@ public sealed class Island : AssetContent, IValueTrigger
         _wasAffordable = IsEnoughCurrency;
         Listen(AvailableCondition?.Changed, OnStatusChanged.Invoke);
         Listen(World?.AmountOf(unlockCost.currency), OnMoneyChanged);
-        foreach (VillageBuilding house in buildings) Listen(house.OnUnlockChanged, OnHouseOpened);
+        foreach (VillageBuilding house in buildings) Listen(house.OnUnlockChanged, () => TellOf(Category.AllBuildingsUnlocked));
         Listen(Updater.Every(NoticeInterval), UpdateNotification);
     }
 
@@ -154,8 +154,6 @@ public sealed class Island : AssetContent, IValueTrigger
         _wasAffordable = !_wasAffordable;
         OnStatusChanged.Invoke();
     }
-
-    private void OnHouseOpened() => TellOf(Category.AllBuildingsUnlocked);
 
     private void TellOf(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 }

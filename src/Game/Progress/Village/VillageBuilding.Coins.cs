@@ -17,9 +17,9 @@ public sealed partial class VillageBuilding
     public CallbackList OnCollect { get; set; } = new();
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
-    [field: Saved("LastCollectTime", Always = true)] public double LastCollectTime { get; private set; }
+    [field: SavedMoment("LastCollectTime", Always = true)] public double LastCollectTime { get; private set; }
 
-    [field: Saved("NextCollectTime", Always = true)] public double NextCollectTime { get; private set; }
+    [field: SavedMoment("NextCollectTime", Always = true)] public double NextCollectTime { get; private set; }
 
     public AbstractFormula? CollectDurationFormula => _collector?.collectDurationFormula ?? collectDurationFormula;
 

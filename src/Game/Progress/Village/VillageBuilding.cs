@@ -198,9 +198,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     {
         base.DoResume();
         foreach (VillageBuildingBonus bonus in _bonuses) bonus.Refresh();
-        // The clock ran ahead and has been put right.
-        if (LastCollectTime > GameplayStatics.CurrentTime) ResetCollectTime();
-        else if (NextCollectTime <= LastCollectTime) RecalculateNextCollectTime();
+        if (NextCollectTime <= LastCollectTime) RecalculateNextCollectTime();
     }
 
     protected override void DoShutdown()

@@ -17,7 +17,7 @@ public sealed partial class VillageManager
     public float offlineLimit = 7200;
 
     /// <summary>When the player last looked at the village.</summary>
-    [field: Saved("LastActiveTime", Always = true)] public double LastActiveTime { get; private set; }
+    [field: SavedMoment("LastActiveTime", Always = true)] public double LastActiveTime { get; private set; }
 
     /// <summary>The player has still to take what was earned. Until then the time away goes on, also if the program ends now.</summary>
     [field: Reset] public bool IsOwing { get; internal set; }

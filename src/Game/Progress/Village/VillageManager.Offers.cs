@@ -11,7 +11,7 @@ public sealed partial class VillageManager
 
     public ProductOffer? OfferToNotice { get => offerToNotice.OrNull(); set => offerToNotice = value; }
 
-    [field: Saved("LastOfferNoticeTime")] public double LastOfferNoticeTime { get; private set; }
+    [field: SavedMoment("LastOfferNoticeTime")] public double LastOfferNoticeTime { get; private set; }
 
     public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
         && GameplayStatics.CurrentTime - LastOfferNoticeTime >= offerNoticeInterval;

@@ -140,7 +140,7 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
         foreach (VillageBuilding house in Buildings)
         {
             Listen(house.OnUnlockChanged, OnHouseOpened);
-            Listen(house.OnUpgraded, OnHouseUpgraded);
+            Listen(house.OnUpgraded, () => TellOf(Category.AllBuildingsMaxedLevel));
         }
         SetIslandIndex(0);
         TryAvailable();
@@ -190,8 +190,6 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
         TellOf(Category.Houses);
         TryAvailable();
     }
-
-    private void OnHouseUpgraded() => TellOf(Category.AllBuildingsMaxedLevel);
 
     private void TellOf(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 }

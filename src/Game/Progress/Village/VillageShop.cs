@@ -17,7 +17,7 @@ public sealed class VillageShop : AssetContent
     public List<TimeTravelData> TimeTravels { get; } = [];
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>. Until then its cards stay.</summary>
-    [field: Saved("NextRefreshTime", Always = true)] public double NextRefreshTime { get; private set; }
+    [field: SavedMoment("NextRefreshTime", Always = true)] public double NextRefreshTime { get; private set; }
 
     public void Clear() => _items.Clear();
 

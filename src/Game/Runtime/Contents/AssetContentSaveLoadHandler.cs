@@ -13,7 +13,7 @@ public sealed class AssetContentSaveLoadHandler
     /// <summary>In an old record: the class that wrote it.</summary>
     public const string MigratedContentTypeKey = "_oldContentType_";
 
-    private const string LatestSaveGameVersionKeyPrefix = "LatestSave_GameVersion_";
+    private const string LatestSaveGameVersionKeyPrefix = "LatestSave_GameVersion_", LatestSaveTimeKeyPrefix = "LatestSave_Time_";
     private const string MinVersionWithFlatSave = "1.12.0";
 
     // Nobody reads them any more.
@@ -21,17 +21,18 @@ public sealed class AssetContentSaveLoadHandler
         [".MissionManager", ".GamePassManager", ".PrestigeRewarded", ".WorldAssetManager", ".WorldShop", ".Compensations", ".Misc"];
 
     private readonly BinaryDataStorage _dataStorage;
-    private readonly string _latestSaveGameVersionKey;
+    private readonly string _latestSaveGameVersionKey, _latestSaveTimeKey;
     private readonly IReadOnlyList<IContentSavePathMapping> _contentOldSavePathMappings;
     private readonly HashSet<string> _migratedKeys = [];
     private bool _loadWithOldMappings;
+    private double _clockLead;
 
     /// <param name="saveVersionGroup">Under which name the file says what version wrote it.</param>
     public AssetContentSaveLoadHandler(BinaryDataStorage dataStorage, string saveVersionGroup,
         IReadOnlyList<IContentSavePathMapping> oldMappings)
     {
         _dataStorage = dataStorage;
-        _latestSaveGameVersionKey = LatestSaveGameVersionKeyPrefix + saveVersionGroup;
+        (_latestSaveGameVersionKey, _latestSaveTimeKey) = (LatestSaveGameVersionKeyPrefix + saveVersionGroup, LatestSaveTimeKeyPrefix + saveVersionGroup);
         _contentOldSavePathMappings = oldMappings;
         PrepareLoad();
     }
@@ -40,6 +41,8 @@ public sealed class AssetContentSaveLoadHandler
     {
         string? version = _dataStorage.Get<string?>(_latestSaveGameVersionKey);
         _loadWithOldMappings = string.IsNullOrWhiteSpace(version) || VersionComparer.IsLater(MinVersionWithFlatSave, version);
+        // The launcher loads before the clock is set.
+        _clockLead = GameplayStatics.CurrentTime < 0 ? 0 : Math.Max(0, _dataStorage.Get(_latestSaveTimeKey, 0d) - GameplayStatics.CurrentTime);
         Logger.Log<AssetContentSaveLoadHandler>("To load from {0}. Use old mapping: {1}", _dataStorage.Path, _loadWithOldMappings);
     }
 
@@ -47,6 +50,7 @@ public sealed class AssetContentSaveLoadHandler
     public void Load(IAssetContent content)
     {
         if (content is not IAssetContentSaving { HasPersistentData: true } saving) return;
+        SavedMoments.ClockLead = _clockLead;
         if (_loadWithOldMappings && LoadOldRecords(content, saving)) return;
         saving.Load((_loadWithOldMappings ? null : _dataStorage.GetData(content.GlobalContentId)) ?? new());
     }
@@ -75,8 +79,12 @@ public sealed class AssetContentSaveLoadHandler
         else _dataStorage.RemoveData(id);
     }
 
-    /// <summary>Says what version the records are of.</summary>
-    public void FinalizeSave() => _dataStorage.Set(_latestSaveGameVersionKey, Settings.VersionName);
+    /// <summary>Says of what version the records are, and when they were written.</summary>
+    public void FinalizeSave()
+    {
+        _dataStorage.Set(_latestSaveGameVersionKey, Settings.VersionName);
+        _dataStorage.Set(_latestSaveTimeKey, GameplayStatics.CurrentTime);
+    }
 
     /// <summary>A content gets each record that the mappings name for it, in their order.</summary>
     private bool LoadOldRecords(IAssetContent content, IAssetContentSaving saving)

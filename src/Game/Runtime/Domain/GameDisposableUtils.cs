@@ -11,4 +11,14 @@ public static class GameDisposableUtils
         else if (obj is IDisposable disposable) disposable.Dispose();
         obj = default;
     }
+
+    /// <summary>Of each of them.</summary>
+    public static void DisposeOrDestroyAll<T>(this IEnumerable<T> objects)
+    {
+        foreach (T each in objects)
+        {
+            T? gone = each;
+            DisposeOrDestroy(ref gone);
+        }
+    }
 }

@@ -31,8 +31,8 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
 
     private readonly BasicNumber _remainingTimeToExecute = new();
     private int _functionalFromFrame;
-    [Saved("lastTime")] private double _lastTime;
-    [Saved("nextTime")] private double _nextTime;
+    [SavedMoment("lastTime")] private double _lastTime;
+    [SavedMoment("nextTime")] private double _nextTime;
 
     public enum NextTimeModes
     {
@@ -53,8 +53,6 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
     {
         base.DoResume();
         _functionalFromFrame = FrameTime.Frame + 1;
-        // The clock ran ahead and has been put right.
-        if (_lastTime > GameplayStatics.CurrentTime) BeginInterval();
         RefreshRemainingTime();
         Listen(GameServices.UpdateService.Every(triggerUpdatePhase.ToPhase()), FireIfDue);
         Listen(GameServices.UpdateService.Every(IndependentRefreshTimeUpdatePhase), RefreshRemainingTime);

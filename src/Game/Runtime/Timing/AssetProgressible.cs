@@ -10,11 +10,11 @@ public sealed class AssetProgressible : AssetContent, IProgressible
 
     public CallbackList<IProgressible> OnProgressChanged { get; set; } = new();
 
-    [field: Saved("startValue")] public double StartValue { get; private set; }
+    [field: SavedMoment("startValue")] public double StartValue { get; private set; }
 
-    [field: Saved("currentValue")] public double CurrentValue { get; private set; }
+    [field: SavedMoment("currentValue")] public double CurrentValue { get; private set; }
 
-    [field: Saved("targetValue")] public double TargetValue { get; private set; }
+    [field: SavedMoment("targetValue")] public double TargetValue { get; private set; }
 
     protected override bool DoHasPersistentData => doSave;
 

@@ -21,13 +21,6 @@ public static class ProgressibleExtensions
     public static bool IsInProgress(this IProgressible progressible) =>
         progressible.StartValue <= progressible.CurrentValue && !progressible.IsFinished();
 
-    /// <summary>For one that passes with time. If the clock ran ahead and has been put right, it begins anew.</summary>
-    public static void SetTime(this IProgressible progressible, double now)
-    {
-        double start = Math.Min(progressible.StartValue, now);
-        progressible.SetValues(start, now, progressible.TargetValue - progressible.StartValue + start);
-    }
-
     public static bool IsFinished(this IProgressible progressible) => progressible.CurrentValue >= progressible.TargetValue;
 }
 

@@ -9,25 +9,22 @@ public sealed class UpdateServiceTimeScaler : IDisposable
 {
     private const double BaseValue = 1;
 
-    private readonly List<INumber> _multipliers = [];
+    private readonly FollowedValues<INumber> _multipliers;
     private readonly List<object> _activePauses = [];
     private readonly BasicNumber _value = new(BaseValue);
+
+    public UpdateServiceTimeScaler() => _multipliers = new(Recalc);
 
     public INumber Value => _value;
 
     public void AddMultiplier(INumber multiplier)
     {
-        if (_multipliers.Contains(multiplier)) return;
-        _multipliers.Add(multiplier);
-        multiplier.OnValueChanged += Recalc;
-        Recalc();
+        if (_multipliers.Add(multiplier)) Recalc();
     }
 
     public void RemoveMultiplier(INumber multiplier)
     {
-        if (!_multipliers.Remove(multiplier)) return;
-        multiplier.OnValueChanged -= Recalc;
-        Recalc();
+        if (_multipliers.Remove(multiplier)) Recalc();
     }
 
     /// <summary>Whoever asks twice releases twice.</summary>
@@ -45,7 +42,6 @@ public sealed class UpdateServiceTimeScaler : IDisposable
 
     public void Dispose()
     {
-        foreach (INumber multiplier in _multipliers) multiplier.OnValueChanged -= Recalc;
         _multipliers.Clear();
         _activePauses.Clear();
     }

@@ -61,14 +61,8 @@ public sealed class OrderNotification : AUINotification
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Screen.Resized += ShowUnderWay;
+        this.ListenToResize(ShowUnderWay);
         StartRoutine(TellOfTime());
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Screen.Resized -= ShowUnderWay;
     }
 
     protected override void OnWorldSet() => RefreshAttention();

@@ -13,7 +13,7 @@ public sealed class FarPlace : SceneComponent
 
     protected override void OnEnabled()
     {
-        _shown = place.Load().Asset!.Clone();
+        _shown = place.Load()!.Clone();
         _shown.Transform.Position = at;
     }
 

@@ -56,7 +56,7 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
     private readonly List<IRedirectHandler> _handlers = [];
 
     /// <summary>Those that left while they were at work.</summary>
-    private readonly List<IRedirectHandler> _handlers_RemoveBuffer = [];
+    private readonly List<IRedirectHandler> _leaving = [];
 
     private readonly List<RedirectRequest> _requests = [];
     private double _handlingTimer;
@@ -70,9 +70,9 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
 
     public void RegisterHandler(IRedirectHandler handler)
     {
-        if (_handlers_RemoveBuffer.Remove(handler) || _handlers.Contains(handler)) return;
+        if (_leaving.Remove(handler) || _handlers.Contains(handler)) return;
         _handlers.Add(handler);
-        handler.OnHandlingExited += Handler_OnHandlingExited;
+        handler.OnHandlingExited += OnHandlingExited;
         TryHandleNext();
     }
 
@@ -80,7 +80,7 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
     {
         if (!_handlers.Contains(handler)) return;
         if (handler.HandlingStep == null) Forget(handler);
-        else if (!_handlers_RemoveBuffer.Contains(handler)) _handlers_RemoveBuffer.Add(handler);
+        else if (!_leaving.Contains(handler)) _leaving.Add(handler);
     }
 
     public void Request(IRedirectTarget? target)
@@ -133,7 +133,7 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
         _requests.RemoveAll(static request => request.GetFirstIncompleteStep() == null);
         if (!IsHandling) return;
         IRedirectStep step = _requests[0].GetFirstIncompleteStep()!;
-        if (_handlers.Find(handler => !_handlers_RemoveBuffer.Contains(handler) && handler.ShouldHandle(step)) is not { } handler)
+        if (_handlers.Find(handler => !_leaving.Contains(handler) && handler.ShouldHandle(step)) is not { } handler)
         {
             Logger.Log<RedirectRegistry>("Handler not found, Waiting");
             return;
@@ -146,17 +146,17 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
     private bool IsBusy(IRedirectHandler handler) =>
         handler.HandlingStep is { } step && _requests.Exists(request => request.Steps.Contains(step));
 
-    private void Handler_OnHandlingExited(IRedirectHandler handler)
+    private void OnHandlingExited(IRedirectHandler handler)
     {
         if (handler.HandlingStep != null) return;
-        if (_handlers_RemoveBuffer.Remove(handler)) Forget(handler);
+        if (_leaving.Remove(handler)) Forget(handler);
         TryHandleNext();
     }
 
     private void Forget(IRedirectHandler handler)
     {
         _handlers.Remove(handler);
-        handler.OnHandlingExited -= Handler_OnHandlingExited;
+        handler.OnHandlingExited -= OnHandlingExited;
     }
 
     public sealed class RedirectRequest(IRedirectTarget target, IReadOnlyList<IRedirectStep> steps)
@@ -196,6 +196,9 @@ public abstract class RedirectHandler : IRedirectHandler, IDisposable
 
     public IRedirectStep? HandlingStep { get; private set; }
 
+    /// <summary>Until it is disposed.</summary>
+    protected Listening Listening { get; } = new();
+
     public bool ShouldHandle(IRedirectStep req) => !req.IsCompleted && DoGetShouldHandle(req);
 
     public void StartHandling(IRedirectStep req)
@@ -207,11 +210,9 @@ public abstract class RedirectHandler : IRedirectHandler, IDisposable
     /// <summary>Gives up what it is at: nobody else could begin before.</summary>
     public void Dispose()
     {
-        DoDispose();
+        Listening.End();
         RejectHandling();
     }
-
-    protected virtual void DoDispose() { }
 
     protected abstract bool DoGetShouldHandle(IRedirectStep step);
 

@@ -30,8 +30,8 @@ public sealed class ProductMetricsView : View<World>
             .OfType<PackageMapping>().Distinct().Select(static product => new ProductMetric(product))];
         CountProduction(data);
         CountStock(data);
-        foreach (IStorage2 storage in _storages) Listen(storage.OnPackagesChanged, OnPackagesChanged);
-        foreach (IMachineGroupData chain in _chains) Listen(chain.ParametersModule.UnlockLevel, OnMachinesChanged);
+        foreach (IStorage2 storage in _storages) Listen(storage.OnPackagesChanged, () => CountStock(Data!));
+        foreach (IMachineGroupData chain in _chains) Listen(chain.ParametersModule.UnlockLevel, () => CountProduction(Data!));
     }
 
     private void CountProduction(World world)
@@ -72,10 +72,6 @@ public sealed class ProductMetricsView : View<World>
         if (isNew) TriggerChanged_List();
         TriggerChanged_Dynamic();
     }
-
-    private void OnPackagesChanged(IStorage2 storage) => CountStock(Data!);
-
-    private void OnMachinesChanged() => CountProduction(Data!);
 }
 
 /// <summary>One of the products.</summary>

@@ -44,7 +44,7 @@ public sealed class SmallStarterPackPopupShowCSO : ComposedSO
     private static void Offer(SmallStarterPackPopup.Data? data) =>
         PopupQueuer.Instance.Queue(new(typeof(SmallStarterPackPopup)) { data = data });
 
-    private void OnWorldShown(WorldVisual visual)
+    private void OnWorldShown()
     {
         if (Condition.Meets) Offer(null);
     }

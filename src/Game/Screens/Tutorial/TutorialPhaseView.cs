@@ -54,8 +54,7 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         Listen(data.OnShow, HandleChange);
         Listen(data.OnComplete, HandleComplete);
         Listen(data.OnReset, TriggerChangedAll);
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage, 0);
-        EndWith(() => EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage));
+        Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
     }
 
     private void HandleChange(TutorialPhase changed)
@@ -69,6 +68,4 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
         onComplete?.Invoke(completed);
         TriggerChangedAll();
     }
-
-    private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 }

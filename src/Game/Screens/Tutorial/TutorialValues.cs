@@ -2,7 +2,6 @@ using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
 using GameFrameworkV1;
-using Interactable;
 using Varrow;
 using Varrow.Idle;
 
@@ -181,7 +180,7 @@ public sealed class TutorialPlayingValues : ATutorialValues
         for (int category = 0; category <= 2; category++) Tell(category);
     }
 
-    private void OnCameraChanged(IDynamicObjectReference mode)
+    private void OnCameraChanged()
     {
         for (int category = 3; category <= 5; category++) Tell(category);
     }

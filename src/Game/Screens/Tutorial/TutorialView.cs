@@ -39,11 +39,11 @@ public sealed class TutorialView : ADataProvider
         Speakers.Add(this);
         foreach (TutorialStep step in Steps)
         {
-            this.Listen(step.OnAPhaseShow, HandlePhaseShow);
-            this.Listen(step.OnAPhaseComplete, HandlePhaseComplete);
-            this.Listen(step.OnComplete, HandleStepComplete);
+            this.Listen(step.OnAPhaseShow, () => Tell(onAnyPhaseShow));
+            this.Listen(step.OnAPhaseComplete, () => Tell(onAnyPhaseComplete));
+            this.Listen(step.OnComplete, () => Tell(onAnyStepComplete));
         }
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, HandleLanguage);
+        this.Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
         TellChange();
     }
 
@@ -56,18 +56,9 @@ public sealed class TutorialView : ADataProvider
     protected override void OnDisabled()
     {
         Speakers.Remove(this);
-        EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, HandleLanguage);
         Manager = null;
         OnSpeech.Invoke();
     }
-
-    private void HandlePhaseShow(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseShow);
-
-    private void HandlePhaseComplete(TutorialStep step, TutorialPhase phase) => Tell(onAnyPhaseComplete);
-
-    private void HandleStepComplete(TutorialStep step) => Tell(onAnyStepComplete);
-
-    private void HandleLanguage(EventType type, object? data) => TriggerChangedAll();
 
     private void Tell(DesignerEvent? news)
     {

@@ -16,9 +16,6 @@ public sealed class AssetEntry
     /// <summary>The asset, if it comes and goes with its group.</summary>
     public DeferredAsset<EngineObject> reference = new();
 
-    private Action? _onFinished;
-    private long _startedAt;
-
     /// <summary>The asset has come, or gone.</summary>
     public CallbackList<AssetEntry> OnLoaded { get; set; } = new();
 
@@ -32,8 +29,6 @@ public sealed class AssetEntry
 
     public bool Loaded => RuntimeAsset.Exists();
 
-    public bool Loading { get; private set; }
-
     /// <summary>Null unless it is loaded.</summary>
     public EngineObject? RuntimeAsset => (Addressable ? reference.Asset : source).OrNull();
 
@@ -43,20 +38,19 @@ public sealed class AssetEntry
     /// <summary>The asset as what is asked for, or that component of a template; null if it is neither.</summary>
     public T? GetRuntimeAsset<T>() where T : class => ObjectUtils.GetAs<T>(RuntimeAsset);
 
-    /// <param name="onFinished">Called with or without success; a later call tries again.</param>
-    public void Load(Action? onFinished = null)
+    /// <summary>What can't be loaded is named in the log; a later call tries again.</summary>
+    public void Load()
     {
-        if (Loaded || !Addressable)
+        if (Loaded) return;
+        if (!Addressable)
         {
-            if (!Loaded) Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
-            onFinished?.Invoke();
+            Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
             return;
         }
-        _onFinished += onFinished;
-        if (Loading) return;
-        Loading = true;
-        _startedAt = Stopwatch.GetTimestamp();
-        reference.Load().Completed += Finish;
+        long start = Stopwatch.GetTimestamp();
+        reference.Load();
+        LatestAddressablesLoadDuration = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        if (Loaded) OnLoaded.Invoke(this);
     }
 
     public void Release()
@@ -65,18 +59,6 @@ public sealed class AssetEntry
         if (Addressable) reference.Release();
         else Logger.Error<AssetEntry>("Asset \"{0}\" is not addressable", _id);
         if (wasLoaded && !Loaded) OnLoaded.Invoke(this);
-    }
-
-    private void Finish(AssetLoad<EngineObject> load)
-    {
-        Loading = false;
-        LatestAddressablesLoadDuration = Stopwatch.GetElapsedTime(_startedAt).TotalMilliseconds;
-        // A failure is forgotten, or it would be the answer to the next try.
-        if (load.Asset == null) reference.Release();
-        else OnLoaded.Invoke(this);
-        Action? onFinished = _onFinished;
-        _onFinished = null;
-        onFinished?.Invoke();
     }
 }
 

@@ -12,19 +12,31 @@ public sealed class AssetSupplySystem : AuthoredAsset
 
     private readonly List<SupplyBundle> _allBundles = [];
     private readonly Dictionary<string, SupplyEntry> _entries = [];
-    private Task? _start;
 
-    public bool IsInitialized => _start?.IsCompletedSuccessfully == true;
+    public bool IsInitialized { get; private set; }
 
     public IReadOnlyList<SupplyBundle> AllBundles => _allBundles;
 
-    /// <summary>Whoever calls it later waits for the same start. After that the bundles still have to be activated.</summary>
-    public Task Initialize() => _start ??= Start();
+    /// <summary>Gets to know all entries, once. After that the bundles still have to be activated.</summary>
+    public void Initialize()
+    {
+        if (IsInitialized) return;
+        IsInitialized = true;
+        Log.Info("[AssetSupply] Initializing");
+        _allBundles.AddRange(directBundles);
+        // The loader names what is missing; the others still serve.
+        _allBundles.AddRange(addressablesBundles.Select(static address => address.Load()).OfType<SupplyBundle>());
+        foreach (SupplyBundle bundle in _allBundles)
+            foreach (SupplyEntry entry in bundle.GetAllEntries())
+                if (!_entries.TryAdd(entry.ID, entry))
+                    Log.Error($"[AssetSupply] Several entries are called \"{entry.ID}\"; the first one holds", bundle);
+        Log.Info("[AssetSupply] Initialized");
+    }
 
     /// <summary>Starts it, and waits until what loads with the bundles is there.</summary>
     public async Task Prepare()
     {
-        await Initialize();
+        Initialize();
         foreach (SupplyBundle bundle in _allBundles)
             if (!bundle.IsActivated) bundle.Activate();
         await MainThread.Until(() => _allBundles.TrueForAll(bundle => bundle.IsAllPreloadEntriesLoaded));
@@ -38,24 +50,5 @@ public sealed class AssetSupplySystem : AuthoredAsset
         if (!IsInitialized) throw new InvalidOperationException($"{this} not initialized. Can not get entry");
         if (_entries.TryGetValue(id, out SupplyEntry? entry)) return entry;
         return id.StartsWith('@') ? _entries[id] = SupplyEntry.At(id) : throw new KeyNotFoundException($"No supply bundle has an entry \"{id}\".");
-    }
-
-    private async Task Start()
-    {
-        Log.Info("[AssetSupply] Initializing");
-        _allBundles.AddRange(directBundles);
-        foreach (DeferredAsset<SupplyBundle> address in addressablesBundles)
-        {
-            Log.Info("[AssetSupply] Fetching addressables bundle " + address.Address);
-            AssetLoad<SupplyBundle> load = address.Load();
-            await MainThread.Until(() => load.IsDone);
-            // The loader has named what is missing; the others still serve.
-            if (load.Asset is { } bundle) _allBundles.Add(bundle);
-        }
-        foreach (SupplyBundle bundle in _allBundles)
-            foreach (SupplyEntry entry in bundle.GetAllEntries())
-                if (!_entries.TryAdd(entry.ID, entry))
-                    Log.Error($"[AssetSupply] Several entries are called \"{entry.ID}\"; the first one holds", bundle);
-        Log.Info("[AssetSupply] Initialized");
     }
 }

@@ -97,28 +97,19 @@ public sealed class SupplyEntry
 
     private async Task LoadAsync(object load)
     {
+        EngineObject? asset;
         AssetSupplySystemStatics.LoadingCounter_Fast++;
-        EngineObject? asset = directReference ?? sound;
         try
         {
-            if (addressablesReference.HasAddress)
-            {
-                if (AssetSupplySystemSettings.LoadAddressablesDelay > 0)
-                    await MainThread.RealSeconds(AssetSupplySystemSettings.LoadAddressablesDelay / 1000.0);
-                if (load != _load) return;
-                AssetLoad<EngineObject> fetched = addressablesReference.Load();
-                await MainThread.Until(() => fetched.IsDone || load != _load);
-                if (load != _load) return;
-                asset = fetched.Asset;
-            }
+            if (addressablesReference.HasAddress && AssetSupplySystemSettings.LoadAddressablesDelay > 0)
+                await MainThread.RealSeconds(AssetSupplySystemSettings.LoadAddressablesDelay / 1000.0);
+            if (load != _load) return;
+            asset = addressablesReference.HasAddress ? addressablesReference.Load() : directReference ?? sound;
         }
         finally
         {
             AssetSupplySystemStatics.LoadingCounter_Fast--;
         }
-        if (load != _load) return;
-        // A failure is forgotten, or it would be the answer to the next try.
-        if (asset == null) addressablesReference.Release();
         Finish(asset);
     }
 

@@ -8,7 +8,7 @@ namespace OstrelExtra;
 /// Shows a hand that points at what the player should press next, for a while. It stands on the side towards the screen's
 /// middle and follows its target.
 /// </summary>
-public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>, IUpdatee
+public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>
 {
     /// <summary>How far the hand reaches over the target's edge.</summary>
     private const float Overlap = 20;
@@ -69,28 +69,20 @@ public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>
         hand.LocalRotation = Quaternion.FromToRotation(Vector3.Up, way);
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnUpdate()
     {
         for (int i = _requests.Count - 1; i >= 0; i--)
         {
             PointerRequest request = _requests[i];
-            request.ProgressTime(dt);
+            request.ProgressTime(FrameTime.Step);
             if (request.TargetRect.Exists()) SetFocus(GetScreenNormalizedRect(request.TargetRect), request.SpawnedHand);
             if (request.IsExpired || !request.TargetRect.Exists()) ClearPointer(request);
         }
     }
 
-    protected override void OnEnabled()
-    {
-        _rootCanvas = UiRect?.RootCanvas?.UiRect;
-        Updater.Register(this);
-    }
+    protected override void OnEnabled() => _rootCanvas = UiRect?.RootCanvas?.UiRect;
 
-    protected override void OnDisabled()
-    {
-        Updater.Unregister(this);
-        ClearAllPointers();
-    }
+    protected override void OnDisabled() => ClearAllPointers();
 
     private PointerRequest? Find(object requestedObject) => _requests.Find(request => request.RequestedObject == requestedObject);
 }

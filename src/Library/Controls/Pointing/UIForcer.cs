@@ -4,7 +4,7 @@ using KZRA.Core;
 namespace OstrelExtra;
 
 /// <summary>Leaves the player only one thing to press: four blockers cover the screen around it.</summary>
-public sealed class UIForcer : SceneComponent, IUpdatee
+public sealed class UIForcer : SceneComponent
 {
     /// <summary>Holds the blockers; active while they are needed.</summary>
     public Transform? blockerRoot;
@@ -50,17 +50,13 @@ public sealed class UIForcer : SceneComponent, IUpdatee
         Move(blockerRight!, Axis.X, high.X);
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnUpdate()
     {
         if (!IsActive) return;
         // Without its target nothing could be pressed any more.
         if (!CurrentTarget.Exists()) Hide();
         else if (autoUpdate) UpdateForcerArea(CurrentTarget);
     }
-
-    protected override void OnEnabled() => Updater.Register(this);
-
-    protected override void OnDisabled() => Updater.Unregister(this);
 
     private static void Move(Transform blocker, Axis axis, float place) => blocker.LocalPosition = blocker.LocalPosition.Set(axis, place);
 }

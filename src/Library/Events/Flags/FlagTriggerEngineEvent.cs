@@ -23,14 +23,12 @@ public sealed class FlagTriggerEngineEvent : SceneComponent
         if (listener == null) return;
         listener.OnHeard += Hear;
         listener.Listen();
+        this.EndWith(() =>
+        {
+            listener.OnHeard -= Hear;
+            listener.UnListen();
+        });
         _enableFrame = FrameTime.Frame;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (listener == null) return;
-        listener.OnHeard -= Hear;
-        listener.UnListen();
     }
 
     private void Hear(IListener heard)

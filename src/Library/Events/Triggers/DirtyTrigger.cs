@@ -3,7 +3,7 @@ using Engine;
 namespace OstrelExtra;
 
 /// <summary>Turns any number of marks in a frame into one call.</summary>
-public sealed class DirtyTrigger : SceneComponent, IUpdatee
+public sealed class DirtyTrigger : SceneComponent
 {
     public DesignerEvent onUpdateDirty = new();
 
@@ -14,19 +14,15 @@ public sealed class DirtyTrigger : SceneComponent, IUpdatee
 
     public void SetDirty() => _dirty = true;
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnUpdate()
+    {
+        if (_dirty) onUpdateDirty.Invoke();
+    }
+
+    protected override void OnLateUpdate()
     {
         if (!_dirty) return;
-        if (updateType == UpdateType.Normal)
-        {
-            onUpdateDirty.Invoke();
-            return;
-        }
         onLateUpdateDirty.Invoke();
         _dirty = false;
     }
-
-    protected override void OnEnabled() => Updater.Register(this, UpdateType.Normal | UpdateType.Late);
-
-    protected override void OnDisabled() => Updater.UnregisterAll(this);
 }

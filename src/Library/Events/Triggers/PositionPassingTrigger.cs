@@ -3,7 +3,7 @@ using Engine;
 namespace OstrelExtra;
 
 /// <summary>Tells when an object passes a point: it comes no nearer any more, and is near enough.</summary>
-public sealed class PositionPassingTrigger : SceneComponent, IUpdatee
+public sealed class PositionPassingTrigger : SceneComponent
 {
     [Authored] private Transform? _reference;
     public float radius = 1;
@@ -24,7 +24,7 @@ public sealed class PositionPassingTrigger : SceneComponent, IUpdatee
         }
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnUpdate()
     {
         if (!_reference.Exists()) return;
         float distance = (_reference.Position - Transform.Position).LengthSquared;
@@ -33,8 +33,4 @@ public sealed class PositionPassingTrigger : SceneComponent, IUpdatee
         if (hasTurned && distance <= radius * radius) onPassing.Invoke();
         (_prevDistSqr1, _prevDistSqr2) = (distance, _prevDistSqr1);
     }
-
-    protected override void OnEnabled() => Updater.Register(this);
-
-    protected override void OnDisabled() => Updater.Unregister(this);
 }

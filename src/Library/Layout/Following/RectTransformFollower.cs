@@ -3,7 +3,7 @@ using Engine;
 namespace OstrelExtra;
 
 /// <summary>Covers another rectangle, wherever in the interface that one stands.</summary>
-public sealed class RectTransformFollower : SceneComponent, IUpdatee
+public sealed class RectTransformFollower : SceneComponent
 {
     public UiRect? target;
 
@@ -20,9 +20,5 @@ public sealed class RectTransformFollower : SceneComponent, IUpdatee
         own.SetOffsets(own.OffsetMin + min - own.Rect.Min, own.OffsetMax + max - own.Rect.Max);
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => DoFollow();
-
-    protected override void OnEnabled() => Updater.Register(this);
-
-    protected override void OnDisabled() => Updater.Unregister(this);
+    protected override void OnUpdate() => DoFollow();
 }

@@ -4,7 +4,7 @@ using KZRA.Core;
 namespace OstrelExtra;
 
 /// <summary>Lets the scroll beside or below it rest on whole pages only.</summary>
-public sealed class ScrollSnapper : SceneComponent, IUpdatee
+public sealed class ScrollSnapper : SceneComponent
 {
     /// <summary>Which page a place between two of them goes to.</summary>
     public enum SnapType { Before, After, Nearest }
@@ -44,15 +44,11 @@ public sealed class ScrollSnapper : SceneComponent, IUpdatee
         if (axis.Contains(Axis2D.Y)) Snap(1, ySnapType, dt);
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnUpdate()
     {
-        if (CanSnap()) DoSnap(dt);
+        if (CanSnap()) DoSnap(FrameTime.Step);
         if (Scroll is { } scroll) _lastScrollPos = scroll.Position;
     }
-
-    protected override void OnEnabled() => Updater.Register(this);
-
-    protected override void OnDisabled() => Updater.Unregister(this);
 
     private void Snap(int side, SnapType type, float dt)
     {

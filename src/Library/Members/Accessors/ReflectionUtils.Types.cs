@@ -6,7 +6,7 @@ public static partial class ReflectionUtils
     private static readonly string[] Skipped =
         ["<", "+", "serializ", "json", "log.", "logging", "test", "editor", "debug", "system.", "microsoft."];
 
-    private static List<Type>? AllTypes;
+    private static List<Type>? _allTypes;
 
     /// <summary>A type derives from itself, too.</summary>
     public static bool IsDerivedFrom(Type type, Type baseType) => baseType.IsAssignableFrom(type);
@@ -14,7 +14,7 @@ public static partial class ReflectionUtils
     public static bool IsBasedFrom(Type type, Type derivedType) => IsDerivedFrom(derivedType, type);
 
     /// <summary>Of all that is loaded, without the platform, tools and nested types.</summary>
-    public static IReadOnlyList<Type> GetAllTypes() => AllTypes ??=
+    public static IReadOnlyList<Type> GetAllTypes() => _allTypes ??=
     [
         .. TypeUtils.GetAllTypesIncludePrivate()
             .Where(static type => type.FullName?.ToLowerInvariant() is { } name && !Skipped.Any(name.Contains)),

@@ -7,7 +7,7 @@ namespace Varrow;
 public class PropertySelector<TContainer, TProperty>
 {
     public string name = "";
-    private PropertyInfo? property;
+    private PropertyInfo? _property;
 
     public static IReadOnlyList<(PropertyInfo Property, PropertyIdentifierAttribute Attribute)> Pairs { get; } =
         ReflectionUtils.GetInstanceAttributedProperties<PropertyIdentifierAttribute>(typeof(TContainer));
@@ -19,9 +19,9 @@ public class PropertySelector<TContainer, TProperty>
     {
         get
         {
-            property ??= Pairs.FirstOrDefault(pair => IdentifierOf(pair) == name).Property;
-            if (property == null) Log.Error($"Property {name} not found in {typeof(TContainer)}");
-            return property;
+            _property ??= Pairs.FirstOrDefault(pair => IdentifierOf(pair) == name).Property;
+            if (_property == null) Log.Error($"Property {name} not found in {typeof(TContainer)}");
+            return _property;
         }
     }
 

@@ -31,13 +31,12 @@ public sealed class DataSetter : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (dataSource is IDataHolder holder) holder.OnDataChanged += OnDataChanged;
+        if (dataSource is IDataHolder holder)
+        {
+            holder.OnDataChanged += OnDataChanged;
+            this.EndWith(() => holder.OnDataChanged -= OnDataChanged);
+        }
         if (setOnEnable) Set();
-    }
-
-    protected override void OnDisabled()
-    {
-        if (dataSource is IDataHolder holder) holder.OnDataChanged -= OnDataChanged;
     }
 
     private void OnDataChanged(int channels)

@@ -15,13 +15,11 @@ public sealed class AnimatorEventFilter : SceneComponent
         if ((animator = animator.OrNull() ?? Get<StateAnimator>()) == null) return;
         animator.StateEntered += Enter;
         animator.StateLeft += Leave;
-    }
-
-    protected override void OnDisabled()
-    {
-        if (animator == null) return;
-        animator.StateEntered -= Enter;
-        animator.StateLeft -= Leave;
+        this.EndWith(() =>
+        {
+            animator.StateEntered -= Enter;
+            animator.StateLeft -= Leave;
+        });
     }
 
     private void Enter(PlayingState state)

@@ -5,12 +5,12 @@ namespace Brackwen;
 /// <summary>Finds the game's types by the names in save files, old ones included.</summary>
 public static class SerializationMigrationUtils
 {
-    private static readonly (SerializationMigratedAttribute Mark, Type Type)[] _Migrateds = FindMigrated();
+    private static readonly (SerializationMigratedAttribute Mark, Type Type)[] Migrated = FindMigrated();
 
     /// <param name="assemblyName">Tells old types of one name apart. Nothing is loaded by it.</param>
     public static Type GetTypeIncludeMigration(string? assemblyName, string typeName)
     {
-        foreach ((SerializationMigratedAttribute mark, Type type) in _Migrateds)
+        foreach ((SerializationMigratedAttribute mark, Type type) in Migrated)
             if (mark.oldClassFullName == typeName && (string.IsNullOrEmpty(mark.oldClassAssembly) || mark.oldClassAssembly == assemblyName))
                 return type;
         return Surroundings.Instance.FindType(typeName)

@@ -4,11 +4,11 @@ namespace Varrow;
 
 public sealed class SettingsDataStorage(string path) : BinaryPersistentDataStorage(path)
 {
-    private static SettingsDataStorage? instance;
+    private static SettingsDataStorage? _instance;
 
-    static SettingsDataStorage() => RunReset.Register(() => instance = null);
+    static SettingsDataStorage() => RunReset.Register(() => _instance = null);
 
-    public static SettingsDataStorage Instance => instance ??= new(FileUtils.GetDocumentPath("settings.dat"));
+    public static SettingsDataStorage Instance => _instance ??= new(FileUtils.GetDocumentPath("settings.dat"));
 }
 
 public interface IGameSettings

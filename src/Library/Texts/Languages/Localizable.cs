@@ -29,13 +29,9 @@ public sealed class Localizable : SceneComponent
 
     protected override void OnEnabled()
     {
-        EventDispatcher.Instance.AddListener(EventType.LanguageChanged, OnLanguageChanged, priority);
+        this.Listen(EventDispatcher.News(EventType.LanguageChanged, priority), Localize);
         Localize();
     }
-
-    protected override void OnDisabled() => EventDispatcher.Instance.RemoveListener(EventType.LanguageChanged, OnLanguageChanged);
-
-    private void OnLanguageChanged(EventType eventType, object? data) => Localize();
 
     public sealed class Target
     {

@@ -1,12 +1,10 @@
-using KZRA.Core.CallbackLists;
-
 namespace Varrow;
 
 /// <summary>
 /// Shows one piece of data from set-up to tear-down, and hands parts of it to views inside it. Bindings read its properties.
 /// Tear it down before it gets other data.
 /// </summary>
-public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>, ILifeCycleView
+public abstract class LifeCycleView<TData> : ListeningProvider, ILifeCycleUI<TData>, ILifeCycleView
 {
     public const int FlagAll = -1, FlagStatic = 1, FlagUpgrade = 2, FlagMoney = 4, FlagProgress = 8;
 
@@ -14,7 +12,6 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress"];
 
-    private readonly Listening _listening = new();
 
     /// <summary>Stays after the tear-down.</summary>
     public TData? Data { get; set; }
@@ -27,7 +24,7 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
 
     public virtual void Setup(TData data)
     {
-        _listening.End();
+        EndListening();
         foreach (SubviewHolder holder in subviews) holder.Construct(Object, typeof(TData));
         Data = data;
         DoPreSetup();
@@ -38,25 +35,13 @@ public abstract class LifeCycleView<TData> : ADataProvider, ILifeCycleUI<TData>,
 
     public virtual void TearDown()
     {
-        _listening.End();
+        EndListening();
         DoPreTearDown();
         foreach (SubviewHolder holder in subviews) holder.TearDown();
         DoOnTearDown();
     }
 
     void ILifeCycleView.SetupGeneric(object? data) => Setup((TData)data!);
-
-    /// <summary>Until the view is torn down.</summary>
-    protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
-
-    /// <inheritdoc cref="Listen(IReactive, Action)"/>
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
-
-    /// <inheritdoc cref="Listen(IReactive, Action)"/>
-    protected void Listen<TCallback>(_CallbackList<TCallback>? news, Action listener) where TCallback : Delegate => _listening.Begin(news, listener);
-
-    /// <summary>For what begins and ends in a way of its own: when the view is torn down.</summary>
-    protected void EndWith(Action end) => _listening.Begin(end);
 
     protected virtual void DoPreSetup() { }
     protected virtual void DoOnSetup() { }

@@ -31,8 +31,8 @@ public class AssetLibraryTests
         int answers = 0;
         library.Load(Tags.Main_UI, () => answers++);
         Assert.Equal(1, answers);
-        Assert.Same(Assets.Load<Icon>("pictures#coin").Asset, AssetSelector.UseValue<Sprite>(coin));
-        Assert.Same(Assets.Load<SceneSprite>("pictures#sign").Asset, library.Find("sign")!.GetRuntimeAsset<SceneSprite>());
+        Assert.Same(Assets.Load<Icon>("pictures#coin"), AssetSelector.UseValue<Sprite>(coin));
+        Assert.Same(Assets.Load<SceneSprite>("pictures#sign"), library.Find("sign")!.GetRuntimeAsset<SceneSprite>());
         Assert.Null(library.Find("sign")!.GetRuntimeAsset<Sprite>());
         library.Load(Tags.Main_UI, () => answers++);
         run.Frame(0.9);
@@ -93,7 +93,7 @@ public class AssetLibraryTests
         ContentFolder.Put("pictures.xml", Pictures);
         ContentFolder.Put("library.xml", $"<AssetManager>{library}</AssetManager>");
         Assert.Empty(ContentCheck.Run("library"));
-        Assets.Load<AssetManager>("library").Asset!.InitializeAsInstance();
+        Assets.Load<AssetManager>("library")!.InitializeAsInstance();
         return run;
     }
 }

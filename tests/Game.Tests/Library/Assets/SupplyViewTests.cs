@@ -33,7 +33,7 @@ public class SupplyViewTests
         view.OnBeforeDespawn += (_, copy) => told.Add($"leaves {copy.Name}");
         Slow<UiRect> supply = new();
         view.Setup(supply);
-        UiRect template = Assets.Load<UiRect>("test#thing").Asset!;
+        UiRect template = Assets.Load<UiRect>("test#thing")!;
         supply.Receive!(template);
         supply.Receive(template);
         Assert.Single(view.Transform.Children);
@@ -67,7 +67,7 @@ public class SupplyViewTests
         ParticleEffect particles = scene.Get<ParticleEffect>("a");
         for (int i = 0; i < before; i++) particles.Sprites.Add(new());
         AssetSupplySystem system = AssetSupplyProjectSettings.Instance.System;
-        system.Initialize().GetAwaiter().GetResult();
+        system.Initialize();
         foreach (SupplyBundle bundle in system.AllBundles) bundle.Activate();
         scene["a"].Active = true;
         Assert.Equal(expected, string.Join(' ', particles.Sprites.Select(sprite => sprite.Name == "coin" ? "new" : "old")));

@@ -32,7 +32,7 @@ public class ContainerTests
         ContentFolder.Put("test.xml", """
             <Object id="shelf"><Shelf><prices>log 1; plank 3; table 9</prices><partners>oak 1; fir 2</partners></Shelf></Object>
             """);
-        SceneObject template = Assets.Load<SceneObject>("test").Asset!;
+        SceneObject template = Assets.Load<SceneObject>("test")!;
         SerializableDictionary<string, int> prices = template.Get<Shelf>()!.prices;
         Assert.True(prices.Remove("log"));
         prices["plank"]++;

@@ -156,7 +156,7 @@ public sealed class PopupTests : IDisposable
         _scene.Wait(0.5);
         int before = Controller.Transform.Children.Count;
         Controller.Show(First);
-        Controller.Show(Assets.Load<SecondPopup>("test#second").Asset!);
+        Controller.Show(Assets.Load<SecondPopup>("test#second")!);
         _scene.Wait(0.1);
         Assert.Equal(("last", before), (Stack, Controller.Transform.Children.Count));
         Assert.True(First.Get<UiScroll>()!.Enabled);

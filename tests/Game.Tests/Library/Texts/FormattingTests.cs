@@ -52,7 +52,7 @@ public class FormattingTests
               </NumberFormatter>
             </Rect>
             """);
-        NumberFormatter formatter = Assets.Load<NumberFormatter>("numbers").Asset!.Clone();
+        NumberFormatter formatter = Assets.Load<NumberFormatter>("numbers")!.Clone();
         formatter.SetValue_Double(number);
         Assert.Equal(shown, formatter.Get<UiLabel>()!.Text);
     }

@@ -33,7 +33,7 @@ public class YardTrafficTests
     public YardTrafficTests()
     {
         _run = new(seed: 4);
-        SceneObject ground = Assets.Load<SceneObject>("places/yard-roads").Asset!.Clone();
+        SceneObject ground = Assets.Load<SceneObject>("places/yard-roads")!.Clone();
         OWNodeGroup[] roads = [.. ground.GetAllInChildren<OWNodeGroup>()];
         List<MachineSlotLine> lines = [];
         Assets.FindAll("game/yard", lines);

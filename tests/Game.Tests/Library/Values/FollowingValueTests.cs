@@ -25,14 +25,14 @@ public sealed class FollowingValueTests : IDisposable
               <ScriptableDouble id="b" value="3"/>
             </Assets>
             """);
-        ScriptableCombinerDouble all = Assets.Load<ScriptableCombinerDouble>("sums#all").Asset!;
+        ScriptableCombinerDouble all = Assets.Load<ScriptableCombinerDouble>("sums#all")!;
         all.variables.Remove(all);
         all.Recalculate();
         int told = 0;
         all.OnValueChanged += () => told++;
         Assert.Equal((expected, formula), (all.Value, all.GetFormulaString()));
 
-        Assets.Load<ScriptableDouble>("sums#b").Asset!.Value = 1;
+        Assets.Load<ScriptableDouble>("sums#b")!.Value = 1;
         Assert.Equal(1, told);
         Assert.NotEqual(expected, all.Value);
         double made = all.Value;

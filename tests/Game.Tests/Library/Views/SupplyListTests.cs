@@ -32,7 +32,7 @@ public class SupplyListTests
             </Assets>
             """);
         AssetSupplySystem system = AssetSupplyProjectSettings.Instance.System;
-        system.Initialize().GetAwaiter().GetResult();
+        system.Initialize();
         system.AllBundles[0].Activate();
         var view = scene.Get<AnyViewToDataAndViewSupplyList>("list");
         using (new AssetSupplySystemSettings.LoadAddressablesDelayScope(300)) view.Setup(new[] { "oak", "pine", "oak" });
@@ -53,7 +53,7 @@ public class SupplyListTests
     {
         using OpenScene scene = new(string.Format(List, """<SpawnerTargetProvider_ProvideViewFromData id="provider"/>"""),
             """<Rect id="template"><TestNameView/></Rect>""");
-        scene.Get<SmartSpawner.SmartListSpawner>("list").Spawn([new Item(Assets.Load<TestNameView>("test#template").Asset!)]);
+        scene.Get<SmartSpawner.SmartListSpawner>("list").Spawn([new Item(Assets.Load<TestNameView>("test#template")!)]);
         Assert.Single(scene["rows"].GetAllInChildren<TestNameView>());
     }
 

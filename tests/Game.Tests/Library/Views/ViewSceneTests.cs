@@ -187,7 +187,7 @@ public sealed class ViewSceneTests : IDisposable
               <Rect id="crate"><UiGroup/><CrateView/></Rect>
             </Assets>
             """);
-        CrateView template = Assets.Load<CrateView>("crates#crate").Asset!;
+        CrateView template = Assets.Load<CrateView>("crates#crate")!;
         ui.SpawnHovering(new Crate(), template);
         CrateView shown = Scenes.FindComponent<CrateView>()!;
         Assert.Equal((0, default), (shown.Get<UiGroup>()!.Opacity, shown.Transform.LocalScale));

@@ -6,7 +6,7 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
     private const double Day = 86_400;
 
     /// <summary>0 if there was none.</summary>
-    [field: Saved("LastLoginTime")] public double LastLoginTime { get; private set; }
+    [field: SavedMoment("LastLoginTime")] public double LastLoginTime { get; private set; }
 
     protected override bool DoHasPersistentData => true;
 
@@ -19,8 +19,6 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
     private void ReceiveLogin()
     {
         double now = ComposableCommons.CurrentTime;
-        // The clock ran ahead and has been put right: tomorrow is another day.
-        LastLoginTime = Math.Min(LastLoginTime, now);
         if (Math.Floor(now / Day) <= Math.Floor(LastLoginTime / Day)) return;
         LastLoginTime = now;
         TriggerAction();

@@ -5,32 +5,22 @@ namespace Varrow.Idle;
 /// <summary>How much a world has: the one where the player is at the set-up, until another is set.</summary>
 public sealed class CurrentCurrencyView : CurrencyView
 {
-    private INumber? _tracked;
+    private readonly BridgeNumber _tracked = new();
 
     public override void Setup(Currency data)
     {
         base.Setup(data);
+        Listen(_tracked, Show);
         SetToWorld(GameplayVariables.Instance.GetActiveWorld());
     }
 
     public override void TearDown()
     {
         base.TearDown();
-        Track(null);
+        _tracked.Disconnect();
     }
 
-    public void SetToWorld(World? world)
-    {
-        Track(world?.AmountOf(Currency));
-        if (world != null) Show();
-    }
+    public void SetToWorld(World? world) => _tracked.Connect(world?.AmountOf(Currency));
 
-    private void Track(INumber? amount)
-    {
-        _tracked.Follow(Show, false);
-        _tracked = amount;
-        _tracked.Follow(Show);
-    }
-
-    private void Show() => SetAmount(_tracked?.Value ?? 0);
+    private void Show() => SetAmount(_tracked.Value);
 }

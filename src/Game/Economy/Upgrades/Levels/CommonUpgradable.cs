@@ -111,11 +111,7 @@ public class CommonUpgradableLevel : IUpgradableLevel_WithValue
 
     public virtual void Dispose()
     {
-        foreach (ISpendable cost in _costs)
-        {
-            ISpendable? gone = cost;
-            GameDisposableUtils.DisposeOrDestroy(ref gone);
-        }
+        _costs.DisposeOrDestroyAll();
         foreach (IConditionWithCheck requirement in _requirements) requirement.IsMet.Dispose();
         Value.Dispose();
         _canUpgrade.Dispose();

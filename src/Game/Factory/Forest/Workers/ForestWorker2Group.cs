@@ -104,7 +104,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
         OnHireCountChanged.Invoke(this);
     }
 
-    private void OnHireCountUpgradeChanged(Upgradable upgradable)
+    private void OnHireCountUpgradeChanged()
     {
         OnHireCountChanged.Invoke(this);
         SaveLoadStatics.RequestSave(SaveRequestSource.BuyWorker);

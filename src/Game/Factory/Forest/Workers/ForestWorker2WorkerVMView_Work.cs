@@ -17,8 +17,8 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
 
     protected override void Follow(ForestWorker2WorkerVM data)
     {
-        Listen(data.OnPositionStateChanged, OnStateChanged);
-        Listen(data.OnWorkingStateChanged, OnStateChanged);
+        Listen(data.OnPositionStateChanged, RefreshAvatar);
+        Listen(data.OnWorkingStateChanged, RefreshAvatar);
     }
 
     protected override void OnSetup()
@@ -44,8 +44,6 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
         if (locator.IsVisible()) FXController.Current?.SpawnCashFX(above, amount, null);
         else FXController.Current?.SpawnCashFXIfVisible(above, amount, null);
     }
-
-    private void OnStateChanged(ForestWorker2WorkerVM worker) => RefreshAvatar();
 }
 
 /// <summary>Every blow of the animation takes from the tree. When nothing holds it any more and there is room for its logs, it falls.</summary>

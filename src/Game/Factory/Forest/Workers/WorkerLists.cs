@@ -93,7 +93,7 @@ public sealed class WorkerView : LifeCycleView<WorkerViewData>
         Listen(Data.HireCountUpgrade.OnUpgraded, OnHired);
     }
 
-    private void OnUpgradeChanged(Upgradable upgradable) => TriggerChanged(FlagUpgrade);
+    private void OnUpgradeChanged() => TriggerChanged(FlagUpgrade);
 
     private void OnHired(Upgradable upgradable)
     {

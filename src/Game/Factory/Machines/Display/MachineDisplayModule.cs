@@ -67,7 +67,7 @@ public interface IMachineDisplayModule
 
 public sealed class MachineDisplayModule : IMachineDisplayModule
 {
-    private readonly MachineDisplayUI displayUI = new();
+    private readonly MachineDisplayUI _displayUI = new();
     private readonly Listening _listening = new();
     private MachineDisplayModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
@@ -80,7 +80,7 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
     public IString DisplayNameString => _displayNameString!;
     public string ShortDisplayName => T._(_config.shortName.Length > 0 ? _config.shortName : _config.fullName) + DisplayNumber;
     public string Description => T._(_config.description);
-    public IMachineDisplayUI DisplayUI => displayUI;
+    public IMachineDisplayUI DisplayUI => _displayUI;
     public IReadOnlyList<MachineSkin> AllSkins => _allSkins;
     public MachineSkin? CurrentSkin { get; private set; }
     public MachineIncomeRankingStatus IncomeRankingStatus { get; } = new();
@@ -99,12 +99,12 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
         _displayNameString = new(() => config.useShortNameForFullName
             ? string.Format(T._("Machine/X Machine"), ShortDisplayName)
             : T._(config.fullName) + DisplayNumber);
-        displayUI.Initialize(machine, displayUISharedConfig, slotSequencesManager);
+        _displayUI.Initialize(machine, displayUISharedConfig, slotSequencesManager);
     }
 
     public void Setup()
     {
-        displayUI.Setup();
+        _displayUI.Setup();
         _listening.Begin(_machine.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged, UpdateCurrentSkin);
         UpdateCurrentSkin(_machine.UpgradeModule.MachineEvolveObject);
     }
@@ -112,7 +112,7 @@ public sealed class MachineDisplayModule : IMachineDisplayModule
     public void Teardown()
     {
         _listening.End();
-        displayUI.Teardown();
+        _displayUI.Teardown();
     }
 
     public void Cleanup() => _displayNameString?.Dispose();

@@ -18,25 +18,25 @@ public sealed class MachineDisplay3D_FXPlayer_View_UpgradeFXs : View<IMachineDat
     /// <summary>The shortest time between two upgrades that are seen, in seconds.</summary>
     public float spawningInterval = 0.2f;
 
-    private readonly IntervalLimiter periodic = new(), unlockLimiter = new();
+    private readonly IntervalLimiter _periodic = new(), _unlockLimiter = new();
 
     protected override void Follow(IMachineData_2025 data)
     {
-        periodic.Setup(spawningInterval);
-        unlockLimiter.Setup(EvolveInterval);
+        _periodic.Setup(spawningInterval);
+        _unlockLimiter.Setup(EvolveInterval);
         Listen(data.UpgradeModule.OnUpgraded, OnUpgraded);
         Listen(data.UpgradeModule.MachineEvolveObject.OnEvolved, OnEvolved);
     }
 
     protected override void OnUpdate()
     {
-        periodic.Update(FrameTime.Step);
-        unlockLimiter.Update(FrameTime.Step);
+        _periodic.Update(FrameTime.Step);
+        _unlockLimiter.Update(FrameTime.Step);
     }
 
     private void OnUpgraded(IMachineUpgradeModule upgradeModule, MachineUpgradableObject upgradable)
     {
-        if (periodic.ShouldContinue())
+        if (_periodic.ShouldContinue())
         {
             if (upgradeModule.MachineEvolveObject.CurrentEvolveIndex > 0)
                 FXController.Current?.SpawnUpgradeFX(spawnPoint, spawnPoint.Position, spawnPoint.EulerAngles, human: false);
@@ -47,9 +47,9 @@ public sealed class MachineDisplay3D_FXPlayer_View_UpgradeFXs : View<IMachineDat
         onPlayUpgradeFX?.Invoke();
     }
 
-    private void OnEvolved(MachineEvolveObject evolve)
+    private void OnEvolved()
     {
-        if (!unlockLimiter.ShouldContinue()) return;
+        if (!_unlockLimiter.ShouldContinue()) return;
         FXController.Current?.SpawnEvolveFX(spawnPoint, spawnPoint.Position, spawnPoint.EulerAngles);
         onPlayEvolveFX?.Invoke();
     }
@@ -98,11 +98,11 @@ public sealed class MachineDisplay3D_FXPlayer_View_ProcessRewardFX : View<IMachi
 /// <summary>How a machine feels about its income, for as long as somebody asks.</summary>
 public sealed class MachineDisplay3D_EmojiHandler
 {
-    private readonly BasicBool shouldShowEmoji = new();
+    private readonly BasicBool _shouldShowEmoji = new();
 
     public CallbackList<MachineDisplay3D_EmojiHandler> OnEmojiIconChanged { get; set; } = new();
 
-    public IBool ShouldShowEmoji => shouldShowEmoji;
+    public IBool ShouldShowEmoji => _shouldShowEmoji;
     public Sprite? Sprite_EmojiIcon { get; private set; }
 
     public void RequestShow(EmojiConfig.Type type) => Show(EmojiConfig.Instance?.GetRandomEmoji(type), true);
@@ -113,7 +113,7 @@ public sealed class MachineDisplay3D_EmojiHandler
     {
         Sprite_EmojiIcon = emoji;
         OnEmojiIconChanged.Invoke(this);
-        shouldShowEmoji.SetValue(isShown);
+        _shouldShowEmoji.SetValue(isShown);
     }
 }
 

@@ -97,13 +97,13 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     [LocaleKey] public string description = "";
     public MachineGroupBonusesModuleConfig bonusesModuleConfig = new();
 
-    private readonly MachineGroupParametersModule parametersModule = new();
+    private readonly MachineGroupParametersModule _parametersModule = new();
     private readonly BasicBool _isUnlocked = new();
     private readonly BonusEndpointsUsage _incomeBonuses = new();
-    private readonly BasicNumber groupIncomeMultiplier = new(1);
+    private readonly BasicNumber _groupIncomeMultiplier = new(1);
     private readonly Listening _toMachines = new();
     private IMachineData_2025[] _slotMachines = [];
-    private BonusByNumber? _bonus_GroupIncome;
+    private BonusByNumber? _groupBonus;
 
     public CallbackList<IMachineGroupData> OnSlotMachinesListChanged { get; set; } = new();
 
@@ -112,7 +112,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     public MachineGroupType GroupType => groupType.IsChain() ? groupType + groupIndex : groupType;
     public string DisplayName => string.Format(T._(displayName), groupIndex + 1);
     public string Description => T._(description);
-    public IMachineGroupParametersModule ParametersModule => parametersModule;
+    public IMachineGroupParametersModule ParametersModule => _parametersModule;
     public IBool IsUnlocked => _isUnlocked;
     public IReadOnlyList<IMachineData_2025> SlotMachines => _slotMachines;
     public IReadOnlyList<IMachineData_2025?> Machines { get; private set; } = [];
@@ -125,7 +125,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         foreach (IMachineData_2025 machine in _slotMachines)
         {
             machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(_incomeBonuses.BonusCalculator);
-            if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.RemoveBonusEffect(_bonus_GroupIncome);
+            if (_groupBonus != null) machine.BonusesModule.BonusEndpoint_Income?.RemoveBonusEffect(_groupBonus);
             machine.AssociationModule.SetMachineGroup(null, -1);
             machine.InfoModule.SetIndexInGroup(-1);
         }
@@ -136,11 +136,11 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
             machine.AssociationModule.SetMachineGroup(this, i);
             machine.InfoModule.SetIndexInGroup(i);
             machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(_incomeBonuses.BonusCalculator);
-            if (_bonus_GroupIncome != null) machine.BonusesModule.BonusEndpoint_Income?.AddBonusEffect(_bonus_GroupIncome);
+            if (_groupBonus != null) machine.BonusesModule.BonusEndpoint_Income?.AddBonusEffect(_groupBonus);
             _toMachines.Begin(machine.UnlockModule.IsUnlocked, CountUnlocked);
         }
         CountUnlocked();
-        parametersModule.SetMachines(_slotMachines);
+        _parametersModule.SetMachines(_slotMachines);
         OnSlotMachinesListChanged.Invoke(this);
     }
 
@@ -149,9 +149,9 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         base.DoReset();
         _incomeBonuses.Cleanup();
         _incomeBonuses.Initialize(bonusesModuleConfig.bonusEndpointsUsage_MachineIncome.BonusEndpoints);
-        _bonus_GroupIncome?.Dispose();
-        _bonus_GroupIncome = bonusesModuleConfig.groupIncomeBonusConfig.bonusEndpoint_GroupIncome.OrNull() is { } endpoint
-            ? new(endpoint, new SimpleBonusSource("MachineGroupIncome", this), groupIncomeMultiplier)
+        _groupBonus?.Dispose();
+        _groupBonus = bonusesModuleConfig.groupIncomeBonusConfig.bonusEndpoint_GroupIncome.OrNull() is { } endpoint
+            ? new(endpoint, new SimpleBonusSource("MachineGroupIncome", this), _groupIncomeMultiplier)
             : null;
     }
 
@@ -171,24 +171,24 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
     private void CountUnlocked()
     {
         int count = _slotMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
-        groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));
+        _groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));
         _isUnlocked.SetValue(count > 0);
     }
 }
 
 public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
 {
-    private readonly BasicNumber unlockLevel = new(), _processEarning = new(), _durationWholeLog = new(double.PositiveInfinity),
-        _durationPerProduct = new(double.PositiveInfinity), totalGainPerLog = new(), averageGainPerLog = new();
+    private readonly BasicNumber _unlockLevel = new(), _processEarning = new(), _durationWholeLog = new(double.PositiveInfinity),
+        _durationPerProduct = new(double.PositiveInfinity), _totalGainPerLog = new(), _averageGainPerLog = new();
     private readonly Listening _listening = new();
     private IMachineData_2025[] _machines = [];
 
-    public INumber UnlockLevel => unlockLevel;
+    public INumber UnlockLevel => _unlockLevel;
     public INumber ProcessEarning => _processEarning;
     public INumber ProcessDurationWholeLog => _durationWholeLog;
     public INumber ProcessDurationPerProduct => _durationPerProduct;
-    public INumber TotalGainPerLog => totalGainPerLog;
-    public INumber AverageGainPerLog => averageGainPerLog;
+    public INumber TotalGainPerLog => _totalGainPerLog;
+    public INumber AverageGainPerLog => _averageGainPerLog;
 
     public void SetMachines(IMachineData_2025[] machines)
     {
@@ -220,9 +220,9 @@ public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
             logs += 1 / parameters.ProcessDurationWholeLog.Value;
             products += 1 / parameters.ProcessDurationPerProduct.Value;
         }
-        unlockLevel.SetValue(unlocked);
-        totalGainPerLog.SetValue(gain);
-        averageGainPerLog.SetValue(_machines.Length > 0 ? gain / _machines.Length : 0);
+        _unlockLevel.SetValue(unlocked);
+        _totalGainPerLog.SetValue(gain);
+        _averageGainPerLog.SetValue(_machines.Length > 0 ? gain / _machines.Length : 0);
         _processEarning.SetValue(earning);
         _durationWholeLog.SetValue(1 / logs);
         _durationPerProduct.SetValue(1 / products);

@@ -61,8 +61,8 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     public MachineSlotAssociationModuleConfig associationModuleConfig = new();
     public MachineSlotBonusesModuleConfig bonusesModuleConfig = new();
 
-    private readonly BasicBool isUnlocked = new();
-    private readonly BonusEndpointsUsage bonusEndpointUsage = new();
+    private readonly BasicBool _isUnlocked = new();
+    private readonly BonusEndpointsUsage _bonusEndpointUsage = new();
     private readonly Listening _toPrerequisite = new(), _toMachine = new();
     private IBool? _unlockPrerequisite = ConstantBool.True;
 
@@ -72,7 +72,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     public string DevName => Name;
     public IMachineSlotUnlockModule UnlockModule => this;
     public IMachineSlotAssociationModule AssociationModule => this;
-    public IBool IsUnlocked => isUnlocked;
+    public IBool IsUnlocked => _isUnlocked;
     public IMachineSlot? NavigationNext { get; private set; }
     public IMachineSlot? NavigationPrevious { get; private set; }
     public IReadOnlyList<Supervisor> Supervisors => associationModuleConfig.supervisors;
@@ -98,7 +98,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
         if (machine == Machine) return;
         if (Machine != null)
         {
-            Machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(bonusEndpointUsage.BonusCalculator);
+            Machine.BonusesModule.BonusEndpointsUsage_Income.RemoveExtraContainer(_bonusEndpointUsage.BonusCalculator);
             _toMachine.End();
             Machine.AssociationModule.SetMachineSlot(null);
             Machine.AssociationModule.RemoveSupervisors(Supervisors);
@@ -111,7 +111,7 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
             Machine.AssociationModule.AddSupervisors(Supervisors);
             Machine.ProductionModule.SetInputOutputStorages(InputStorage, OutputStorage);
             _toMachine.Begin(Machine.UnlockModule.IsUnlocked, UpdateIsUnlocked);
-            Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(bonusEndpointUsage.BonusCalculator);
+            Machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(_bonusEndpointUsage.BonusCalculator);
         }
         UpdateIsUnlocked();
         OnMachineChanged.Invoke(this);
@@ -128,24 +128,24 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
     protected override void DoReset()
     {
         base.DoReset();
-        bonusEndpointUsage.Cleanup();
-        bonusEndpointUsage.Initialize(bonusesModuleConfig.bonusEndpointUsage_MachineIncome.BonusEndpoints);
+        _bonusEndpointUsage.Cleanup();
+        _bonusEndpointUsage.Initialize(bonusesModuleConfig.bonusEndpointUsage_MachineIncome.BonusEndpoints);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        bonusEndpointUsage.Setup();
+        _bonusEndpointUsage.Setup();
     }
 
     protected override void DoPause()
     {
         base.DoPause();
-        bonusEndpointUsage.Teardown();
+        _bonusEndpointUsage.Teardown();
     }
 
     private void UpdateIsUnlocked() =>
-        isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
+        _isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
 }
 
 public sealed class MachineSlotView_IsUnlocked : View<IMachineSlot>

@@ -88,14 +88,14 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     /// <summary>Follows from its group and its order.</summary>
     [NotAuthored] public MachineSlotLineType lineType;
 
-    private readonly BasicBool hasAnyMachineUnlocked = new();
+    private readonly BasicBool _hasAnyMachineUnlocked = new();
     private readonly Listening _toMachines = new();
 
     public MachineSlotLineType LineType => lineType;
     public IReadOnlyList<IMachineSlot> MachineSlots => machineSlots;
     public IStorage2Pointer? InputStoragePointer => inputPointer.OrNull();
     public IStorage2Pointer? OutputStoragePointer => outputPointer.OrNull();
-    public IBool HasAnyMachineUnlocked => hasAnyMachineUnlocked;
+    public IBool HasAnyMachineUnlocked => _hasAnyMachineUnlocked;
 
     protected override void DoResume()
     {
@@ -130,7 +130,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     private void Refresh()
     {
         MachineSlot? first = machineSlots.Find(IsAtWork), last = machineSlots.FindLast(IsAtWork);
-        hasAnyMachineUnlocked.SetValue(first != null);
+        _hasAnyMachineUnlocked.SetValue(first != null);
         // The first chain has its goods before its first machine.
         if (lineType == MachineSlotLineType.Chain_1) first = machineSlots.FirstOrDefault();
         inputPointer.OrNull()?.SetStorage(first?.InputStorage);

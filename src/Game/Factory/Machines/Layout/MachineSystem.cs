@@ -40,7 +40,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     public MachineSharedConfig machineSharedConfig = new();
     public MachineSystemBonusesModule bonusesModule = new();
 
-    private readonly MachineSystemParametersModule parametersModule = new();
+    private readonly MachineSystemParametersModule _parametersModule = new();
     private MachineSlot[] _allMachineSlots = [];
     private MachineIncomeRankingTeller? _machineIncomeRankingTeller;
 
@@ -48,7 +48,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     public IReadOnlyList<IMachineSlot> AllMachineSlots => _allMachineSlots;
     public IReadOnlyList<IMachineSlotLine> AllMachineSlotLines => machineSlotLines;
     public IReadOnlyList<IMachineGroupData> AllMachineGroups => [.. machineGroupConfigs.Select(static config => config.machineGroup)];
-    public IMachineSystemParametersModule ParametersModule => parametersModule;
+    public IMachineSystemParametersModule ParametersModule => _parametersModule;
     public MachineSlotSequencesManager SlotSequencesManager { get; } = new();
 
     public List<MachineToSlotMapping> GetMappingsAtPrestige(int prestigeIndex) =>
@@ -73,7 +73,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        parametersModule.Initialize(this);
+        _parametersModule.Initialize(this);
     }
 
     protected override void DoReset()
@@ -99,7 +99,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     protected override void DoShutdown()
     {
         base.DoShutdown();
-        parametersModule.Cleanup();
+        _parametersModule.Cleanup();
     }
 
     /// <summary>Chains, lines and machines are known by numbers of their kind, which go on where their enumerations end.</summary>
@@ -117,7 +117,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     private void Setup()
     {
         _machineIncomeRankingTeller = new(this);
-        parametersModule.ApplyParametersToWorld(World!.Parameters!);
+        _parametersModule.ApplyParametersToWorld(World!.Parameters!);
         bonusesModule.Setup(allMachines);
         SlotSequencesManager.Setup(
             slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots),
@@ -138,7 +138,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
         foreach (MachineSlot slot in _allMachineSlots) slot.SetMachine(null);
         SlotSequencesManager.Teardown();
         bonusesModule.Teardown(allMachines);
-        parametersModule.RemoveParametersFromWorld(World!.Parameters!);
+        _parametersModule.RemoveParametersFromWorld(World!.Parameters!);
         _machineIncomeRankingTeller?.Dispose();
     }
 

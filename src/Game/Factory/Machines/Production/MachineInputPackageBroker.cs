@@ -29,8 +29,8 @@ public sealed class MachineInputPackageBrokerConfig
 /// <summary>Brings packages into a machine, for all to see.</summary>
 public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig config)
 {
-    private readonly List<ProgressPackage2> packages = [];
-    private readonly TimeRunner timeRunner = new();
+    private readonly List<ProgressPackage2> _packages = [];
+    private readonly TimeRunner _timeRunner = new();
     private float _duration;
 
     /// <summary>They are in the machine now.</summary>
@@ -40,21 +40,21 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public CallbackList<MachineInputPackageBroker> OnNormalizedTimeChanged { get; set; } = new();
 
     public MachineInputBrokerMode Mode => config.mode;
-    public IReadOnlyList<ProgressPackage2> Packages => packages;
+    public IReadOnlyList<ProgressPackage2> Packages => _packages;
     public bool HasDropped { get; private set; }
-    public bool IsRunning => timeRunner.IsRunning;
+    public bool IsRunning => _timeRunner.IsRunning;
     public float NormalizedTime { get; private set; }
 
     public void SetDuration(float duration)
     {
         _duration = duration;
-        if (IsRunning) timeRunner.SetDuration(duration);
+        if (IsRunning) _timeRunner.SetDuration(duration);
     }
 
     /// <summary>Brings the package with this run.</summary>
     public void AttachPackage(ProgressPackage2 package)
     {
-        packages.Add(package);
+        _packages.Add(package);
         OnPackagesChanged.Invoke(this);
         if (!IsRunning) Run();
     }
@@ -62,8 +62,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public void Update(float step)
     {
         if (!IsRunning) return;
-        timeRunner.Update(step);
-        SetNormalizedTime(timeRunner.NormalizedTime);
+        _timeRunner.Update(step);
+        SetNormalizedTime(_timeRunner.NormalizedTime);
         if (!HasDropped && NormalizedTime >= config.dropPoint_OnRunningDuration) DropAllPackages();
         if (NormalizedTime >= 1) CancelRun();
     }
@@ -72,8 +72,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     public ProgressPackage2[] TakeBack()
     {
         CancelRun();
-        ProgressPackage2[] taken = [.. packages];
-        packages.Clear();
+        ProgressPackage2[] taken = [.. _packages];
+        _packages.Clear();
         if (taken.Length > 0) OnPackagesChanged.Invoke(this);
         return taken;
     }
@@ -81,7 +81,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     private void CancelRun()
     {
         if (!IsRunning) return;
-        timeRunner.CancelRun();
+        _timeRunner.CancelRun();
         SetNormalizedTime(0);
         OnIsRunningChanged.Invoke(this);
     }
@@ -89,8 +89,8 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     private void DropAllPackages()
     {
         HasDropped = true;
-        ProgressPackage2[] dropped = [.. packages];
-        packages.Clear();
+        ProgressPackage2[] dropped = [.. _packages];
+        _packages.Clear();
         OnDropPackages.Invoke(this, dropped);
         OnPackagesChanged.Invoke(this);
     }
@@ -103,7 +103,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
             DropAllPackages();
             return;
         }
-        timeRunner.Run(_duration);
+        _timeRunner.Run(_duration);
         SetNormalizedTime(0);
         OnIsRunningChanged.Invoke(this);
     }

@@ -15,14 +15,14 @@ public interface IMachineInputPackageRequest
 /// <summary>Gets packages for a machine: those that lie in it already, then those that wait before it.</summary>
 public sealed class MachineInputPackageManager(IMachineProductionModule productionModule)
 {
-    private readonly List<ProgressPackage2> preExistingPackages = [];
-    private readonly List<IMachineInputPackageRequest> inputRequests = [];
+    private readonly List<ProgressPackage2> _preExistingPackages = [];
+    private readonly List<IMachineInputPackageRequest> _inputRequests = [];
     private readonly Listening _toBroker = new();
 
     public CallbackList<MachineInputPackageManager> OnPreExistingPackagesChanged { get; set; } = new();
 
     /// <summary>In the machine, and not worked on at the moment.</summary>
-    public IReadOnlyList<ProgressPackage2> PreExistingPackages => preExistingPackages;
+    public IReadOnlyList<ProgressPackage2> PreExistingPackages => _preExistingPackages;
 
     public MachineInputPackageBroker? InputBroker { get; private set; }
 
@@ -35,15 +35,15 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
             IPackage2[] valid = [.. storage.Packages.Select(ToInputPackage)];
             if (!valid.SequenceEqual(storage.Packages)) storage.ReplacePackages(valid);
         }
-        preExistingPackages.Clear();
+        _preExistingPackages.Clear();
         MarkPackagesAsPreExisting(storage.Packages.OfType<ProgressPackage2>());
     }
 
     public void TearDown()
     {
         SetInputBroker(null);
-        inputRequests.Clear();
-        preExistingPackages.Clear();
+        _inputRequests.Clear();
+        _preExistingPackages.Clear();
     }
 
     /// <summary>What the former one was bringing goes back to those that lie in the machine.</summary>
@@ -59,25 +59,25 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
 
     public void MarkPackagesAsPreExisting(IEnumerable<ProgressPackage2> packages)
     {
-        int before = preExistingPackages.Count;
-        preExistingPackages.AddRange(packages.Except(preExistingPackages));
-        if (preExistingPackages.Count != before) OnPreExistingPackagesChanged.Invoke(this);
+        int before = _preExistingPackages.Count;
+        _preExistingPackages.AddRange(packages.Except(_preExistingPackages));
+        if (_preExistingPackages.Count != before) OnPreExistingPackagesChanged.Invoke(this);
     }
 
     public void ClearPreExistingPackages()
     {
-        preExistingPackages.Clear();
+        _preExistingPackages.Clear();
         OnPreExistingPackagesChanged.Invoke(this);
     }
 
     public void EnqueueInputRequest(IMachineInputPackageRequest inputRequest)
     {
-        int index = inputRequests.Count;
-        while (index > 0 && inputRequests[index - 1].Priority < inputRequest.Priority) index--;
-        inputRequests.Insert(index, inputRequest);
+        int index = _inputRequests.Count;
+        while (index > 0 && _inputRequests[index - 1].Priority < inputRequest.Priority) index--;
+        _inputRequests.Insert(index, inputRequest);
     }
 
-    public void RemoveInputRequest(IMachineInputPackageRequest inputRequest) => inputRequests.Remove(inputRequest);
+    public void RemoveInputRequest(IMachineInputPackageRequest inputRequest) => _inputRequests.Remove(inputRequest);
 
     public void Update()
     {
@@ -86,9 +86,9 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
             Serve(0);
             return;
         }
-        if (inputRequests.Count == 0 || (InputBroker.IsRunning && InputBroker.HasDropped)) return;
-        int carried = InputBroker.Mode == MachineInputBrokerMode.OneRun_MultiplePackages ? inputRequests.Count : 1;
-        while (InputBroker.Packages.Count < Math.Min(carried, inputRequests.Count) && TakePackage() is { } package)
+        if (_inputRequests.Count == 0 || (InputBroker.IsRunning && InputBroker.HasDropped)) return;
+        int carried = InputBroker.Mode == MachineInputBrokerMode.OneRun_MultiplePackages ? _inputRequests.Count : 1;
+        while (InputBroker.Packages.Count < Math.Min(carried, _inputRequests.Count) && TakePackage() is { } package)
         {
             // What has been worked on already is in the machine for good.
             if (package.Progress > 0) Hand(package, 0);
@@ -100,22 +100,22 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
     /// <param name="first">Those before it wait for what the broker brings.</param>
     private void Serve(int first)
     {
-        while (inputRequests.Count > first && TakePackage() is { } package) Hand(package, first);
+        while (_inputRequests.Count > first && TakePackage() is { } package) Hand(package, first);
     }
 
     private void Hand(ProgressPackage2 package, int index)
     {
-        IMachineInputPackageRequest request = inputRequests[index];
-        inputRequests.RemoveAt(index);
+        IMachineInputPackageRequest request = _inputRequests[index];
+        _inputRequests.RemoveAt(index);
         request.OnReceiveInputPackage(package);
     }
 
     private ProgressPackage2? TakePackage()
     {
-        if (preExistingPackages.Count > 0)
+        if (_preExistingPackages.Count > 0)
         {
-            ProgressPackage2 known = preExistingPackages[0];
-            preExistingPackages.RemoveAt(0);
+            ProgressPackage2 known = _preExistingPackages[0];
+            _preExistingPackages.RemoveAt(0);
             OnPreExistingPackagesChanged.Invoke(this);
             return known;
         }
@@ -130,7 +130,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
     {
         foreach (ProgressPackage2 package in packages)
         {
-            if (inputRequests.Count > 0) Hand(package, 0);
+            if (_inputRequests.Count > 0) Hand(package, 0);
             else MarkPackagesAsPreExisting([package]);
         }
     }

@@ -17,14 +17,14 @@ public interface IMachineOutputPackageRequest
 /// <summary>Puts products behind the machine, one in a frame, while there is room.</summary>
 public sealed class MachineOutputPackageManager(IMachineProductionModule productionModule)
 {
-    private readonly List<IMachineOutputPackageRequest> outputRequests = [];
+    private readonly List<IMachineOutputPackageRequest> _outputRequests = [];
 
     /// <summary>Null: products are worth no more than what they were made of.</summary>
     public ICalculator? LogValueCalculator { get; set; }
 
-    public void EnqueueOutputRequest(IMachineOutputPackageRequest outputRequest) => outputRequests.Add(outputRequest);
+    public void EnqueueOutputRequest(IMachineOutputPackageRequest outputRequest) => _outputRequests.Add(outputRequest);
 
-    public void RemoveOutputRequest(IMachineOutputPackageRequest outputRequest) => outputRequests.Remove(outputRequest);
+    public void RemoveOutputRequest(IMachineOutputPackageRequest outputRequest) => _outputRequests.Remove(outputRequest);
 
     public bool CheckCanOutput() => productionModule.HasRoomForProduct();
 
@@ -34,9 +34,9 @@ public sealed class MachineOutputPackageManager(IMachineProductionModule product
 
     public void Update()
     {
-        if (outputRequests.Count == 0 || !CheckCanOutput()) return;
-        IMachineOutputPackageRequest request = outputRequests[0];
-        outputRequests.RemoveAt(0);
+        if (_outputRequests.Count == 0 || !CheckCanOutput()) return;
+        IMachineOutputPackageRequest request = _outputRequests[0];
+        _outputRequests.RemoveAt(0);
         (ProgressPackage2 package, bool isFinal) = (request.ProcessPackage, request.IsFinalOutput);
         IPackage2 product = CreateInMemoryFakeOutputPackage(package);
         productionModule.OutputStorage!.AddPackage(product);

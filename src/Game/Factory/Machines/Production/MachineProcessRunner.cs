@@ -15,9 +15,9 @@ public sealed class MachineProcessRunner : IUpdatee
     /// <summary>Twice in a row, so that a machine that works by fits and starts shows a steady share.</summary>
     private const float SmoothingSeconds = 9;
 
-    private readonly List<MachineProcessThread> processThreads = [];
-    private readonly MachineOutputPackageManager outputManager;
-    private readonly MachineInputPackageManager inputManager;
+    private readonly List<MachineProcessThread> _processThreads = [];
+    private readonly MachineOutputPackageManager _outputManager;
+    private readonly MachineInputPackageManager _inputManager;
     private readonly MachineProductionModule _productionModule;
     private readonly Listening _listening = new();
     private MachineProcessRunnerControlData? _controlData;
@@ -26,7 +26,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public MachineProcessRunner(MachineProductionModule productionModule)
     {
         _productionModule = productionModule;
-        (inputManager, outputManager) = (new(productionModule), new(productionModule));
+        (_inputManager, _outputManager) = (new(productionModule), new(productionModule));
     }
 
     public CallbackList<MachineProcessRunner> OnProcessThreadsListChanged { get; set; } = new();
@@ -35,8 +35,8 @@ public sealed class MachineProcessRunner : IUpdatee
     /// <summary>It has begun to work, or waits for goods or for room.</summary>
     public CallbackList OnIsWorkingChanged { get; set; } = new();
 
-    public IReadOnlyList<MachineProcessThread> ProcessThreads => processThreads;
-    public MachineInputPackageBroker? InputBroker => inputManager.InputBroker;
+    public IReadOnlyList<MachineProcessThread> ProcessThreads => _processThreads;
+    public MachineInputPackageBroker? InputBroker => _inputManager.InputBroker;
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 
@@ -51,8 +51,8 @@ public sealed class MachineProcessRunner : IUpdatee
     /// <param name="packageValueCalculator">What the machine adds to the value of its products.</param>
     public void Setup(bool skipInputPackageValidation, ICalculator? packageValueCalculator)
     {
-        outputManager.LogValueCalculator = packageValueCalculator;
-        inputManager.Setup(skipInputPackageValidation);
+        _outputManager.LogValueCalculator = packageValueCalculator;
+        _inputManager.Setup(skipInputPackageValidation);
         _listening.Begin(_productionModule.ProcessThreadsCount, FollowThreadsCount);
         _listening.Begin(_productionModule.ProcessDuration, FollowDuration);
         FollowThreadsCount();
@@ -61,9 +61,9 @@ public sealed class MachineProcessRunner : IUpdatee
     public void TearDown()
     {
         _listening.End();
-        foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
-        processThreads.Clear();
-        inputManager.TearDown();
+        foreach (MachineProcessThread thread in _processThreads) thread.StopRunning();
+        _processThreads.Clear();
+        _inputManager.TearDown();
     }
 
     public void StartRunning()
@@ -74,7 +74,7 @@ public sealed class MachineProcessRunner : IUpdatee
             return;
         }
         IsRunning = true;
-        foreach (MachineProcessThread thread in processThreads) thread.StartRunning();
+        foreach (MachineProcessThread thread in _processThreads) thread.StartRunning();
         Updater.Register(this);
     }
 
@@ -87,8 +87,8 @@ public sealed class MachineProcessRunner : IUpdatee
             return;
         }
         IsRunning = false;
-        foreach (MachineProcessThread thread in processThreads) thread.StopRunning();
-        inputManager.ReturnBrokerPackages();
+        foreach (MachineProcessThread thread in _processThreads) thread.StopRunning();
+        _inputManager.ReturnBrokerPackages();
         Updater.Unregister(this);
         TellHowBusy(0, false, 0);
     }
@@ -113,7 +113,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public void SetControlData(MachineProcessRunnerControlData? controlData)
     {
         _controlData = controlData;
-        inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
+        _inputManager.SetInputBroker(BrokerFraction > 0 ? new(controlData!.InputBrokerConfig) : null);
         FollowDuration();
         OnInputBrokerChanged.Invoke(this);
         AssignOutputPointsToThreads();
@@ -125,36 +125,36 @@ public sealed class MachineProcessRunner : IUpdatee
         bool wasRunning = IsRunning;
         if (wasRunning) StopRunning();
         empty();
-        inputManager.ClearPreExistingPackages();
+        _inputManager.ClearPreExistingPackages();
         if (wasRunning) StartRunning();
     }
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
         InputBroker?.Update(dt);
-        for (int i = 0; i < processThreads.Count; i++) processThreads[i].Update(dt);
-        outputManager.Update();
-        inputManager.Update();
-        int working = processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
-        TellHowBusy((float)working / Math.Max(processThreads.Count, 1), processThreads.Exists(static thread => thread.IsPausedForOutput), dt);
+        for (int i = 0; i < _processThreads.Count; i++) _processThreads[i].Update(dt);
+        _outputManager.Update();
+        _inputManager.Update();
+        int working = _processThreads.Count(static thread => thread is { WorkingPackage: not null, IsPausedForOutput: false });
+        TellHowBusy((float)working / Math.Max(_processThreads.Count, 1), _processThreads.Exists(static thread => thread.IsPausedForOutput), dt);
     }
 
     private void FollowThreadsCount()
     {
         int wanted = (int)_productionModule.ProcessThreadsCount.Value;
-        while (processThreads.Count < wanted)
+        while (_processThreads.Count < wanted)
         {
             MachineProcessThread thread =
-                new(inputManager, outputManager, _productionModule.CashGiver.ResetCounter, OnOutput, _productionModule.HandleProcessComplete);
+                new(_inputManager, _outputManager, _productionModule.CashGiver.ResetCounter, OnOutput, _productionModule.HandleProcessComplete);
             // It begins when the machine starts again, as it does with each new look.
-            processThreads.Add(thread);
+            _processThreads.Add(thread);
         }
-        while (processThreads.Count > wanted)
+        while (_processThreads.Count > wanted)
         {
             // Those that nobody sees go first.
-            MachineProcessThread gone = processThreads.Find(static thread => !thread.IsVisible) ?? processThreads[0];
+            MachineProcessThread gone = _processThreads.Find(static thread => !thread.IsVisible) ?? _processThreads[0];
             gone.StopRunning();
-            processThreads.Remove(gone);
+            _processThreads.Remove(gone);
         }
         FollowDuration();
         AssignOutputPointsToThreads();
@@ -165,13 +165,13 @@ public sealed class MachineProcessRunner : IUpdatee
     {
         float duration = (float)_productionModule.ProcessDuration.Value;
         InputBroker?.SetDuration(duration * BrokerFraction);
-        foreach (MachineProcessThread thread in processThreads) thread.SetProcessDuration(duration * (1 - BrokerFraction));
+        foreach (MachineProcessThread thread in _processThreads) thread.SetProcessDuration(duration * (1 - BrokerFraction));
     }
 
     private void AssignOutputPointsToThreads()
     {
         IReadOnlyList<float> points = PrepareOutputPoints();
-        foreach (MachineProcessThread thread in processThreads) thread.SetOutputPoints(points);
+        foreach (MachineProcessThread thread in _processThreads) thread.SetOutputPoints(points);
     }
 
     /// <summary>Without points of its own, all products leave at the end.</summary>

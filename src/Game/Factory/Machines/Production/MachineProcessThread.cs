@@ -12,7 +12,7 @@ public sealed class MachineProcessThread(
     MachineInputPackageManager inputManager, MachineOutputPackageManager outputManager, Action onBeginWaitingForInput,
     Action<IPackage2> onOutput, Action onProcessFinish) : IMachineInputPackageRequest, IMachineOutputPackageRequest
 {
-    private readonly TimeRunner timeRunner = new();
+    private readonly TimeRunner _timeRunner = new();
     private IReadOnlyList<float> _outputPoints = [1];
     private Steps _step;
     private int _outputIndex;
@@ -53,7 +53,7 @@ public sealed class MachineProcessThread(
     public void SetProcessDuration(float duration)
     {
         _processDuration = duration;
-        timeRunner.SetDuration(duration);
+        _timeRunner.SetDuration(duration);
     }
 
     public void StartRunning() => AskForInput();
@@ -62,7 +62,7 @@ public sealed class MachineProcessThread(
     public void StopRunning()
     {
         _step = Steps.Stopped;
-        timeRunner.CancelRun();
+        _timeRunner.CancelRun();
         inputManager.RemoveInputRequest(this);
         outputManager.RemoveOutputRequest(this);
         if (WorkingPackage is { } package) inputManager.MarkPackagesAsPreExisting([package]);
@@ -76,8 +76,8 @@ public sealed class MachineProcessThread(
         else if (_step == Steps.WaitsForOutput) SetIsPausedForOutput(!outputManager.CheckCanOutput());
         else if (_step == Steps.Works && _processDuration > 0)
         {
-            if (!timeRunner.IsRunning) timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
-            timeRunner.Update(step);
+            if (!_timeRunner.IsRunning) _timeRunner.Run(_processDuration, _processDuration * GetDone() + _headStart);
+            _timeRunner.Update(step);
             Work();
         }
     }
@@ -122,7 +122,7 @@ public sealed class MachineProcessThread(
 
     private void Work()
     {
-        float time = timeRunner.NormalizedTime;
+        float time = _timeRunner.NormalizedTime;
         if (HasWorkToDo && time >= _outputPoints[_outputIndex])
         {
             ShowTime(_outputPoints[_outputIndex], false);
@@ -134,8 +134,8 @@ public sealed class MachineProcessThread(
         if (time < 1) return;
         ShowTime(0, true);
         // What a frame took too long counts for the next package, or slow computers would earn less.
-        _headStart = Math.Min(timeRunner.Overtime, _processDuration);
-        timeRunner.CancelRun();
+        _headStart = Math.Min(_timeRunner.Overtime, _processDuration);
+        _timeRunner.CancelRun();
         AskForInput();
     }
 

@@ -80,8 +80,8 @@ public interface IMachineProductionModule
 
 public sealed class MachineProductionModule : IMachineProductionModule, IDataPersistent
 {
-    private readonly BasicNumber pushedCount = new(), poppedCount = new();
-    private readonly MachineStatsProducer producer = new();
+    private readonly BasicNumber _pushedCount = new(), _poppedCount = new();
+    private readonly MachineStatsProducer _producer = new();
     private MachineProductionModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
     private WorldStatistics? _worldStatistics;
@@ -106,9 +106,9 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     public PackageMapping? InputPackageMapping => _config.inputPackageMapping;
     public PackageMapping? ProductionPackageMapping => _config.outputPackageMapping;
     public MachineProcessRunner ProcessRunner { get; }
-    public ProductionStat ProductionStat => producer.ProductionStat;
-    public INumber PushedCount => pushedCount;
-    public INumber PoppedCount => poppedCount;
+    public ProductionStat ProductionStat => _producer.ProductionStat;
+    public INumber PushedCount => _pushedCount;
+    public INumber PoppedCount => _poppedCount;
     public bool AffectPackageValue => _config.affectPackageValue;
     public bool ContributeToStatistics => _config.contributeToStatistics;
     public int OutputsPerProcess => _config.outputsPerProcess;
@@ -119,21 +119,21 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     {
         (_config, _machine, _worldStatistics) = (config, machine, worldStatistics);
         CashGiver = new(outputCurrency, CashGivingsPerProcess, machine.ParametersModule.ProcessGoldCalculator);
-        pushedCount.SetValue(0);
-        poppedCount.SetValue(0);
+        _pushedCount.SetValue(0);
+        _poppedCount.SetValue(0);
     }
 
     public void Setup()
     {
         ProcessRunner.Setup(_config.skipInputPackageValidation, AffectPackageValue ? _machine.ParametersModule.LogValueCalculator : null);
-        producer.Setup(_machine);
+        _producer.Setup(_machine);
         if (_config.autoRun) ProcessRunner.StartRunning();
     }
 
     public void Teardown()
     {
         if (_config.autoRun) ProcessRunner.StopRunning();
-        producer.Teardown();
+        _producer.Teardown();
         ProcessRunner.TearDown();
         // The place gives them again.
         (InputStorage, OutputStorage) = (null, null);
@@ -166,19 +166,19 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
         OnProcessComplete.Invoke(this);
     }
 
-    public void IncreasePopCount() => poppedCount.SetValue(poppedCount.Value + 1);
+    public void IncreasePopCount() => _poppedCount.SetValue(_poppedCount.Value + 1);
 
-    public void IncreasePushCount() => pushedCount.SetValue(pushedCount.Value + 1);
+    public void IncreasePushCount() => _pushedCount.SetValue(_pushedCount.Value + 1);
 
     public void SavePersistentData(PersistentData data)
     {
-        data.Set("PushedCount", pushedCount.Value);
-        data.Set("PoppedCount", poppedCount.Value);
+        data.Set("PushedCount", _pushedCount.Value);
+        data.Set("PoppedCount", _poppedCount.Value);
     }
 
     public void LoadPersistentData(PersistentData data)
     {
-        pushedCount.SetValue(data.Get<double>("PushedCount"));
-        poppedCount.SetValue(data.Get<double>("PoppedCount"));
+        _pushedCount.SetValue(data.Get<double>("PushedCount"));
+        _poppedCount.SetValue(data.Get<double>("PoppedCount"));
     }
 }

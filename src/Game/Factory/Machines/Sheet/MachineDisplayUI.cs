@@ -20,9 +20,9 @@ public interface IMachineDisplayUI
 
 public sealed class MachineDisplayUI : IMachineDisplayUI
 {
-    private readonly MachineSheetData_2025 machineSheetData = new();
+    private readonly MachineSheetData_2025 _machineSheetData = new();
 
-    public IMachineSheetData_2025 MachineSheetData => machineSheetData;
+    public IMachineSheetData_2025 MachineSheetData => _machineSheetData;
 
     public IReadOnlyList<IBonusContainer> SummaryBonusContainers { get; private set; } = [];
 
@@ -30,10 +30,10 @@ public sealed class MachineDisplayUI : IMachineDisplayUI
     {
         SummaryBonusContainers = [machine.BonusesModule.BonusEndpointsUsage_Income.BonusCalculator,
             .. sharedConfig.summaryExtraBonusEndpoints.Select(static endpoint => endpoint.BonusValueCombiner)];
-        machineSheetData.Initialize(machine, slotSequencesManager);
+        _machineSheetData.Initialize(machine, slotSequencesManager);
     }
 
-    public void Setup() => machineSheetData.Setup();
+    public void Setup() => _machineSheetData.Setup();
 
-    public void Teardown() => machineSheetData.Teardown();
+    public void Teardown() => _machineSheetData.Teardown();
 }

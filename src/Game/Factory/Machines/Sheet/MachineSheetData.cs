@@ -12,7 +12,7 @@ public interface IMachineSheetData_2025 : ISheetData
 /// <summary>Leads from the sheet of one machine to those of its neighbours, past places that are not open yet.</summary>
 public sealed class MachineSheetData_2025 : IMachineSheetData_2025
 {
-    private readonly BridgeBool isNavigable = new();
+    private readonly BridgeBool _isNavigable = new();
     private readonly Listening _listening = new();
     private IMachineData_2025 _machine = null!;
     private MachineSlotSequencesManager _slotSequencesManager = null!;
@@ -23,7 +23,7 @@ public sealed class MachineSheetData_2025 : IMachineSheetData_2025
 
     public ISheetData? Previous => FindNeighbour(static place => place.NavigationPrevious, _slotSequencesManager.FindPreviousUnlockSlot);
 
-    public IBool Navigable => isNavigable;
+    public IBool Navigable => _isNavigable;
 
     object? ISheetData.Identifier { get => _machine; set { } }
 
@@ -39,10 +39,10 @@ public sealed class MachineSheetData_2025 : IMachineSheetData_2025
     public void Teardown()
     {
         _listening.End();
-        isNavigable.Disconnect();
+        _isNavigable.Disconnect();
     }
 
-    private void FollowSlot() => isNavigable.Connect(_machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked);
+    private void FollowSlot() => _isNavigable.Connect(_machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked);
 
     /// <summary>
     /// The place beside this one if it is open; else the next open one before the place that opens next; else that place itself, whose sheet

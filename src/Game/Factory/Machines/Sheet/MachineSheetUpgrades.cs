@@ -104,7 +104,7 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
         Listen(data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange, OnNextRange);
     }
 
-    private void OnNextRange(MachineCashIncomeLevelRangeBonusObject range)
+    private void OnNextRange()
     {
         // The level itself was shown before its range had changed.
         TriggerChanged_Dynamic();
@@ -133,8 +133,6 @@ public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgr
     {
         base.Follow(data);
         Listen(data.UpgradeModule.MachineEvolveObject.OnEvolveIndexChanged, TriggerChanged_Dynamic);
-        Listen(data.UpgradeModule.MachineEvolveObject.OnEvolved, OnEvolved);
+        Listen(data.UpgradeModule.MachineEvolveObject.OnEvolved, () => onEvolved?.Invoke());
     }
-
-    private void OnEvolved(MachineEvolveObject evolve) => onEvolved?.Invoke();
 }

@@ -49,11 +49,7 @@ public sealed class MachineEvolveConfig
         IEnumerable<ISpendable> evolveCosts =
             interceptUpgradeCosts.costs.Select(cost => cost.CreateSpendable(context, prestigeIndex, mults));
         if (type == EvolveInterceptUpgradeCostType.Concat) return [.. upgradeCosts, .. evolveCosts];
-        foreach (ISpendable replaced in upgradeCosts)
-        {
-            ISpendable? gone = replaced;
-            GameDisposableUtils.DisposeOrDestroy(ref gone);
-        }
+        upgradeCosts.DisposeOrDestroyAll();
         return [.. evolveCosts];
     }
 

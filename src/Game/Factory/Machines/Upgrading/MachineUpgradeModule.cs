@@ -57,8 +57,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     /// <summary>For what the player can get missing resources.</summary>
     public ResourceConverterConfigSO? resourceConversionConfig;
 
-    private readonly Upgradable<MachineUpgradableLevel_ProcessDuration> upgradable_ProcessDuration = new();
-    private readonly Upgradable<MachineUpgradableLevel_CashIncome> upgradable_CashIncome = new();
+    private readonly Upgradable<MachineUpgradableLevel_ProcessDuration> _duration = new();
+    private readonly Upgradable<MachineUpgradableLevel_CashIncome> _income = new();
     private readonly Listening _listening = new();
     private CostMultiplier? _costMultiplier;
     private IResourceConverter? _resourceConverter;
@@ -95,21 +95,21 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
         string item = devName + "@process_duration";
         MachineUpgradableLevelProvider_ProcessDuration durationLevels = new(context, duration, world, _costMultiplier,
-            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_ProcessDuration, item));
-        upgradable_ProcessDuration.Initialize(duration.Id, durationLevels);
-        ProcessDurationUpgradable = new(upgradable_ProcessDuration, durationLevels);
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(_duration, item));
+        _duration.Initialize(duration.Id, durationLevels);
+        ProcessDurationUpgradable = new(_duration, durationLevels);
         FastestProcessDuration = durationLevels.FastestValue;
-        MachineEvolveObject = new(context, upgradable_ProcessDuration, duration.EvolveConfigs);
+        MachineEvolveObject = new(context, _duration, duration.EvolveConfigs);
 
         item = devName + "@cash_income";
         MachineUpgradableLevelProvider_CashIncome incomeLevels = new(context, income, _costMultiplier,
-            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(upgradable_CashIncome, item));
-        upgradable_CashIncome.Initialize(income.Id, incomeLevels);
-        CashIncomeUpgradable = new(upgradable_CashIncome, incomeLevels);
-        CashIncomeLevelRangeBonusObject = new(upgradable_CashIncome);
+            ResourceContextual.CreateProvider_AllScope("upgrade_machine", item), HandleFailures(_income, item));
+        _income.Initialize(income.Id, incomeLevels);
+        CashIncomeUpgradable = new(_income, incomeLevels);
+        CashIncomeLevelRangeBonusObject = new(_income);
 
-        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(upgradable_ProcessDuration);
-        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(upgradable_CashIncome);
+        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(_duration);
+        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(_income);
         double_ProcessDurationLevel.OrNull()?.Setup(ProcessDurationUpgradable.Number_CurrentLevel);
         double_CashIncomeLevel.OrNull()?.Setup(CashIncomeUpgradable.Number_CurrentLevel);
 
@@ -119,12 +119,12 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
 
     public void Setup()
     {
-        upgradable_ProcessDuration.Setup();
-        upgradable_CashIncome.Setup();
+        _duration.Setup();
+        _income.Setup();
         valueTrigger_ProcessDuration.OrNull()?.Setup();
         valueTrigger_CashIncome.OrNull()?.Setup();
-        _listening.Begin(upgradable_ProcessDuration.OnUpgraded, TellUpgraded);
-        _listening.Begin(upgradable_CashIncome.OnUpgraded, TellUpgraded);
+        _listening.Begin(_duration.OnUpgraded, TellUpgraded);
+        _listening.Begin(_income.OnUpgraded, TellUpgraded);
         _listening.Begin(ProcessDurationUpgradable.OnCurrentLevelChanged, TellLevel);
         _listening.Begin(CashIncomeUpgradable.OnCurrentLevelChanged, TellLevel);
     }
@@ -145,38 +145,38 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         MachineEvolveObject.Dispose();
         CashIncomeUpgradable.Dispose();
         ProcessDurationUpgradable.Dispose();
-        upgradable_CashIncome.Cleanup();
-        upgradable_ProcessDuration.Cleanup();
+        _income.Cleanup();
+        _duration.Cleanup();
         _costMultiplier.Dispose();
         (_resourceConverter as IDisposable)?.Dispose();
     }
 
     public void ClearBeforePrestige()
     {
-        upgradable_ProcessDuration.SetCurrentLevel(0);
-        upgradable_CashIncome.SetCurrentLevel(0);
+        _duration.SetCurrentLevel(0);
+        _income.SetCurrentLevel(0);
     }
 
     public void Prestige()
     {
-        upgradable_ProcessDuration.SetCurrentLevel(upgradable_ProcessDuration.LevelProvider!.StartLevelIndex);
-        upgradable_CashIncome.SetCurrentLevel(upgradable_CashIncome.LevelProvider!.StartLevelIndex);
+        _duration.SetCurrentLevel(_duration.LevelProvider!.StartLevelIndex);
+        _income.SetCurrentLevel(_income.LevelProvider!.StartLevelIndex);
     }
 
     public void SavePersistentData(PersistentData data)
     {
-        data.Store(upgradable_ProcessDuration);
-        data.Store(upgradable_CashIncome);
+        data.Store(_duration);
+        data.Store(_income);
     }
 
     public void LoadPersistentData(PersistentData data)
     {
-        data.Load(upgradable_ProcessDuration);
-        data.Load(upgradable_CashIncome);
+        data.Load(_duration);
+        data.Load(_income);
     }
 
     private void TellUpgraded(IUpgradable upgradable) =>
-        OnUpgraded.Invoke(this, upgradable == upgradable_ProcessDuration ? ProcessDurationUpgradable : CashIncomeUpgradable);
+        OnUpgraded.Invoke(this, upgradable == _duration ? ProcessDurationUpgradable : CashIncomeUpgradable);
 
     private void TellLevel(MachineUpgradableObject upgradable) => OnAnyUpgradableObjectLevelChanged.Invoke(this, upgradable);
 

@@ -122,16 +122,16 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
 
         public double orderMinimumProductCount;
 
-        private double? _rc_producedCountAsEarlyGame, _rc_orderMinimumProductCount;
+        private double? _remoteProducedCountAsEarlyGame, _remoteOrderMinimumProductCount;
 
-        public double ProducedCountAsEarlyGame => _rc_producedCountAsEarlyGame ?? producedCountAsEarlyGame;
+        public double ProducedCountAsEarlyGame => _remoteProducedCountAsEarlyGame ?? producedCountAsEarlyGame;
 
-        public double OrderMinimumProductCount => _rc_orderMinimumProductCount ?? orderMinimumProductCount;
+        public double OrderMinimumProductCount => _remoteOrderMinimumProductCount ?? orderMinimumProductCount;
 
         public void ApplyConfig(MeridelSDKRemoteConfigReader reader)
         {
-            _rc_producedCountAsEarlyGame = Read(reader, nameof(producedCountAsEarlyGame));
-            _rc_orderMinimumProductCount = Read(reader, nameof(orderMinimumProductCount));
+            _remoteProducedCountAsEarlyGame = Read(reader, nameof(producedCountAsEarlyGame));
+            _remoteOrderMinimumProductCount = Read(reader, nameof(orderMinimumProductCount));
         }
     }
 
@@ -142,16 +142,16 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
         public string rcKey = "";
         public double completionSecondMin, completionSecondMax;
 
-        private double? _rc_completionSecondMin, _rc_completionSecondMax;
+        private double? _remoteCompletionSecondMin, _remoteCompletionSecondMax;
 
-        public double CompletionTimeMin => _rc_completionSecondMin ?? completionSecondMin;
+        public double CompletionTimeMin => _remoteCompletionSecondMin ?? completionSecondMin;
 
-        public double CompletionTimeMax => _rc_completionSecondMax ?? completionSecondMax;
+        public double CompletionTimeMax => _remoteCompletionSecondMax ?? completionSecondMax;
 
         public void ApplyConfig(MeridelSDKRemoteConfigReader reader)
         {
-            _rc_completionSecondMin = Read(reader, $"quantity_{rcKey}.{nameof(completionSecondMin)}");
-            _rc_completionSecondMax = Read(reader, $"quantity_{rcKey}.{nameof(completionSecondMax)}");
+            _remoteCompletionSecondMin = Read(reader, $"quantity_{rcKey}.{nameof(completionSecondMin)}");
+            _remoteCompletionSecondMax = Read(reader, $"quantity_{rcKey}.{nameof(completionSecondMax)}");
         }
     }
 
@@ -164,15 +164,15 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
         /// <summary>They make what this one works on.</summary>
         public List<MachineDataCSO> directPreviousMachines = [];
 
-        private double? _rc_secondPerProduct;
+        private double? _remoteSecondPerProduct;
 
         public IMachineData_2025 Machine => machine;
 
         public IReadOnlyList<IMachineData_2025> DirectPreviousMachines => directPreviousMachines;
 
-        public double SecondPerProduct => _rc_secondPerProduct ?? secondPerProduct;
+        public double SecondPerProduct => _remoteSecondPerProduct ?? secondPerProduct;
 
         public void ApplyConfig(MeridelSDKRemoteConfigReader reader) =>
-            _rc_secondPerProduct = Read(reader, $"machine_{rcKey}.{nameof(secondPerProduct)}");
+            _remoteSecondPerProduct = Read(reader, $"machine_{rcKey}.{nameof(secondPerProduct)}");
     }
 }

@@ -94,9 +94,9 @@ public sealed partial class SellingOrderHandler_Default
         else _pending.Add((order.guid, 1));
     }
 
-    private void OnOrdersChanged(IOrderManager manager) => _pending.RemoveAll(entry => FindActive(entry.Guid) == null);
+    private void OnOrdersChanged() => _pending.RemoveAll(entry => FindActive(entry.Guid) == null);
 
-    private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged(manager);
+    private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged();
 
     /// <summary>What nobody has accepted follows the income.</summary>
     private void PriceOffers()

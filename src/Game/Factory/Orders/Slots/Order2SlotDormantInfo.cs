@@ -98,12 +98,12 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
     {
         base.DoResume();
         Listen(slot.OnOrderChanged, OnOrderChanged);
-        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_HalfSecond), () => OnOrderChanged(slot));
+        Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_HalfSecond), () => OnOrderChanged());
     }
 
     protected override bool DoCalculateIsDormant() => slot.Order == null;
 
-    private void OnOrderChanged(IOrder2Slot changed)
+    private void OnOrderChanged()
     {
         if (World?.ConstructionManager is { } workshop) Recalculate(workshop);
         Refresh();

@@ -15,10 +15,8 @@ public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Orders.OnOrderListChanged, OnListChanged);
+        Listen(Orders.OnOrderListChanged, AttemptChange);
     }
-
-    private void OnListChanged(IOrderListModule orders) => AttemptChange();
 }
 
 /// <summary>How many of the world's orders are of some kind and in some state.</summary>
@@ -52,10 +50,8 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
         base.DoResume();
         Listen(OrderManager.CallbackModule.OnOrderAccepted, AttemptChange);
         Listen(OrderManager.CallbackModule.OnOrderFulfilled, AttemptChange);
-        Listen(OrderManager.ListModule.OnOrderListChanged, OnListChanged);
+        Listen(OrderManager.ListModule.OnOrderListChanged, AttemptChange);
     }
-
-    private void OnListChanged(IOrderListModule orders) => AttemptChange();
 
     private bool IsIn(Order order) => state switch
     {

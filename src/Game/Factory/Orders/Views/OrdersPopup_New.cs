@@ -48,19 +48,19 @@ public sealed class OrdersPopup_New : Popup
         listening.Begin(news.OnOrderFulfilled, OnOrderChanged);
     }
 
-    private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged(manager);
+    private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged();
 
     /// <summary>When the player has seen to everything here, the yard is worth more than an empty sheet.</summary>
     private void OnOrderHandled(IOrderManager manager, Order order)
     {
-        OnOrdersChanged(manager);
+        OnOrdersChanged();
         if (!order.isAuto) this.Delay(LastLookSeconds, () =>
         {
             if (!completedList.ShouldShow && !pendingList.ShouldShow && !constructionRequestList.ShouldShow) RequestDismiss();
         });
     }
 
-    private void OnOrdersChanged(IOrderManager manager)
+    private void OnOrdersChanged()
     {
         bool wasOffered = pendingList.ShouldShow;
         SetupLists();

@@ -52,10 +52,8 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     protected override void Follow(ConstructionSite site)
     {
         Listen(site.OnStatusChanged, TriggerChangedAll);
-        Listen(site.OnProgress, OnProgress);
+        Listen(site.OnProgress, () => TriggerChanged("time"));
     }
-
-    private void OnProgress() => TriggerChanged("time");
 }
 
 /// <summary>One step of it.</summary>

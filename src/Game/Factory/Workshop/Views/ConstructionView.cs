@@ -127,8 +127,8 @@ public sealed class ConstructionView : View<Construction>
     protected override void Follow(Construction house)
     {
         Listen(house.OnAPartStateChanged, OnPartStateChanged);
-        Listen(house.OnAPartProgressChanged, OnPartProgressChanged);
-        Listen(house.OnAnyStateChanged, OnStateChanged);
+        Listen(house.OnAPartProgressChanged, () => TriggerChanged("time"));
+        Listen(house.OnAnyStateChanged, TriggerChangedAll);
         Listen(house.Manager.ResourceModule.OnResourceChanged, TriggerChangedAll);
     }
 
@@ -138,10 +138,6 @@ public sealed class ConstructionView : View<Construction>
         else if (part.HasCompleted) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Upgrade);
         TriggerChangedAll();
     }
-
-    private void OnPartProgressChanged(Construction house, ConstructionPart part) => TriggerChanged("time");
-
-    private void OnStateChanged(Construction house) => TriggerChangedAll();
 
     private void Tell(InterstitialAdTriggerTypes moment) =>
         World?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
@@ -163,11 +159,7 @@ public sealed class ConstructionPartView : View<ConstructionPart>
 
     protected override void Follow(ConstructionPart part)
     {
-        Listen(part.OnStateChanged, OnStateChanged);
-        Listen(part.OnProgressChanged, OnProgressChanged);
+        Listen(part.OnStateChanged, TriggerChangedAll);
+        Listen(part.OnProgressChanged, () => TriggerChanged("time"));
     }
-
-    private void OnStateChanged(ConstructionPart part) => TriggerChangedAll();
-
-    private void OnProgressChanged(ConstructionPart part) => TriggerChanged("time");
 }

@@ -12,24 +12,24 @@ public sealed partial class WorldMisc
     /// <summary>Seconds between two looks at what waits.</summary>
     private const float Interval = 1;
 
-    [field: Saved("LastTime_NewOrderSkip")] public double LastTime_NewOrderSkip { get; set; }
+    [field: SavedMoment("LastTime_NewOrderSkip")] public double LastTime_NewOrderSkip { get; set; }
 
     /// <summary>Runs out while the player has no order of a customer.</summary>
     [field: Saved("Cooldown_NewOrderSkip")] public double Cooldown_NewOrderSkip { get; set; }
 
     /// <summary>Started or turned down.</summary>
-    [field: Saved("LastTime_FlashSaleActivate")] public double LastTime_FlashSaleActivate { get; set; }
+    [field: SavedMoment("LastTime_FlashSaleActivate")] public double LastTime_FlashSaleActivate { get; set; }
 
     [field: Saved("LastTime_FlashSaleActivateFlag")] public bool LastTime_FlashSaleActivateFlag { get; set; }
 
-    [field: Saved("LastTime_ConstructionSiteSkip")] public double LastTime_ConstructionSiteSkip { get; set; }
+    [field: SavedMoment("LastTime_ConstructionSiteSkip")] public double LastTime_ConstructionSiteSkip { get; set; }
 
-    [field: Saved("LastTime_ConstructionOrderSkip")] public double LastTime_ConstructionOrderSkip { get; set; }
+    [field: SavedMoment("LastTime_ConstructionOrderSkip")] public double LastTime_ConstructionOrderSkip { get; set; }
 
     /// <summary>Runs out while the player has taken no order of the workshop.</summary>
     [field: Saved("Cooldown_ConstructionOrderSkip")] public double Cooldown_ConstructionOrderSkip { get; set; }
 
-    [field: Saved("LastTime_ConstructionSkip")] public double LastTime_ConstructionSkip { get; set; }
+    [field: SavedMoment("LastTime_ConstructionSkip")] public double LastTime_ConstructionSkip { get; set; }
 
     /// <summary>The times go by the game's clock.</summary>
     [field: Saved("HasMigratedTimeSystem")] public bool HasMigratedTimeSystem { get; set; }
@@ -37,8 +37,7 @@ public sealed partial class WorldMisc
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        EventDispatcher.Instance.AddListener(EventType.IapRestoreFinish, OnPurchasesRestored);
-        EndWith(() => EventDispatcher.Instance.RemoveListener(EventType.IapRestoreFinish, OnPurchasesRestored));
+        Listen(EventDispatcher.News(EventType.IapRestoreFinish), OnPurchasesRestored);
     }
 
     protected override void DoResume()

@@ -37,7 +37,7 @@ public sealed partial class WorldMisc
 
     public void ResetVIPGift() => VIPGift_DiamondCollectorCard = 0;
 
-    private void OnPurchasesRestored(EventType type, object? data)
+    private void OnPurchasesRestored()
     {
         if (World is not { IsEventWorld: false }) return;
         Logger.Log<WorldMisc>("IAP Restore finish. Checking VIP Gift...");

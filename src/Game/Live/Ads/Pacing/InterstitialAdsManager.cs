@@ -52,18 +52,10 @@ public sealed class InterstitialAdsManager : ComposedSO, IRemoteConfigSystem
         IsReady = true;
     }
 
-    /// <summary>What can't be read changes nothing.</summary>
     private void RemoteConfigReloaded(MeridelSDKRemoteConfig config)
     {
         if (!config.GetValue(remoteConfigKey, out object? value)) return;
-        try
-        {
-            Strategy.Config = new(new(value));
-        }
-        catch (Exception exception) when (exception is FormatException or System.Text.Json.JsonException)
-        {
-            Logger.Error<InterstitialAdsManager>("{0}: {1}", remoteConfigKey, exception.Message);
-        }
+        Strategy.Config = new(new(value));
         RefreshEnabledState();
     }
 

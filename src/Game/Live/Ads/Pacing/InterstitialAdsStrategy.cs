@@ -32,8 +32,8 @@ public sealed class InterstitialAdsStrategy
 
     public void LoadPersistentData(PersistentData data)
     {
-        _lastInterstitialAdsShownSeconds = data.Get(InterstitialKey, 0d);
-        _lastRewardedVideoShownSeconds = data.Get(RewardedKey, 0d);
+        _lastInterstitialAdsShownSeconds = data.GetMoment(InterstitialKey);
+        _lastRewardedVideoShownSeconds = data.GetMoment(RewardedKey);
     }
 }
 

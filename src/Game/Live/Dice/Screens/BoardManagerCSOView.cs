@@ -35,11 +35,9 @@ public sealed class BoardManagerCSOView : View<RollDiceBoardGameManager>
 
     protected override void OnEnabled()
     {
-        Screen.Resized += Fit;
+        this.ListenToResize(Fit);
         Fit();
     }
-
-    protected override void OnDisabled() => Screen.Resized -= Fit;
 
     protected override void Follow(RollDiceBoardGameManager data)
     {

@@ -15,7 +15,7 @@ public sealed class GameEventNoticeManager : AssetContent
     /// <summary>Seconds between two posters.</summary>
     public double cooldownDuration = 4 * 3600;
 
-    [Saved("CooldownUntilTime")] private double _quietUntil;
+    [SavedMoment("CooldownUntilTime")] private double _quietUntil;
 
     private PopupQueuer.Entry? _queued;
 
@@ -41,8 +41,6 @@ public sealed class GameEventNoticeManager : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        // The clock may have gone back meanwhile.
-        _quietUntil = Math.Min(_quietUntil, GameplayStatics.CurrentTime + cooldownDuration);
         Listen(Updater.Every(CheckInterval), TryNoticeIfNotJoined);
         Listen(UniversalActionManager.News<PopupDismissedAction>(), OnPopupDismissed);
     }

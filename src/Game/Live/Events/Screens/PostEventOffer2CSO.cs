@@ -33,7 +33,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <summary>Real prices are shown.</summary>
     public AConditionCSO? maySell;
 
-    [Saved("EndTime")] private double _endTime;
+    [SavedMoment("EndTime")] private double _endTime;
 
     [Reset] private readonly List<RewardValue> _rewards = [];
 
@@ -92,13 +92,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        EventDispatcher.Instance.AddListener(EventType.PurchaseSuccess, OnPurchased);
-    }
-
-    protected override void DoShutdown()
-    {
-        EventDispatcher.Instance.RemoveListener(EventType.PurchaseSuccess, OnPurchased);
-        base.DoShutdown();
+        Listen(EventDispatcher.News(EventType.PurchaseSuccess), OnPurchased);
     }
 
     protected override void DoSave(PersistentData data)
@@ -122,7 +116,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     private static IEnumerable<RewardValue> Bundle(GivingRewardData last) =>
         [new(last with { Amount = 2 * last.Amount }), new(RewardType.Diamond, 100), new(RewardType.BizPoint, 500)];
 
-    private void OnPurchased(EventType type, object? bought)
+    private void OnPurchased(object? bought)
     {
         if (!Equals(bought, productId)) return;
         // Whoever has paid gets it, also if this device never heard of the offer.

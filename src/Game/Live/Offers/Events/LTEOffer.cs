@@ -94,7 +94,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 
     [field: Saved("Active")] public bool IsActive { get; private set; }
 
-    [field: Saved("ActivateTimestamp")] public double ActivateTimestamp { get; private set; }
+    [field: SavedMoment("ActivateTimestamp")] public double ActivateTimestamp { get; private set; }
 
     [field: Reset] public bool IsLastChance { get; private set; }
 

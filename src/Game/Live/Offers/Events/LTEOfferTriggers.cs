@@ -14,7 +14,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
     public double interval;
 
     /// <summary>By the clock of events; 0 while nothing has begun.</summary>
-    [Saved("nextTriggerTimestamp")] private double _nextTriggerTimestamp;
+    [SavedMoment("nextTriggerTimestamp")] private double _nextTriggerTimestamp;
     [Saved("triggeredCount")] private int _triggeredCount;
 
     protected override bool DoHasPersistentData => true;
@@ -71,7 +71,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     [Saved("TotalOfflineTime")] private double _accumulateOfflineTime;
 
     /// <summary>Since when the player is away; 0 while they are here.</summary>
-    [Saved("LastEventShutdownTimestamp")] private double _lastEventShutdownTimestamp;
+    [SavedMoment("LastEventShutdownTimestamp")] private double _lastEventShutdownTimestamp;
 
     private ILTEOffer _offer = null!;
 

@@ -38,7 +38,7 @@ public sealed class FactoryOffer : BundleOffer
 
     [field: Saved("State")] public States State { get; private set; }
 
-    [field: Saved("ExpireTime")] public double ExpireTime { get; internal set; }
+    [field: SavedMoment("ExpireTime")] public double ExpireTime { get; internal set; }
 
     /// <summary>The player has seen it.</summary>
     [field: Saved("HasSentShowAnalytics")] public bool HasSentShowAnalytics { get; private set; }

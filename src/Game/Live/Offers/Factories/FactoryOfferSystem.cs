@@ -15,7 +15,7 @@ public sealed class FactoryOfferSystem : ComposedSO
     public double purchaseCooldownDuration = 7200;
 
     /// <summary>Nobody is offered anything that they have just bought.</summary>
-    [field: Saved("NextOfferCooldownUntilTime")] public double NextOfferCooldownUntilTime { get; internal set; }
+    [field: SavedMoment("NextOfferCooldownUntilTime")] public double NextOfferCooldownUntilTime { get; internal set; }
 
     public FactoryOffer? ActiveOffer => offers.Find(static offer => offer.IsOffered);
 
@@ -29,8 +29,6 @@ public sealed class FactoryOfferSystem : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        // The clock may have gone back meanwhile.
-        NextOfferCooldownUntilTime = Math.Min(NextOfferCooldownUntilTime, GameplayStatics.CurrentTime + purchaseCooldownDuration);
         foreach (FactoryOffer offer in offers)
         {
             Listen(offer.OnOfferChanged, () => WithdrawIfOver(offer));

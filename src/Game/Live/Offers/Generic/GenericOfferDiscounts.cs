@@ -51,9 +51,9 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
     [Saved("DiscountedTime")] private int _discountedTime;
 
     /// <summary>0 before the offer has begun for the first time.</summary>
-    [Saved("NextDiscountTriggerTime")] private double _nextDiscountTriggerTime;
+    [SavedMoment("NextDiscountTriggerTime")] private double _nextDiscountTriggerTime;
 
-    [Saved("DiscountEndTime")] private double _discountEndTime;
+    [SavedMoment("DiscountEndTime")] private double _discountEndTime;
     [Saved("IsOnDiscount")] private readonly BasicBool _isOnDiscount = new();
 
     public IBool IsOnDiscount => _isOnDiscount;

@@ -21,7 +21,7 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
     public int dailyTriggerLimit = 1, triggerLimit = 3;
 
     /// <summary>Device time.</summary>
-    [Saved("InstallTime")] private double _installTime;
+    [SavedMoment("InstallTime")] private double _installTime;
 
     [Saved("TriggerCount")] private int _triggerCount;
     [Saved("DailyTriggerCount")] private int _dailyTriggerCount;

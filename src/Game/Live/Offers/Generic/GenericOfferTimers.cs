@@ -13,7 +13,7 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
     public CallbackList OnTriggerChanged { get; set; } = new();
 
     /// <summary>0 while the offer is not active.</summary>
-    [field: Saved("EndTime")] public double EndTime { get; private set; }
+    [field: SavedMoment("EndTime")] public double EndTime { get; private set; }
 
     public double RemainingTime => Math.Max(0, EndTime - GameplayStatics.CurrentTime);
 

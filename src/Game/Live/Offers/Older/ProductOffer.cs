@@ -102,9 +102,9 @@ public partial class ProductOffer : AssetContent, IValueTrigger
 
     [field: Saved("state")] public State CurrentState { get; private set; }
 
-    [field: Saved("startTime")] public double StartTime { get; private set; }
+    [field: SavedMoment("startTime")] public double StartTime { get; private set; }
 
-    [field: Saved("endTime")] public double EndTime { get; private set; }
+    [field: SavedMoment("endTime")] public double EndTime { get; private set; }
 
     [field: Saved("showEventSent")] public bool ShowEventSent { get; private set; }
 
@@ -112,7 +112,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger
     [field: Saved("token")] public string TrackingToken { get; private set; } = "";
 
     /// <summary>When the player first had it among their offers.</summary>
-    [field: Saved("touchTime")] public double FirstTouchTime { get; private set; }
+    [field: SavedMoment("touchTime")] public double FirstTouchTime { get; private set; }
 
     /// <summary>The milliseconds that were left when the last purchase began.</summary>
     public long PurchaseTimer { get; private set; }

@@ -1,8 +1,8 @@
 using Engine;
-using OstrelExtra.Times;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using OstrelExtra.Times;
 using Varrow;
 using Varrow.Idle;
 
@@ -35,7 +35,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     [Saved("SeasonCycleIndex")] private int _season;
     [Saved("CurrentPigUnitIndex")] private int _index;
-    [Saved("StartTime")] private double _startTime;
+    [SavedMoment("StartTime")] private double _startTime;
 
     public CallbackList OnOfferChanged { get; set; } = new();
 

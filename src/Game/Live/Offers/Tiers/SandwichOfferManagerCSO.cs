@@ -34,7 +34,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     public SandwichOffer_FirstCollectionTimer? firstCollection;
 
     /// <summary>Of these hours there was one already.</summary>
-    [Saved("NextOfferMinActivatableTime")] private double _nextOfferMinActivatableTime;
+    [SavedMoment("NextOfferMinActivatableTime")] private double _nextOfferMinActivatableTime;
 
     /// <summary>The place of the last one among the <see cref="offers"/>, from 1 on. Earlier versions went on counting.</summary>
     [Saved("OfferCount")] private int _last;
@@ -42,7 +42,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     [Saved("Status")] private bool _isActive;
 
     /// <summary>When the last one began.</summary>
-    [Saved("SuggestedTime")] private double _suggestedTime;
+    [SavedMoment("SuggestedTime")] private double _suggestedTime;
 
     /// <summary>The first time round is over.</summary>
     [Saved("FinishedCollectionCounter")] private bool _hasMetAll;

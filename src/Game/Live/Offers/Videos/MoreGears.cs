@@ -88,7 +88,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
 /// <summary>Some machine could become a bigger one if the player had enough gears.</summary>
 public sealed class MachineWaitsForGearsCSO : LookingBoolCSO
 {
-    protected override bool Look() => World?.ContentReferencing?.MachineSystem?.AllMachines.Any(Waits) == true;
+    protected override bool Calculate() => World?.ContentReferencing?.MachineSystem?.AllMachines.Any(Waits) == true;
 
     private static bool Waits(IMachineData_2025 machine) =>
         machine.UnlockModule.IsUnlocked.Value && machine.UpgradeModule.MachineEvolveObject is { EvolveRequirementsMet.Value: true } next

@@ -71,7 +71,7 @@ public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
             .. relatedTransportGroups.SelectMany(static group => group.Transporters).Select(static transporter => transporter.Storage)];
     }
 
-    protected override bool Look() => Array.TrueForAll(_targetStorages, storage => storage.FilledCount <= few);
+    protected override bool Calculate() => Array.TrueForAll(_targetStorages, storage => storage.FilledCount <= few);
 }
 
 public sealed class RVOffer_MoreLogView : RVOfferView<RVOffer_MoreLog>

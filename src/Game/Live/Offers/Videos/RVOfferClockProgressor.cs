@@ -22,8 +22,8 @@ public abstract class RVOfferClockProgressor : AssetContent
     /// <summary>Holds the times while it runs, else zeros. It has to be saved, or a restart forgets the running time.</summary>
     [Needed] public AssetProgressible progressible = null!;
 
-    [Saved("timerStartTimestamp")] private double _timerStartTimestamp;
-    [Saved("timerEndTimestamp")] private double _timerEndTimestamp;
+    [SavedMoment("timerStartTimestamp")] private double _timerStartTimestamp;
+    [SavedMoment("timerEndTimestamp")] private double _timerEndTimestamp;
     [Saved("extraPassedTime")] private double _extraPassedTime;
 
     public AssetProgressible Progressible => progressible;

@@ -93,8 +93,8 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
     {
         base.DoLoad(data);
         _stateToLoad = new(
-            data.Get<bool>(nameof(RVOfferItemState.IsHiding)), data.Get<double>(nameof(RVOfferItemState.HidingEndTime)),
-            data.Get<bool>(nameof(RVOfferItemState.IsShowing)), data.Get<double>(nameof(RVOfferItemState.ShowingEndTime)));
+            data.Get<bool>(nameof(RVOfferItemState.IsHiding)), data.GetMoment(nameof(RVOfferItemState.HidingEndTime)),
+            data.Get<bool>(nameof(RVOfferItemState.IsShowing)), data.GetMoment(nameof(RVOfferItemState.ShowingEndTime)));
     }
 
     private void OnShowingChanged()

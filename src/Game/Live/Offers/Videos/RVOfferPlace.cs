@@ -14,16 +14,16 @@ public sealed class RVOffer_NobodyIsThere : LookingBoolCSO
 
     [Reset] private int _quietLooks;
 
-    protected override bool Look()
+    protected override bool Calculate()
     {
         _quietLooks = guests.Exists(static guest => guest.Value) ? 0 : _quietLooks + 1;
         return _quietLooks > LongEnough;
     }
 
     /// <summary>Whoever comes keeps the next one away at once.</summary>
-    protected override void DoResume()
+    protected override void Follow()
     {
-        base.DoResume();
+        base.Follow();
         foreach (BoolCSO guest in guests) Listen(guest, Refresh);
     }
 }

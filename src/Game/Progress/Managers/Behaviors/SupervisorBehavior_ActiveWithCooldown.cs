@@ -11,8 +11,8 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
     public SupervisorEffectDetailUnitConfig activeDurationDisplayConfig = new(), cooldownDurationDisplayConfig = new();
 
     [Reset] private readonly BasicBool _isActive = new(), _isOnCooldown = new();
-    [Saved("ActiveWithCooldown_ActiveUntil")] private readonly BasicNumber _activeUntil = new();
-    [Saved("ActiveWithCooldown_CooldownUntil")] private readonly BasicNumber _cooldownUntil = new();
+    [SavedMoment("ActiveWithCooldown_ActiveUntil")] private readonly BasicNumber _activeUntil = new();
+    [SavedMoment("ActiveWithCooldown_CooldownUntil")] private readonly BasicNumber _cooldownUntil = new();
     private SupervisorEffectDetailUnit _activeDuration = null!, _cooldownDuration = null!;
 
     public IBool IsActive => _isActive;

@@ -13,7 +13,7 @@ public sealed class SupervisorBehavior_GenericEffect : SupervisorBehavior,
     public List<SupervisorEffectConfig> effectConfigs = [];
 
     private readonly BonusEffectApplier _bonusEffectApplier = new();
-    private IReadOnlyList<SupervisorEffectConfig>? _override_EffectConfigs;
+    private IReadOnlyList<SupervisorEffectConfig>? _overridingEffects;
     private SupervisorBonus[] _bonuses = [];
 
     public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => _bonuses.Select(static bonus => bonus.EffectUnitDisplayDetail);
@@ -21,12 +21,12 @@ public sealed class SupervisorBehavior_GenericEffect : SupervisorBehavior,
     public IReadOnlyList<SupervisorEffectConfig> DefaultEffectConfigs => effectConfigs;
 
     /// <summary>Takes effect only before it wakes up.</summary>
-    public void SetOverrideEffectConfigs(IReadOnlyList<SupervisorEffectConfig>? overrideConfigs) => _override_EffectConfigs = overrideConfigs;
+    public void SetOverrideEffectConfigs(IReadOnlyList<SupervisorEffectConfig>? overrideConfigs) => _overridingEffects = overrideConfigs;
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _bonuses = [.. (_override_EffectConfigs ?? effectConfigs).Select(MakeBonus)];
+        _bonuses = [.. (_overridingEffects ?? effectConfigs).Select(MakeBonus)];
         // Before anybody begins with a value that lacks them.
         _bonusEffectApplier.AddBonuses(_bonuses);
     }

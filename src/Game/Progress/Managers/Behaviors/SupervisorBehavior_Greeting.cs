@@ -154,7 +154,5 @@ public sealed class SupervisorBehavior_Greeting_View_HandleFocus : SupervisorBeh
 
     public void Focus() => worldCamMover.MoveHere();
 
-    protected override void Follow(SupervisorBehavior_Greeting data) => Listen(data.OnFocusRequested, OnFocusRequested);
-
-    private void OnFocusRequested(SupervisorBehavior_Greeting greeting) => Focus();
+    protected override void Follow(SupervisorBehavior_Greeting data) => Listen(data.OnFocusRequested, Focus);
 }

@@ -46,7 +46,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
                     new BonusExtra_NextBonusValueProvider(_effectUnit.NextValue, _effectUnit.HasNextValue)))];
         }
         _machineName.Connect(Machine.DisplayModule.DisplayNameString);
-        Listen(Growth.Unlockable.IsUnlocked, OnUnlockedChanged);
+        Listen(Growth.Unlockable.IsUnlocked, () => Give(Growth.Unlockable.IsUnlocked.Value));
         Give(true);
         // Where there is no machine yet, nobody stands beside it.
         supervisor.DisplayModule!.AddWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
@@ -66,8 +66,6 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         foreach (BonusByNumber bonus in _bonuses) bonus.Dispose();
         _bonuses = [];
     }
-
-    private void OnUnlockedChanged() => Give(Growth.Unlockable.IsUnlocked.Value);
 
     private void Give(bool give)
     {

@@ -94,23 +94,12 @@ public sealed class SpecialDeliveryManager : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen();
-        Listen(levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent, OnRewardChanged);
-        Listen(milestoneManager.OnMilestonesStatusChanged, OnMilestoneChanged);
+        foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) Listen(value, Changed.Invoke);
+        Listen(levelUpRewardClaimer.CurrentLevelUpRewardChangedEvent, Changed.Invoke);
+        Listen(milestoneManager.OnMilestonesStatusChanged, Changed.Invoke);
     }
 
-    private void Listen()
-    {
-        foreach (ValueCSO value in (IEnumerable<ValueCSO>)[availableCondition, openCount, level, point, .. GiftOpeners]) Listen(value, OnValueChanged);
-    }
-
-    private void OnValueChanged() => Changed.Invoke();
-
-    private void OnRewardChanged(LevelUpRewardClaimer claimer) => Changed.Invoke();
-
-    private void OnMilestoneChanged(NewMilestoneManager milestones) => Changed.Invoke();
-
-    private void OnNewDay(ActionCSO action)
+    private void OnNewDay()
     {
         foreach (GiftBoxOpener opener in GiftOpeners) opener.OnMidNightResetAction();
     }

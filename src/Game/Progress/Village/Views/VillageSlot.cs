@@ -114,7 +114,7 @@ public sealed class VillageSlot : View<VillageBuilding>
     {
         Listen(data.OnUnlockChanged, Refresh);
         Listen(data.OnUpgraded, OnUpgraded);
-        Listen(data.OnCollect, OnCollected);
+        Listen(data.OnCollect, () => onCollected?.Invoke());
         Listen(data.OnRequestFocus3D, ScrollToBuilding);
         Listen(Workshop?.ConstructionsModule.OnConstructionListChanged, Refresh);
         Refresh();
@@ -145,8 +145,6 @@ public sealed class VillageSlot : View<VillageBuilding>
     }
 
     private void ScrollToBuilding() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);
-
-    private void OnCollected() => onCollected?.Invoke();
 
     /// <summary>The first level comes with the opening, which is celebrated by itself.</summary>
     private void OnUpgraded(Varrow.Idle.Upgradable house)

@@ -103,7 +103,7 @@ public sealed class VillageVisual : View<VillageManager>
     private void Arrive()
     {
         Data!.SetVisuallyActive(true);
-        surroundings.Load().Asset!.Clone(villageIslandSpawnRoots.Object).Setup(Data);
+        surroundings.Load()!.Clone(villageIslandSpawnRoots.Object).Setup(Data);
         foreach (Island island in Data.Islands.Where(static island => island.IsUnlocked)) Show(island);
         worldCam.ResetBounds();
         worldCam.normalMove.Position = worldCam.normalMoveReference.Position = Show(Data.CurrentIsland!).middle.Position;
@@ -112,7 +112,7 @@ public sealed class VillageVisual : View<VillageManager>
     private IslandViewMVC Show(Island island)
     {
         if (_islands.TryGetValue(island, out IslandViewMVC? shown)) return shown;
-        _islands[island] = shown = islandPrefabs[island.Index].Load().Asset!.Clone(villageIslandSpawnRoots.Object);
+        _islands[island] = shown = islandPrefabs[island.Index].Load()!.Clone(villageIslandSpawnRoots.Object);
         shown.Setup(island);
         return shown;
     }

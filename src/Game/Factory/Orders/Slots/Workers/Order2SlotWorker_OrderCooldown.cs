@@ -67,7 +67,7 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker
     private void Process()
     {
         if (slot.Order != null || !coolingDownMarker.Value || progressible.TargetValue <= 0) return;
-        progressible.SetTime(GameplayStatics.CurrentTime);
+        progressible.SetCurrentValue(GameplayStatics.CurrentTime);
         if (progressible.CurrentValue >= progressible.TargetValue) ForceStopCooldown();
     }
 

@@ -11,7 +11,7 @@ public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
     {
         base.DoResume();
         if (CanAutoOrder is { } canAutoOrder) Listen(canAutoOrder, OnChanged);
-        Listen(GameServices.BroadcastService.News<OrderBroadcastData_Fulfilled>(), OnFulfilled);
+        Listen(GameServices.BroadcastService.News<OrderBroadcastData_Fulfilled>(), Check);
     }
 
     protected override void Check()
@@ -20,6 +20,4 @@ public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
         order.Accept();
         if (order.IsFulfilled) order.Claim();
     }
-
-    private void OnFulfilled(OrderBroadcastData_Fulfilled data) => Check();
 }

@@ -86,17 +86,17 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
         base.DoResume();
         Listen(progressible.OnProgressChanged, OnProgress);
         Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Advance);
-        OnProgress(progressible);
+        OnProgress();
     }
 
     private void Advance()
     {
         if (noAdsSkipCooldownProgressible.CurrentValue >= noAdsSkipCooldownProgressible.TargetValue) return;
-        noAdsSkipCooldownProgressible.SetTime(GameplayStatics.CurrentTime);
+        noAdsSkipCooldownProgressible.SetCurrentValue(GameplayStatics.CurrentTime);
         RefreshButtons();
     }
 
-    private void OnProgress(IProgressible progress)
+    private void OnProgress()
     {
         double price = calculator.Calculate(TimeTillNewOrders);
         foreach (GameFrameworkV1.ISpendable spendable in _spendableConsumer?.Spendables ?? [])
