@@ -55,11 +55,7 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public void AddXPFromWorkshopOrder(ConstructionOrder order, double? xp = null) => AddXP(xp ?? GetWorkshopOrderXP(order), "workshop_order");
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {
@@ -90,11 +86,7 @@ public sealed class NewpassPurchaseXP : ComposedSO, INewpassChild
 
     void INewpassChild.OnPassRenewed(Newpass pass) => renewAction?.TriggerAction();
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoBegin()
     {

@@ -40,11 +40,7 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
         foreach (TriggerOfferEntry entry in offerTriggers) TryActivate(entry);
     }
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {

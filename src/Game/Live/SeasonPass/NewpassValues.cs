@@ -14,11 +14,7 @@ public sealed class NewpassHasPremiumValue : BoolCSO
 
     public override bool Value => HasPremium;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {

@@ -1,6 +1,7 @@
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace Shop2;
 
@@ -92,8 +93,7 @@ public sealed class Shop2ItemAffordable_Default : IShop2ItemAffordable
 
     public void CheckAffordable()
     {
-        bool isAffordable = _item.Costs.GroupBy(static cost => (cost as CurrencyCostCSO)?.Currency)
-            .All(static same => same.Key == null ? same.All(static cost => cost.IsAffordable) : same.Sum(static cost => cost.Cost) <= same.First().GetHas());
+        bool isAffordable = _item.Costs.All(static cost => cost is CurrencyCostCSO || cost.IsAffordable) && _item.Costs.OfType<CurrencyCostCSO>().FindMissing() == null;
         if (isAffordable == IsAffordable) return;
         IsAffordable = isAffordable;
         OnAffordableChanged.Invoke(this);
