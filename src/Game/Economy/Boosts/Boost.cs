@@ -193,9 +193,7 @@ public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO
     protected override void Follow(BoostActiveTimeCSO data)
     {
         base.Follow(data);
-        Listen(data.OnTimeChanged, OnTimeChanged);
+        Listen(data.OnTimeChanged, TriggerChanged_Dynamic);
         Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
-
-    private void OnTimeChanged(BoostActiveTimeCSO time) => TriggerChanged_Dynamic();
 }

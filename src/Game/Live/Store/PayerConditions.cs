@@ -46,9 +46,7 @@ public sealed class IsVIPCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Store.Instance?.Purchased, OnPurchased);
-        Listen(Store.Instance?.PurchaseValidated, OnPurchased);
+        Listen(Store.Instance?.Purchased, InvokeValueChanged);
+        Listen(Store.Instance?.PurchaseValidated, InvokeValueChanged);
     }
-
-    private void OnPurchased(string product) => InvokeValueChanged();
 }
