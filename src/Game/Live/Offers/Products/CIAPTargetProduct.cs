@@ -14,7 +14,7 @@ public sealed class CIAPTargetProduct : ComposedSO
     /// <summary>Says among the contents whether the player owns it.</summary>
     public BoolCSOByIBool? outBoolCSO_IsProductPurchased;
 
-    private readonly BasicBool bool_IsProductPurchased = new();
+    private readonly BasicBool _isPurchased = new();
     private string? _overridingProductId;
 
     /// <summary>The player has pressed the button here.</summary>
@@ -44,7 +44,7 @@ public sealed class CIAPTargetProduct : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        outBoolCSO_IsProductPurchased.OrNull()?.Setup(bool_IsProductPurchased);
+        outBoolCSO_IsProductPurchased.OrNull()?.Setup(_isPurchased);
         Listen(Store.Instance?.Purchased, OnPurchaseSuccess);
     }
 
@@ -66,7 +66,7 @@ public sealed class CIAPTargetProduct : ComposedSO
         RefreshPurchased();
     }
 
-    private void RefreshPurchased() => bool_IsProductPurchased.SetValue(Product is { Purchased: true });
+    private void RefreshPurchased() => _isPurchased.SetValue(Product is { Purchased: true });
 }
 
 /// <summary>Gives a bundle to whoever buys a product.</summary>
