@@ -25,8 +25,6 @@ public sealed class UniversalActionManager : ComposedSO
         }
     }
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>All actions of a type, to listen to. Keep what they hold, not them: they are used again. Null while there is no universe.</summary>
     public static CallbackList<T>? News<T>() where T : IAction => Instance is { } manager ? new ActionNews<T>(manager) : null;
 

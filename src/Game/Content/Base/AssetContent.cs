@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using Brackwen;
 using Engine;
 using KZRA.Core.CallbackLists;
@@ -13,6 +15,8 @@ namespace GameFrameworkV1;
 public abstract partial class AssetContent
     : AuthoredAsset, IAssetContent, IContent, IGameContent, IContentLifecycle, IAssetContentSaving, IDataPersistent2
 {
+    private static readonly ConcurrentDictionary<Type, bool> Savers = [];
+
     [Authored, AssetKey, ContentIdDeclaration] private string _globalContentId = "";
     private readonly StateFields _state;
     private readonly Listening _listening = new();
@@ -35,7 +39,12 @@ public abstract partial class AssetContent
 
     bool IAssetContentSaving.HasPersistentData => DoHasPersistentData;
 
-    protected virtual bool DoHasPersistentData => true;
+    /// <summary>By itself it is known from the marks, and from the steps that a class overrides.</summary>
+    protected virtual bool DoHasPersistentData => Savers.GetOrAdd(GetType(), static (type, state) =>
+        state.Exists(static mark => mark.Key != null) || Overrides(type, nameof(DoSave)) || Overrides(type, nameof(DoLoad)), _state);
+
+    private static bool Overrides(Type type, string step) =>
+        type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(AssetContent);
 
     public void BindContext(IContentFunctioningContext functioningContext)
     {

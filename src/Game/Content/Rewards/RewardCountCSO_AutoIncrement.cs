@@ -5,8 +5,6 @@ public sealed class RewardCountCSO_AutoIncrement : ComposedSO
 {
     public RewardCountCSO RewardCount { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void OnParentSet() => RewardCount = RequireNearestParent<RewardCountCSO>();
 
     protected override void DoWakeUp()

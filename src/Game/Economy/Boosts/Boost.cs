@@ -11,8 +11,6 @@ public sealed class BoostsManager : ComposedSO
 
     public IReadOnlyList<Boost> Boosts { get; private set; } = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<IComposable> GenerateChildren() => [.. boosts, .. base.GenerateChildren()];
 
     protected override void DoWakeUp()
@@ -28,8 +26,6 @@ public sealed class Boost : ComposedSO
     public BoostActiveCSO? Active => this.GetChild<BoostActiveCSO>();
 
     public BoostActivateCSO? Activate => this.GetChild<BoostActivateCSO>();
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Whether the boost above it is active.</summary>
@@ -76,8 +72,6 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     public CallbackList<BoostActiveTimeCSO> OnTimeChanged { get; set; } = new();
 
     public override bool Meets => _isInTime;
-
-    protected override bool DoHasPersistentData => true;
 
     private static double Now => ComposableCommons.CurrentTime;
 
@@ -169,8 +163,6 @@ public sealed class BoostValueCSO : DoubleCSO
     public override double Value => Boost?.Active?.Value == true
         ? activeValue.OrNull()?.Value ?? activeValueConstant
         : inactiveValue.OrNull()?.Value ?? inactiveValueConstant;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<ValueCSO?> Sources => [inactiveValue, activeValue, Boost?.Active];
 

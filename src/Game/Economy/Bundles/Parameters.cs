@@ -19,8 +19,6 @@ public abstract class Parameters : AssetContent, IParameterContainer
 
     public IReadOnlyList<string> Keys => [.. _parameters.Keys];
 
-    protected override bool DoHasPersistentData => false;
-
     public IParameter? Get(string key) => _parameters.GetValueOrDefault(key);
 
     /// <summary>For contents that connect the parameters before their bundle has woken up.</summary>

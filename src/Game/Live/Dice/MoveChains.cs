@@ -28,8 +28,6 @@ public sealed class StepByStepDiceMoveChainCSO : ComposedSO
     public int fixedStep;
 
     public int Step => step?.Value ?? fixedStep;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Where the cart of a board stands, and where it still has to go.</summary>

@@ -43,8 +43,6 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public bool XPFromEvent => xpFromEvent;
 
-    protected override bool DoHasPersistentData => false;
-
     public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? InEvents : xpFromSawmillOrder;
 
     /// <summary>Who was fast gets more.</summary>
@@ -81,8 +79,6 @@ public sealed class NewpassPurchaseXP : ComposedSO, INewpassChild
     public Newpass Pass { get; private set; } = null!;
 
     public ShopItem Item => item;
-
-    protected override bool DoHasPersistentData => false;
 
     void INewpassChild.OnPassRenewed(Newpass pass) => renewAction?.TriggerAction();
 

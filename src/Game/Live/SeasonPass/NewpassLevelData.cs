@@ -77,8 +77,6 @@ public sealed class NewpassLevelsRewardNoti : NotiCSO
 {
     private NewpassLevels _newpassLevels = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override bool FindNoti() => _newpassLevels.Pass.IsActive && _newpassLevels.HasAnyUnclaimedReward();
 
     protected override void OnParentSet() => _newpassLevels = RequireNearestParent<NewpassLevels>();
@@ -95,8 +93,6 @@ public sealed class NewpassLevelsRewardNoti : NotiCSO
 /// <summary>Says how many levels the list shows.</summary>
 public abstract class NewpassLevelsToDisplayHandler : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     public abstract int GetNumLevelsToDisplay();
 }
 

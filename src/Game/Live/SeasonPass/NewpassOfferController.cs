@@ -17,8 +17,6 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
 
     public Newpass Pass { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     Sprite? IOfferVisualInterceptor.GetOverrideButtonSprite(ProductOffer offer) => Pass.VisualConfig.OfferButtonIcon;
 
     void INewpassChild.OnPassEnd(Newpass pass)

@@ -84,8 +84,6 @@ public sealed class NewpassActive : BoolCSO, INewpassChild
 
     public override bool Value => IsActive;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()

@@ -33,8 +33,6 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
     /// <summary>As the player saw it last.</summary>
     [field: Reset] public IComposedReward? Reward { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     protected override RewardValue Good
     {
         get
@@ -112,8 +110,6 @@ public sealed class ShopItemTimeTravelNotiCSO : NotiCSO
 public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
 {
     public List<ShopItemTimeTravelCSO> timeTravelItems = [];
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>What nothing here is like stays owed.</summary>
     public void MigrateTimeTravelItems()

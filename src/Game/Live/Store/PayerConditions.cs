@@ -11,8 +11,6 @@ public sealed class HasAdFreeCSO : BoolCSO
     public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters?.AdFree;
 
     protected override IEnumerable<IReactive?> LiveSources => [AdFreeParameter];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>The player has bought something for real money.</summary>
@@ -40,8 +38,6 @@ public sealed class IsPayerCSO : BoolCSO
 public sealed class IsVIPCSO : BoolCSO
 {
     public override bool Value => Store.Instance?.GetIsVIP() == true;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {

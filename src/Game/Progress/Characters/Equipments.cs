@@ -123,8 +123,6 @@ public sealed class Equipments : ComposedSO, IEquipments
 
     public IReadOnlyList<IEquipmentSlot> Slots => slots;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<IComposable> GenerateChildren() => slots;
 
     protected override void DoResume()

@@ -196,8 +196,6 @@ public sealed class PowerUpPlayingUnitHandler_CreateAndClamp : ComposedSO
 
     public PowerUpPlayerCSO Player => player;
 
-    protected override bool DoHasPersistentData => false;
-
     public void CreateAndPlayNewUnit() => player.Enqueue(new(StringUtils.RandomGUID(KeyLength), ID, duration.Value));
 
     protected override void DoResume()

@@ -18,8 +18,6 @@ public abstract class AInfoPanelCSO : ComposedSO
     /// <summary>What it is about just now; null for texts that are always the same.</summary>
     public object? TargetData { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public virtual void InjectData(object? data) => TargetData = data;
 
     protected static string FormatListParagraphLine(string text) => "- " + text;
@@ -82,8 +80,6 @@ public sealed class UniversalInfoPanelCSO : ComposedSO
 
     public IReadOnlyList<AChestInfoPanelCSO> ChestInfoPanels { get; private set; } = [];
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Null if nobody has written anything about that chest.</summary>
     public AInfoPanelCSO? GetChestInfoPanel(ChestCSO chest) => ChestInfoPanels.FirstOrDefault(panel => panel.DoesSupportChest(chest));
 
@@ -109,8 +105,6 @@ public sealed class TMP_SpriteAssetProviderCSO : ComposedSO
     public AssetSelector spriteAsset = new();
 
     public Sheet? SpriteAsset => AssetSelector.UseValue<Sheet>(spriteAsset);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class TMP_SpriteAssetProviderCSOView : ComposedSOView<TMP_SpriteAssetProviderCSO>

@@ -13,8 +13,6 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
 
     public override double Value => _value;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

@@ -33,8 +33,6 @@ public sealed class TreeKindLeveling : ComposedSO
         }
     }
 
-    protected override bool DoHasPersistentData => false;
-
     public void ReceiveCards(double amount) => ModifyCards(amount);
 
     /// <summary>Does not ask whether there are enough.</summary>
@@ -163,8 +161,6 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
 {
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
     protected override void OnParentSet()
@@ -201,8 +197,6 @@ public sealed class TreeKindAvailable : AvailableCSO
 
     public override bool Meets => _forceAvailable || ManualAvailable || base.Meets;
 
-    protected override bool DoHasPersistentData => false;
-
     public void SetManualAvailable(bool value)
     {
         ManualAvailable = value;
@@ -234,8 +228,6 @@ public sealed class TreeKindUnlocked : ConditionGroupCSO
     [field: Reset] public bool ManualUnlocked { get; private set; }
 
     public override bool Meets => _hasLeveled || ManualUnlocked || base.Meets;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Leveling.OrNull()?.Level];
 

@@ -23,8 +23,6 @@ public sealed class FactoryIncomeCSO : DoubleCSO
 
     public override double Value => Machines.GetBestIncomePerMinute() * _factor;
 
-    protected override bool DoHasPersistentData => true;
-
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
     private IMachineSystem Machines => World!.ContentReferencing!.MachineSystem!;

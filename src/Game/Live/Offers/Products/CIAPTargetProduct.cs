@@ -28,8 +28,6 @@ public sealed class CIAPTargetProduct : ComposedSO
     /// <summary>Null if the catalogue does not have it.</summary>
     public Inventory.Product? Product => Inventory.Instance?.Find(ProductID);
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Sells another one in its place. For before the game begins: who has a price by then keeps it.</summary>
     /// <param name="productId">None for its own.</param>
     public void SetOverridingProductId(string? productId) => _overridingProductId = productId;
@@ -78,8 +76,6 @@ public sealed class CIAPProductToBonus : ComposedSO
     public CIAPTargetProduct TargetProduct => targetProduct;
 
     public RewardBundleCSO RewardBundle => rewardBundle;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoBegin()
     {

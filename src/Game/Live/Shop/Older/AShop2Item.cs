@@ -33,8 +33,6 @@ public abstract class AShop2Item : ComposedSO
 
     public IShop2ItemPaymentHandler PurchasingHandler { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     public void AttemptPurchase()
     {
         if (!Affordable.IsAffordable) return;

@@ -39,8 +39,6 @@ public sealed class ShopChestItemCSO : ComposedSO
 
     public IReadOnlyList<CurrencyCostCSO> Costs { get; private set; } = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public void AttemptPurchase()
     {
         if (IsOpening) OpenChest();
@@ -125,8 +123,6 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
 
     public bool PurchaseFromRV => purchaseByRV;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The first currency that does not suffice for so many. Null if they can be paid.</summary>
     public Currency? FindMissing(int amount = 1) => IsFree || purchaseByRV ? null : _item.Costs.FindMissing(amount);
 
@@ -177,8 +173,6 @@ public sealed class ShopChestDailyCountCSO : VariableDoubleCSO
 public abstract class AfterChestPurchaseCSO : ComposedSO
 {
     private ShopChestItemCSO _item = null!;
-
-    protected override bool DoHasPersistentData => false;
 
     protected abstract void OnPurchased(ShopChestItemCSO item);
 

@@ -35,8 +35,6 @@ public sealed class ShopItem : ComposedSO
 
     public bool IsSoldOut => SoldOut is { Value: true };
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
     public Currency? FindMissing() => Costs.FindMissing();
 
@@ -146,8 +144,6 @@ public sealed class ShopItem_IAPCSO : ComposedSO
 
     public ProductOffer? Offer => offer.OrNull();
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void OnParentSet() => _item = RequireNearestParent<ShopItem>();
 
     protected override void DoBegin()
@@ -169,8 +165,6 @@ public class ShopItemVisualConfig : ComposedSO
     public virtual string DisplayName => T._(displayName);
 
     public virtual Sprite? Icon => icon;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Looks like the first reward of its item.</summary>

@@ -147,8 +147,6 @@ public sealed class UserNameChangeCSO : ComposedSO
     /// <summary>Of each change after those.</summary>
     public CurrencyCostCSO? Cost { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public void OnNameChanged() => buyCount.SetCurrentValue(buyCount.Value + 1);
 
     protected override void DoWakeUp()

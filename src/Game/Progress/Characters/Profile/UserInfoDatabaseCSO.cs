@@ -53,8 +53,6 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
 
     public IReadOnlySet<string> RecordsBeingFetched => _beingFetched;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>If nobody knows the player yet, the record fills soon.</summary>
     public UserInfoRecord AccessRecord(string uid)
     {
