@@ -17,9 +17,14 @@ public abstract partial class AssetContent
 {
     private static readonly ConcurrentDictionary<Type, bool> Savers = [];
 
+    /// <summary>The last one of each class.</summary>
+    private static readonly Dictionary<Type, AssetContent> Bound = [];
+
     [Authored, AssetKey, ContentIdDeclaration] private string _globalContentId = "";
     private readonly StateFields _state;
     private readonly Listening _listening = new();
+
+    static AssetContent() => RunReset.Register(Bound.Clear);
 
     protected AssetContent() => _state = StateFields.Of(this);
 
@@ -54,6 +59,9 @@ public abstract partial class AssetContent
         (Universe, World) = functioningContext.Place();
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
+
+    /// <summary>For a class of which the game has one content. Null before that is bound.</summary>
+    protected static T? Only<T>() where T : AssetContent => (T?)Bound.GetValueOrDefault(typeof(T));
 
     /// <summary>
     /// Ends by itself: what begins in <see cref="DoWakeUp"/> at <see cref="DoShutdown"/>, in <see cref="DoBegin"/> at <see cref="DoStop"/>,

@@ -73,10 +73,7 @@ public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
 /// <summary>Knows what to say about each chest: all that is written of one, wherever.</summary>
 public sealed class UniversalInfoPanelCSO : ComposedSO
 {
-    static UniversalInfoPanelCSO() => RunReset.Register(static () => Instance = null);
-
-    /// <summary>Null before the game's contents are awake.</summary>
-    public static UniversalInfoPanelCSO? Instance { get; private set; }
+    public static UniversalInfoPanelCSO? Instance => Only<UniversalInfoPanelCSO>();
 
     public IReadOnlyList<AChestInfoPanelCSO> ChestInfoPanels { get; private set; } = [];
 
@@ -93,7 +90,6 @@ public sealed class UniversalInfoPanelCSO : ComposedSO
 
     protected override void DoWakeUp()
     {
-        Instance = this;
         ChestInfoPanels = [.. GameDomain.GetAllAssetContents().OfType<AChestInfoPanelCSO>()];
         base.DoWakeUp();
     }
