@@ -81,7 +81,7 @@ internal sealed class GameServer
             (q == null ? ReadQuery(request) : JsonTree.ReadObject(Encoding.UTF8.GetString(Convert.FromBase64String(q)))) ?? [];
 
         bool isLogin = path == "account/login";
-        string? user = _identity.Check(isLogin ? fields.GetValueOrDefault("token") as string : request.Headers.Authorization?.Parameter);
+        string? user = _identity.Check(isLogin ? fields.GetText("token") : request.Headers.Authorization?.Parameter);
         if (user == null) return Error(ErrorCode.ErrorNotAuthenticated, "Who are you?");
         if (isLogin) _sessions[user] = Key.Result.Decrypt(Convert.FromBase64String(form["sk"]), RSAEncryptionPadding.OaepSHA1);
         if (!_sessions.TryGetValue(user, out byte[]? session)) return Error(ErrorCode.ErrorSessionNotFound, "Sign in first.");
@@ -97,11 +97,11 @@ internal sealed class GameServer
 
     private HttpResponseMessage Answer(string path, bool isPost, Question question)
     {
-        Account account = question.Account;
+        (Account account, string user, Dictionary<string, object?> fields, byte[]? file) = question;
         switch (path)
         {
             case "account/login":
-                return question.Fields.GetValueOrDefault("backup") is true ? Backup(question.UserId) : Success([]);
+                return fields.GetValueOrDefault("backup") is true ? Backup(user) : Success([]);
             case "account/postlogin":
                 return Success(new()
                 {
@@ -114,34 +114,33 @@ internal sealed class GameServer
                 account.DeleteRequest = "pending";
                 return Success([]);
             case "account/update_user_info":
-                account.Name = question.Fields.GetValueOrDefault("name") as string ?? account.Name;
-                account.Avatar = question.Fields.GetValueOrDefault("avatar") as string ?? account.Avatar;
+                account.Name = fields.GetValueOrDefault("name") as string ?? account.Name;
+                account.Avatar = fields.GetValueOrDefault("avatar") as string ?? account.Avatar;
                 return Profile(account);
             case "account/get_user_info":
                 return Profile(account);
             case "account/get_users_info":
-                return Success(new() { ["results"] = FindProfiles(question.Fields.GetValueOrDefault("uids") as List<object?> ?? []) });
-            case "cloudsave" when isPost && question.File is { } file:
-                if (question.Fields.GetValueOrDefault("signature") as string != Sign(_sessions[question.UserId], file))
+                return Success(new() { ["results"] = FindProfiles(fields.GetValueOrDefault("uids") as List<object?> ?? []) });
+            case "cloudsave" when isPost && file != null:
+                if (fields.GetText("signature") != Sign(_sessions[user], file))
                     return Error(ErrorCode.ErrorInvalidSignature, "The backup was damaged on its way.");
-                Files.Write(BackupPath(question.UserId), file);
+                Files.Write(BackupPath(user), file);
                 return Success([]);
             case "cloudsave":
-                return Backup(question.UserId);
-            case "remoteconfig/get" when question.Fields.GetValueOrDefault("type") is "social_notice":
+                return Backup(user);
+            case "remoteconfig/get" when fields.GetText("type") == "social_notice":
                 // Nobody here writes letters to players.
                 return Success([]);
             case "progress":
-                account.Progress = question.Fields;
+                account.Progress = fields;
                 return Success([]);
             case "purchase":
-                account.Purchases.TryAdd(question.Fields.GetValueOrDefault("product_id") as string ?? "",
-                    (Engine.WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds);
+                account.Purchases.TryAdd(fields.GetText("product_id"), Calendar.Now);
                 return Success([]);
             default:
-                if ((Gifts.Answer(path, account.Gifts, question.Fields) ?? LiveEvents.Answer(path, account.Parts, question.UserId, question.Fields)
-                        ?? Contests.Answer(path, account.Contests, question.UserId, question.Fields)
-                        ?? RivalsBoard.Answer(path, question.Fields, question.UserId, account.Name, account.Avatar,
+                if ((Gifts.Answer(path, account.Gifts, fields) ?? LiveEvents.Answer(path, account.Parts, user, fields)
+                        ?? Contests.Answer(path, account.Contests, user, fields)
+                        ?? RivalsBoard.Answer(path, fields, user, account.Name, account.Avatar,
                             id => LiveEvents.FindContest(account.Parts, id))) is not var (result, error))
                     return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
                 return result == null ? Error(error, "Not now.") : Success(result);

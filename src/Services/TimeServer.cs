@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.Json;
-using Engine;
 using Varrow;
 
 namespace Services;
@@ -10,7 +9,7 @@ internal static class TimeServer
 {
     public static string Answer()
     {
-        double seconds = Math.Clamp((WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds, 0, TimeController.LatestSeconds);
+        double seconds = Math.Clamp(Calendar.Now, 0, TimeController.LatestSeconds);
         return JsonSerializer.Serialize(new { t = seconds.ToString(CultureInfo.InvariantCulture) });
     }
 }

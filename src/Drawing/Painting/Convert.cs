@@ -17,6 +17,20 @@ internal static class Convert
     public static SKRect ToQuarters(this SKRect place) =>
         new(place.Left.ToQuarters(), place.Top.ToQuarters(), place.Right.ToQuarters(), place.Bottom.ToQuarters());
 
+    /// <summary>The part of a bar that is full, from 0 to 1.</summary>
+    /// <param name="least">Never shorter than that.</param>
+    public static SKRect Filled(this SKRect whole, Align from, float amount, float least = 0)
+    {
+        float length = Math.Max((from is Align.Top or Align.Bottom ? whole.Height : whole.Width) * amount, least);
+        return from switch
+        {
+            Align.Right => whole with { Left = whole.Right - length },
+            Align.Top => whole with { Bottom = whole.Top + length },
+            Align.Bottom => whole with { Top = whole.Bottom - length },
+            _ => whole with { Right = whole.Left + length },
+        };
+    }
+
     /// <summary>
     /// How a flat thing in the world lies on the screen. Its own space begins at the rectangle's upper left corner, y downwards.
     /// </summary>

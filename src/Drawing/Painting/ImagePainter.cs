@@ -42,7 +42,7 @@ internal sealed class ImagePainter : IDisposable
         if (isPart)
         {
             canvas.Save();
-            canvas.ClipRect(PartOf(place, image.FillAmount, image.FillFrom), antialias: true);
+            canvas.ClipRect(place.Filled(image.FillFrom, image.FillAmount), antialias: true);
         }
         if (sprite == null)
         {
@@ -56,14 +56,6 @@ internal sealed class ImagePainter : IDisposable
         }
         if (isPart) canvas.Restore();
     }
-
-    private static SKRect PartOf(SKRect whole, float amount, Align from) => from switch
-    {
-        Align.Right => whole with { Left = whole.Right - whole.Width * amount },
-        Align.Top => whole with { Bottom = whole.Top + whole.Height * amount },
-        Align.Bottom => whole with { Top = whole.Bottom - whole.Height * amount },
-        _ => whole with { Right = whole.Left + whole.Width * amount },
-    };
 
     public void DrawSprite(SKCanvas canvas, Sprite sprite, SKRect place, Color tint, Color edge = default, float edgeWidth = 0)
     {

@@ -20,7 +20,8 @@ internal sealed class ShapePainter : IDisposable
         if (shape.FillAmount < 1)
         {
             if (shape.FillAmount <= 0) return;
-            body = Filled(body, shape);
+            // If it were shorter, its round ends would break.
+            body = body.Filled(shape.FillFrom, shape.FillAmount, least: Math.Min(body.Width, body.Height));
         }
         float radius = shape.Radius < 0 ? Math.Min(body.Width, body.Height) / 2 : shape.Radius;
 
@@ -72,21 +73,6 @@ internal sealed class ShapePainter : IDisposable
     {
         SKRect core = SKRect.Inflate(body, -radius * 0.3f - 1, -radius * 0.3f - 1);
         return core.Width > 0 && core.Height > 0 ? core : default;
-    }
-
-    /// <summary>The part of a bar that is full; never so short that its round ends would break.</summary>
-    private static SKRect Filled(SKRect body, UiShape shape)
-    {
-        bool upright = shape.FillFrom is Align.Top or Align.Bottom;
-        float whole = upright ? body.Height : body.Width, across = upright ? body.Width : body.Height;
-        float length = Math.Max(whole * shape.FillAmount, Math.Min(across, whole));
-        return shape.FillFrom switch
-        {
-            Align.Right => body with { Left = body.Right - length },
-            Align.Top => body with { Bottom = body.Top + length },
-            Align.Bottom => body with { Top = body.Bottom - length },
-            _ => body with { Right = body.Left + length },
-        };
     }
 
     private void Fill(SKCanvas canvas, SKRect box, float radius, TwoTone tones)

@@ -23,14 +23,7 @@ public sealed partial class Clip
                 SceneComponent component = on.Components[i];
                 if (ClipMethod.Find(component.GetType(), Call) is not { } method) continue;
                 isHeard = true;
-                try
-                {
-                    method.Invoke(component, this);
-                }
-                catch (Exception exception)
-                {
-                    Log.Exception(exception, component);
-                }
+                Guard.Call(component, (method, Event: this), static (c, call) => call.method.Invoke(c, call.Event));
             }
             if (isHeard || _isReported) return;
             _isReported = true;

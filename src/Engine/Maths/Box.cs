@@ -8,6 +8,15 @@ public record struct Box(Vector3 Center, Vector3 Extents)
 
     public static Box Between(Vector3 min, Vector3 max) => new((min + max) / 2, (max - min) / 2);
 
+    /// <summary>Empty if there are no points.</summary>
+    public static Box Around(ReadOnlySpan<Vector3> points)
+    {
+        if (points.IsEmpty) return default;
+        Vector3 min = points[0], max = min;
+        foreach (Vector3 point in points) (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
+        return Between(min, max);
+    }
+
     public Vector3 Size { readonly get => Extents * 2; set => Extents = value / 2; }
     public readonly Vector3 Min => Center - Extents;
     public readonly Vector3 Max => Center + Extents;

@@ -65,7 +65,7 @@ public sealed class Mesh : AuthoredAsset
     /// <summary>Around all positions.</summary>
     public Box Box
     {
-        get => _box ??= _fill == null ? BoxAround(_positions) : BoxOf(_fill);
+        get => _box ??= _fill == null ? Box.Around(_positions) : BoxOf(_fill);
         set => _box = value;
     }
 
@@ -138,18 +138,6 @@ public sealed class Mesh : AuthoredAsset
     {
         using MeshBuilder model = fill(0);
         return model.Box;
-    }
-
-    private static Box BoxAround(Vector3[] points)
-    {
-        if (points.Length == 0) return default;
-        Vector3 min = points[0], max = points[0];
-        foreach (Vector3 point in points)
-        {
-            min = Vector3.Min(min, point);
-            max = Vector3.Max(max, point);
-        }
-        return Box.Between(min, max);
     }
 }
 

@@ -22,8 +22,7 @@ public sealed class SceneLine : SceneRenderer
         get
         {
             if (_points.Length == 0) return default;
-            Box box = new(_points[0], Vector3.Zero);
-            foreach (Vector3 point in _points) box = box.Including(point);
+            Box box = Box.Around(_points);
             return new(box.Center, box.Extents + Vector3.One * (MathF.Max(_startWidth, _endWidth) / 2));
         }
     }

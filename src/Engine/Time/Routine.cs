@@ -127,17 +127,7 @@ public sealed class Routine
     /// <summary>Runs what stands in their <c>finally</c>.</summary>
     private void DisposeSteps()
     {
-        while (_steps.TryPop(out IEnumerator? steps))
-        {
-            try
-            {
-                (steps as IDisposable)?.Dispose();
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, Owner);
-            }
-        }
+        while (_steps.TryPop(out IEnumerator? steps)) Guard.Call(steps as IDisposable, static s => s?.Dispose(), Owner);
     }
 }
 

@@ -69,6 +69,14 @@ public static class ComponentListening
     public static void Listen<TCallback>(this SceneComponent component, _CallbackList<TCallback>? news, Action listener) where TCallback : Delegate =>
         component.UntilDisabled<Listening>().Begin(news, listener);
 
+    /// <inheritdoc cref="Listen(SceneComponent, IReactive, Action)"/>
+    public static void Listen<TListener>(this SceneComponent component, DesignerEventBase<TListener>? news, TListener listener) where TListener : Delegate
+    {
+        if (news == null) return;
+        news.Add(listener);
+        component.EndWith(() => news.Remove(listener));
+    }
+
     /// <summary>Whenever the window gets another size, until the component is disabled.</summary>
     public static void ListenToResize(this SceneComponent component, Action listener)
     {

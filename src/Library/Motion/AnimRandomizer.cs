@@ -10,17 +10,16 @@ public sealed class AnimRandomizer : SceneComponent
     public float minDurationPerAnim = 2, maxDurationPerAnim = 5;
 
     private StateAnimator? _animator;
-    private Routine? _next;
 
     protected override void OnEnabled() => PlayNext();
 
-    protected override void OnDisabled() => StopRoutine(_next);
+    protected override void OnDisabled() => StopRoutines();
 
     private void PlayNext()
     {
         if (this.AutoGetAndCache(ref _animator)?.States is not { States: { Count: > 0 } states }) return;
         StateSet.State next = states.GetRandom()!;
         _animator!.CrossFade(next.FullName, FadeSeconds, next.Layer);
-        _next = this.Delay(GameRandom.Range(minDurationPerAnim, maxDurationPerAnim), PlayNext);
+        this.Delay(GameRandom.Range(minDurationPerAnim, maxDurationPerAnim), PlayNext);
     }
 }

@@ -22,14 +22,13 @@ public sealed class QuickTimer : SceneComponent
     public float timeScale = 1;
 
     private bool _blocked;
-    private Routine? _steps;
 
     protected override void OnEnabled()
     {
-        if (!_blocked) _steps = StartRoutine(Steps());
+        if (!_blocked) StartRoutine(Steps());
     }
 
-    protected override void OnDisabled() => StopRoutine(_steps);
+    protected override void OnDisabled() => StopRoutines();
 
     private IEnumerator Steps()
     {

@@ -108,9 +108,7 @@ public class AuthoredSceneTests
     public void One_thing_leads_to_another()
     {
         using GameRun run = new();
-        ContentFolder.Put("test.xml", Content);
-        Assert.Empty(ContentCheck.Run("test"));
-        Scene yard = Scenes.Load("court")!;
+        Scene yard = OpenScene.Load(Content, "court");
         SceneObject truck = yard.Roots[1], lights = yard.Roots[2], worker = yard.Roots[3], lamps = yard.Roots[4];
         truck.Transform.Position = new(1.5f, 0, 0);
         truck.Get<TransformFollower>()!.Enabled = false;

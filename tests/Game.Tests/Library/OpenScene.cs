@@ -17,12 +17,16 @@ internal sealed class OpenScene : IDisposable
     {
         DrawingSide.Install();
         Screen.Resize(new((int)(1080 * scale), (int)(1920 * scale)));
-        ContentFolder.Put("test.xml", $"""
-            <Assets><Scene id="test"><Rect id="screen"><UiCanvas/>{screen}</Rect></Scene>{assets}</Assets>
-            """);
-        Assert.Empty(ContentCheck.Run("test"));
-        _scene = Scenes.Load("test")!;
+        _scene = Load($"""<Assets><Scene id="test"><Rect id="screen"><UiCanvas/>{screen}</Rect></Scene>{assets}</Assets>""");
         _run.Frame(Step);
+    }
+
+    /// <summary>Opens a scene of a file that a test writes down. The file must have no errors.</summary>
+    public static Scene Load(string content, string scene = "test")
+    {
+        ContentFolder.Put("test.xml", content);
+        Assert.Empty(ContentCheck.Run("test"));
+        return Scenes.Load(scene)!;
     }
 
     public SceneObject this[string id] => KZRA.Core.TransformExtensions.FindDeep(_scene.Roots[0].Transform, id)!.Object;

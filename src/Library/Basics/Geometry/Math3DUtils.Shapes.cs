@@ -27,16 +27,7 @@ public static partial class Math3DUtils
         return BoxInt.Between(min ?? default, max ?? default);
     }
 
-    public static Box GetBounds(IEnumerable<Vector3> points)
-    {
-        Vector3? min = null, max = null;
-        foreach (Vector3 point in points)
-        {
-            min = Vector3.Min(min ?? point, point);
-            max = Vector3.Max(max ?? point, point);
-        }
-        return Box.Between(min ?? default, max ?? default);
-    }
+    public static Box GetBounds(IEnumerable<Vector3> points) => Box.Around([.. points]);
 
     public static Box UnionBounds(IEnumerable<Box> boxes)
     {

@@ -16,14 +16,10 @@ public sealed class RippleButtonHoldAccelerator : SceneComponent
     protected override void OnEnabled()
     {
         Reset();
-        (btn.onPointerHold ??= new()).Add(OnHold);
+        this.Listen(btn.onPointerHold ??= new(), OnHold);
     }
 
-    protected override void OnDisabled()
-    {
-        btn.onPointerHold?.Remove(OnHold);
-        Reset();
-    }
+    protected override void OnDisabled() => Reset();
 
     protected override void OnUpdate()
     {

@@ -20,8 +20,6 @@ public sealed class OnUpdateStage : SceneComponent, IUpdatee, IIntervalUpdatee
     /// <summary>With the length of the interval.</summary>
     public DesignerEvent<float> onIntervalUpdate = new();
 
-    private Routine? _beginning;
-
     public bool HasStage(LifecycleStage stage) => stages.Contains(stage);
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
@@ -34,13 +32,13 @@ public sealed class OnUpdateStage : SceneComponent, IUpdatee, IIntervalUpdatee
 
     protected override void OnEnabled()
     {
-        if (delay > 0) _beginning = this.Delay(delay, Regist);
+        if (delay > 0) this.Delay(delay, Regist);
         else Regist();
     }
 
     protected override void OnDisabled()
     {
-        _beginning?.Stop();
+        StopRoutines();
         Updater.UnregisterAll(this);
         Updater.UnregisterInterval(this);
     }

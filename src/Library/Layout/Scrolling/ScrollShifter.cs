@@ -157,7 +157,7 @@ public sealed partial class ScrollShifter : SceneComponent
         }
         if (_baseConfig.restartOnEnable) Restart();
         RefreshState(force: true, onControl: false);
-        scroll.Moved.Add(OnScrollValueChanged);
+        this.Listen(scroll.Moved, OnScrollValueChanged);
     }
 
     // When a scene wakes up, its items have no places yet.
@@ -169,11 +169,7 @@ public sealed partial class ScrollShifter : SceneComponent
         RefreshState(force: false, onControl: false);
     }
 
-    protected override void OnDisabled()
-    {
-        StopScroll();
-        _scroll.OrNull()?.Moved.Remove(OnScrollValueChanged);
-    }
+    protected override void OnDisabled() => StopScroll();
 
     private void Restart()
     {

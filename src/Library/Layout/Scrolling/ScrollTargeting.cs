@@ -99,17 +99,11 @@ public sealed class IsVisibleInScrollRect : ADataProvider
     // Before the first layout nothing has its place.
     protected override void OnEnabled() => this.WaitForEndOfFrame(Follow);
 
-    protected override void OnDisabled()
-    {
-        _scroll.OrNull()?.Moved.Remove(OnMoved);
-        _scroll = null;
-    }
-
     private void Follow()
     {
         if (!IsOn) return;
         _scroll = GetInParents<UiScroll>();
-        _scroll?.Moved.Add(OnMoved);
+        this.Listen(_scroll?.Moved, OnMoved);
         IsVisible = Look();
         TriggerChangedAll();
     }

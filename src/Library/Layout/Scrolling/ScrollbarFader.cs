@@ -33,13 +33,12 @@ public sealed class ScrollbarFader : SceneComponent
 
     protected override void OnEnabled()
     {
-        _scroll?.Moved.Add(OnScrolled);
+        this.Listen(_scroll?.Moved, OnScrolled);
         if (showOnEnable) this.WaitForNextFrame(Show);
     }
 
     protected override void OnDisabled()
     {
-        _scroll.OrNull()?.Moved.Remove(OnScrolled);
         _look.Opacity = 0;
         _isComing = false;
     }

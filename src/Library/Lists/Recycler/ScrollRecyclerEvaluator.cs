@@ -63,9 +63,7 @@ public sealed class ScrollRecyclerEvaluator : ARecyclerEvaluator
         if (initOnWake) TryInit();
     }
 
-    protected override void OnEnabled() => scroll?.Moved.Add(OnScrollChanged);
-
-    protected override void OnDisabled() => scroll?.Moved.Remove(OnScrollChanged);
+    protected override void OnEnabled() => this.Listen(scroll?.Moved, OnScrollChanged);
 
     protected override void OnLateUpdate()
     {

@@ -15,11 +15,9 @@ public sealed class PopupUnderlayBG : SceneComponent
     protected override void OnEnabled()
     {
         APopupController? controller = this.AutoGetParentAndCache(ref _ctrl, includeInactive: true);
-        controller?.events.onVisibilityChanged.Add(UpdateVisibility);
+        this.Listen(controller?.events.onVisibilityChanged, UpdateVisibility);
         UpdateVisibility(controller?.TotalVisibility ?? 0);
     }
-
-    protected override void OnDisabled() => _ctrl?.events.onVisibilityChanged.Remove(UpdateVisibility);
 
     private void UpdateVisibility(float f)
     {

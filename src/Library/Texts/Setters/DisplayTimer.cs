@@ -26,7 +26,6 @@ public sealed class DisplayTimer : SceneComponent
     public bool allowNegativeTime;
 
     private DateTime? _manualTargetTime;
-    private Routine? _refreshing;
 
     public DateTime TargetTime
     {
@@ -56,9 +55,9 @@ public sealed class DisplayTimer : SceneComponent
         textSetter.Set((allowNegativeTime ? left : left.Duration()).ToString(format));
     }
 
-    protected override void OnEnabled() => _refreshing = StartRoutine(Refreshing());
+    protected override void OnEnabled() => StartRoutine(Refreshing());
 
-    protected override void OnDisabled() => StopRoutine(_refreshing);
+    protected override void OnDisabled() => StopRoutines();
 
     private IEnumerator Refreshing()
     {

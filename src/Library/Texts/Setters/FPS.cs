@@ -14,11 +14,10 @@ public sealed class FPS : SceneComponent
 
     private readonly Queue<double> _fpsQueue = [];
     private int _frameCount;
-    private Routine? _measuring;
 
-    protected override void OnEnabled() => _measuring = StartRoutine(Measuring());
+    protected override void OnEnabled() => StartRoutine(Measuring());
 
-    protected override void OnDisabled() => StopRoutine(_measuring);
+    protected override void OnDisabled() => StopRoutines();
 
     protected override void OnUpdate() => _frameCount++;
 

@@ -33,21 +33,10 @@ public sealed partial class Updater
         {
             _isUpdating = true;
             foreach (IUpdatee updatee in _updatees)
-                if (!_queuedRemoves.Contains(updatee)) Call(updatee, dt);
+                if (!_queuedRemoves.Contains(updatee))
+                    Guard.Call(updatee, (dt, updateType, realtime), static (u, with) => u.DoUpdate(with.dt, with.updateType, with.realtime));
             _isUpdating = false;
             UpdateQueued();
-        }
-
-        private void Call(IUpdatee updatee, float dt)
-        {
-            try
-            {
-                updatee.DoUpdate(dt, updateType, realtime);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, updatee);
-            }
         }
 
         private void UpdateQueued()

@@ -9,7 +9,7 @@ public class TabTests
     public void Contents_and_listeners_follow_the_open_tab()
     {
         using GameRun run = new();
-        ContentFolder.Put("tabs.xml", """
+        OpenScene.Load("""
             <Scene>
               <Object id="group"><UITabGroup tabIds="oak; pine" initTab="oak"/>
                 <Object id="button"><UITabButton tabID="pine"/></Object>
@@ -24,8 +24,6 @@ public class TabTests
               <Object id="count"><Logify separator=""/></Object>
             </Scene>
             """);
-        Assert.Empty(ContentCheck.Run("tabs").Select(error => error.ToString()));
-        Scenes.Load("tabs");
         SceneObject root = Scenes.Active.Roots[0];
         UITabGroup group = root.Get<UITabGroup>()!;
         UITabButton button = root.GetInChildren<UITabButton>()!;

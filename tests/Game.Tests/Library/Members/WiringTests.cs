@@ -10,13 +10,7 @@ public sealed class WiringTests : IDisposable
 
     public void Dispose() => _run.Dispose();
 
-    private static SceneObject Open(string scene)
-    {
-        ContentFolder.Put("wires.xml", scene);
-        Assert.Empty(ContentCheck.Run("wires").Select(error => error.ToString()));
-        Scenes.Load("wires");
-        return Scenes.Active.Roots[0];
-    }
+    private static SceneObject Open(string scene) => OpenScene.Load(scene).Roots[0];
 
     private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
 
@@ -47,7 +41,7 @@ public sealed class WiringTests : IDisposable
     {
         SceneObject root = Open("""
             <Assets>
-              <Scene id="wires">
+              <Scene id="test">
                 <Object id="tone">
                   <MonoFloat id="from" value="2.5"/><MonoInt id="into"/><MonoString id="text"/>
                   <DataSetter dataSource="from" setOnEnable="false">

@@ -32,9 +32,7 @@ public class AnimationTests
 
     private SceneObject Load(string content)
     {
-        ContentFolder.Put("test.xml", content);
-        Assert.Empty(ContentCheck.Run("test"));
-        return Scenes.Load("stage")!.Roots[0];
+        return OpenScene.Load(content, "stage").Roots[0];
     }
 
     private void Frames(int count, double seconds = 0.05)

@@ -25,9 +25,7 @@ public class NoticeTests
 
     public NoticeTests()
     {
-        ContentFolder.Put("test.xml", Content);
-        Assert.Empty(ContentCheck.Run("test"));
-        Scenes.Load("stage");
+        OpenScene.Load(Content, "stage");
         _run.Frame(Step);
     }
 

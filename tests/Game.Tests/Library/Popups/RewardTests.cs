@@ -32,9 +32,7 @@ public class RewardTests
 
     public RewardTests()
     {
-        ContentFolder.Put("test.xml", Content);
-        Assert.Empty(ContentCheck.Run("test"));
-        _screen = Scenes.Load("stage")!.Roots[0];
+        _screen = OpenScene.Load(Content, "stage").Roots[0];
         _flying = _screen.Find("rewards/flying")!.Transform;
         Frames(1);
     }

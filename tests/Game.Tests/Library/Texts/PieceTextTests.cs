@@ -26,9 +26,7 @@ public sealed class PieceTextTests : IDisposable
 
     public PieceTextTests()
     {
-        ContentFolder.Put("test.xml", Content);
-        Assert.Empty(ContentCheck.Run("test"));
-        _panel = Scenes.Load("test")!.Roots[0].Get<TextBuilderOverrider>()!;
+        _panel = OpenScene.Load(Content).Roots[0].Get<TextBuilderOverrider>()!;
         _builder = _panel.GetInChildren<TextBuilder_V1>()!;
     }
 

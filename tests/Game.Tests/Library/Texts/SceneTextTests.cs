@@ -35,9 +35,7 @@ public sealed class SceneTextTests : IDisposable
     public SceneTextTests()
     {
         TypeCatalog.Add(typeof(SceneTextTests).Assembly);
-        ContentFolder.Put("test.xml", Scene);
-        Assert.Empty(ContentCheck.Run("test"));
-        _scene = Scenes.Load("test")!;
+        _scene = OpenScene.Load(Scene);
     }
 
     private T Find<T>() where T : class => _scene.Roots.Select(root => root.Get<T>()).First(found => found != null)!;

@@ -14,9 +14,7 @@ internal sealed class Road : IDisposable
     /// <param name="assets">What else the file holds.</param>
     public Road(string content, string assets = "")
     {
-        ContentFolder.Put("test.xml", $"""<Assets><Scene id="test"><Object id="road">{content}</Object></Scene>{assets}</Assets>""");
-        Assert.Empty(ContentCheck.Run("test"));
-        _root = Scenes.Load("test")!.Roots[0];
+        _root = OpenScene.Load($"""<Assets><Scene id="test"><Object id="road">{content}</Object></Scene>{assets}</Assets>""").Roots[0];
     }
 
     public SceneObject this[string id] => _root.Transform.FindDeep(id)!.Object;

@@ -10,7 +10,7 @@ public class GroupingTests
     public void A_group_follows_the_numbers_below_it()
     {
         using GameRun run = new();
-        ContentFolder.Put("sums.xml", """
+        OpenScene.Load("""
             <Scene>
               <Object id="sum"><NumberGrouper onValueChanged_Int="two.name = $value"/>
                 <NumberGrouper aggregation="Product" seedValue="1" childrenTagRegex="^a"/>
@@ -21,8 +21,6 @@ public class GroupingTests
               <Object id="two"/>
             </Scene>
             """);
-        Assert.Empty(ContentCheck.Run("sums").Select(error => error.ToString()));
-        Scenes.Load("sums");
         SceneObject group = Scenes.FindComponent<NumberGrouper>()!.Object;
         NumberGrouper sum = group.GetAll<NumberGrouper>()[0], product = group.GetAll<NumberGrouper>()[1];
         List<NumberGroupee> numbers = group.GetAllInChildren<NumberGroupee>(includeInactive: true);

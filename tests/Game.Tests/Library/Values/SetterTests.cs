@@ -34,9 +34,7 @@ public sealed class SetterTests : IDisposable
     public SetterTests()
     {
         TypeCatalog.Add(typeof(SetterTests).Assembly);
-        ContentFolder.Put("test.xml", Content);
-        Assert.Empty(ContentCheck.Run("test"));
-        _scene = Scenes.Load("test")!;
+        _scene = OpenScene.Load(Content);
     }
 
     [Fact]

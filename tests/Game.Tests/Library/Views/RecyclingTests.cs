@@ -33,9 +33,7 @@ public class RecyclingTests
 
     public RecyclingTests()
     {
-        ContentFolder.Put("test.xml", Content);
-        Assert.Empty(ContentCheck.Run("test"));
-        _view = Scenes.Load("stage")!.Roots[0].Find("view")!;
+        _view = OpenScene.Load(Content, "stage").Roots[0].Find("view")!;
         _scroll = _view.Get<UiScroll>()!;
         Frames(4);
     }
