@@ -70,7 +70,9 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private void Run(GameSession opened, Task opening)
     {
-        using FramePainter painter = new(opened.Quality(Gl.Renderer));
+        Quality quality = opened.Quality(Gl.Renderer);
+        using Studio studio = new(isBeside: quality.IsSlow);
+        using FramePainter painter = new(quality, studio);
         painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
         using GameSession session = opened;
         opening.GetAwaiter().GetResult();

@@ -30,9 +30,8 @@ internal static class Snapshot
         UiPicture.Save(rect, size, options.Picture!);
         if (!ModelSprite.AreAwaited) return;
         using OffscreenContext context = new();
-        using CommonPrograms programs = new();
-        using ModelPainter models = new(programs);
-        models.Draw(all: true);
+        using Studio studio = new();
+        studio.Finish();
         UiPicture.Save(rect, size, options.Picture!);
     }
 
@@ -40,13 +39,12 @@ internal static class Snapshot
     {
         using OffscreenContext context = new();
         Quality quality = options.Quality == null ? Quality.High : session.Quality(Gl.Renderer);
-        using FramePainter painter = new(quality);
+        using Studio studio = new();
+        using FramePainter painter = new(quality, studio);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
         painter.Draw(target);
-        using CommonPrograms programs = new();
-        using ModelPainter models = new(programs);
-        if (models.Draw(all: true)) painter.Draw(target);
+        if (studio.Finish()) painter.Draw(target);
         Write(target, options.Picture!);
     }
 

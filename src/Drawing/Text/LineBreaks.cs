@@ -4,7 +4,8 @@ using ICU4N.Text;
 namespace Drawing;
 
 /// <summary>
-/// Where a line may end: after spaces and hyphens, between the words of Thai, between most signs of Chinese and Japanese.
+/// Where a line may end: after spaces and hyphens, between the words of Thai, between most signs of Chinese and Japanese. A number stays with
+/// the word that it counts.
 /// </summary>
 internal static class LineBreaks
 {
@@ -18,6 +19,10 @@ internal static class LineBreaks
     {
         BreakIterator rules = Rules.Value;
         rules.SetText(letters);
-        for (int at = rules.Next(); at != BreakIterator.Done; at = rules.Next()) into.Add(at);
+        for (int at = rules.Next(); at != BreakIterator.Done; at = rules.Next())
+            if (!Counts(letters, at)) into.Add(at);
     }
+
+    private static bool Counts(string letters, int word) =>
+        word > 1 && word < letters.Length && letters[word - 1] == ' ' && char.IsDigit(letters[word - 2]) && char.IsLetter(letters[word]);
 }

@@ -23,35 +23,66 @@ internal sealed class TextShaper : ITextShaper
         return lines.Finish();
     }
 
-    /// <summary>Fills each line with as many words as go into it.</summary>
+    /// <summary>As few lines as the room allows. Those in the middle become about equally long, so that no word stands alone.</summary>
     private static void Break(Paragraph paragraph, in TextRequest request, LineSetter lines)
     {
-        ReadOnlySpan<char> letters = request.Text.Letters.AsSpan(paragraph.Start, paragraph.End - paragraph.Start);
-        ReadOnlySpan<float> widths = Widths(paragraph, request);
-        float room = Math.Max(request.Width, 0), filled = 0;
+        const int Steps = 6;
+
+        string letters = request.Text.Letters[paragraph.Start..paragraph.End];
+        float[] widths = Widths(paragraph, request);
+        float room = Math.Max(request.Width, 0);
+        List<int> breaks = Lend<List<int>>.Take(), ends = Lend<List<int>>.Take();
+        LineBreaks.Find(letters, breaks);
+        bool cutsWord = Fill(letters, widths, breaks, room, ends);
+        if (!cutsWord && ends.Count > 1 && request.Align.PartBefore(0) == 0.5f)
+        {
+            int count = ends.Count;
+            float narrow = Sum(widths) / count;
+            for (int i = 0; i < Steps; i++)
+            {
+                float middle = (narrow + room) / 2;
+                if (!Fill(letters, widths, breaks, middle, ends) && ends.Count == count) room = middle;
+                else narrow = middle;
+            }
+            Fill(letters, widths, breaks, room, ends);
+        }
+        int start = 0;
+        foreach (int end in ends)
+        {
+            lines.Add(paragraph, paragraph.Start + start, paragraph.Start + end, cutsWord);
+            start = end;
+        }
+        Lend<List<int>>.Return(breaks);
+        Lend<List<int>>.Return(ends);
+    }
+
+    /// <summary>Puts as many words into each line as go into it, and says where the lines end; true if a word had to be cut.</summary>
+    private static bool Fill(ReadOnlySpan<char> letters, ReadOnlySpan<float> widths, List<int> breaks, float room, List<int> ends)
+    {
+        ends.Clear();
+        float filled = 0;
         int line = 0, word = 0;
-        List<int> breaks = Lend<List<int>>.Take();
-        LineBreaks.Find(letters.ToString(), breaks);
+        bool cutsWord = false;
         foreach (int next in breaks)
         {
             int end = word + letters[word..next].TrimEnd().Length;
             if (line < word && filled + Sum(widths[word..end]) > room)
             {
-                lines.Add(paragraph, paragraph.Start + line, paragraph.Start + word);
+                ends.Add(word);
                 (line, filled) = (word, 0);
             }
             // A word that is wider than a whole line is cut.
             while (Sum(widths[word..end]) > room)
             {
-                int cut = word + LettersWithin(widths[word..end], room);
-                lines.Add(paragraph, paragraph.Start + line, paragraph.Start + cut, cutsWord: true);
-                line = word = cut;
+                line = word += LettersWithin(widths[word..end], room);
+                ends.Add(word);
+                cutsWord = true;
             }
             filled += Sum(widths[word..next]);
             word = next;
         }
-        lines.Add(paragraph, paragraph.Start + line, paragraph.End);
-        Lend<List<int>>.Return(breaks);
+        ends.Add(letters.Length);
+        return cutsWord;
     }
 
     private static float Sum(ReadOnlySpan<float> widths)

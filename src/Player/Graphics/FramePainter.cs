@@ -4,21 +4,11 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>Draws one whole frame: the world, and the interface in front of it.</summary>
-internal sealed unsafe class FramePainter : IDisposable
+/// <param name="studio">Makes the pictures that the interface shows.</param>
+internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDisposable
 {
-    private readonly CommonPrograms _programs = new();
-    private readonly WorldPainter _world;
-    private readonly PicturePainter _pictures;
-    private readonly ModelPainter _models;
-    private readonly IInterfacePainter _interface;
-
-    public FramePainter(Quality quality)
-    {
-        _world = new(quality, _programs);
-        _pictures = new(quality, _programs);
-        _models = new(_programs);
-        _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
-    }
+    private readonly WorldPainter _world = new(quality);
+    private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
 
     /// <summary>Waits for each part, to tell what it costs.</summary>
     public bool IsMeasured { get; set; }
@@ -30,8 +20,7 @@ internal sealed unsafe class FramePainter : IDisposable
     public void Draw(GlTarget? target)
     {
         long start = Stopwatch.GetTimestamp();
-        _models.Draw();
-        _pictures.Draw();
+        studio.Draw();
         FrameParts.Note("pictures of models");
         _world.Draw(SceneCamera.Main, Screen.Size, _interface);
         SceneCamera.TellDrawn(isReady: !_world.IsLate);
@@ -50,9 +39,6 @@ internal sealed unsafe class FramePainter : IDisposable
     public void Dispose()
     {
         _interface.Dispose();
-        _pictures.Dispose();
-        _models.Dispose();
         _world.Dispose();
-        _programs.Dispose();
     }
 }

@@ -1,16 +1,11 @@
-using System.Collections;
-using System.Diagnostics;
 using Engine;
 using SkiaSharp;
 
 namespace Player.Graphics;
 
 /// <summary>Makes the pictures of models that the interface shows. Each is drawn once, in the light of the world.</summary>
-internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
+internal sealed unsafe class ModelPainter(StudioPrograms programs) : IDisposable
 {
-    /// <summary>So long a frame may be held up; the rest waits for the next.</summary>
-    private const double MostSeconds = 0.014;
-
     private const int Samples = 4;
 
     /// <summary>So many pixels are drawn for one that is kept, each way.</summary>
@@ -26,75 +21,30 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
     /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
     private readonly GlTarget _part = new(512, 256, Samples);
 
-    /// <summary>The picture that is not ready yet.</summary>
-    private IEnumerator? _work;
-
-    /// <summary>Makes what the interface waits for.</summary>
-    /// <param name="all">However long it takes.</param>
-    /// <returns>Whether anything has been made.</returns>
-    public bool Draw(bool all = false)
+    /// <param name="picture">That of the sprite.</param>
+    /// <param name="figure">The model in its pose.</param>
+    public void Draw(ModelSprite sprite, Picture picture, List<Glimpse> figure)
     {
-        long start = Stopwatch.GetTimestamp();
-        bool hasDrawn = false;
-        while (all || !hasDrawn || Stopwatch.GetElapsedTime(start).TotalSeconds < MostSeconds)
-        {
-            _work ??= ModelSprite.TakeAwaited() is { } sprite ? Make(sprite) : null;
-            if (_work == null) break;
-            hasDrawn = true;
-            WorldPainter.ResetState();
-            if (!_work.MoveNext()) _work = null;
-            // Else only the asking would count, and the frame would wait for the rest.
-            Gl.Finish();
-        }
-        return hasDrawn;
-    }
-
-    /// <summary>Step by step, since a large picture takes longer than a frame.</summary>
-    private IEnumerator Make(ModelSprite sprite)
-    {
-        using MeshStore meshes = new();
-        List<Item> items = [];
+        WorldPainter.ResetState();
         Quaternion toCamera = Quaternion.Euler(sprite.Above, 0, 0);
-        (Box all, Box seen) = Gather(sprite, toCamera.Inverse, meshes, items);
-        if (items.Count == 0) yield break;
-
+        // First of all: once they are in the graphics memory, meshes let go of their corners.
+        Box all = Glimpse.Around(figure, Quaternion.Identity), seen = Glimpse.Around(figure, toCamera.Inverse);
+        using MeshStore meshes = new();
+        List<Item> items = Glimpse.Items(figure, meshes);
+        if (items.Count == 0) return;
         PassView view = ViewOf(sprite, toCamera, seen);
         _studio.Light(items, all, view, toCamera, sprite.Light);
 
-        Picture picture = sprite.Picture;
         Vector2Int size = new(picture.Width * Finer, picture.Height * Finer);
         using GlTexture color = new(size.X, size.Y, TextureKind.Color), small = new(picture.Width, picture.Height, TextureKind.Color);
         using GlTarget single = new(color, null), kept = new(small, null);
         for (int y = 0; y < size.Y; y += _part.Height)
-        {
             for (int x = 0; x < size.X; x += _part.Width)
-            {
-                yield return null;
                 DrawPart(new(x, y, Math.Min(size.X - x, _part.Width), Math.Min(size.Y - y, _part.Height)), view, items, single);
-            }
-        }
-        yield return null;
         single.ShrinkTo(kept);
         if (sprite.Shadow) DrawShadow(kept, view, all.Extents.Length);
         StudioPass.Read(kept, picture);
         _ = Task.Run(picture.Pack);
-    }
-
-    /// <returns>The boxes around all corners, as they are and seen from some side.</returns>
-    private static (Box, Box) Gather(ModelSprite sprite, Quaternion side, MeshStore meshes, List<Item> items)
-    {
-        SceneObject figure = sprite.MakeFigure();
-        // First of all: once they are in the graphics memory, meshes let go of their corners.
-        (Box, Box) boxes = (BoxIn(Quaternion.Identity, figure), BoxIn(side, figure));
-        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
-        {
-            if (part.DrawnMesh is not { } mesh) continue;
-            Shown shown = new();
-            shown.Refresh(part, mesh, meshes);
-            items.AddRange(shown.Items);
-        }
-        figure.DestroyNow();
-        return boxes;
     }
 
     private void DrawPart(RectInt part, in PassView view, List<Item> items, GlTarget whole)
@@ -130,31 +80,8 @@ internal sealed unsafe class ModelPainter(CommonPrograms programs) : IDisposable
         return PassView.Around(toCamera * seen.Center, toCamera, new(half * aspect, half, StudioPass.Depth));
     }
 
-    /// <summary>The box around all corners, seen from some side.</summary>
-    private static Box BoxIn(Quaternion rotation, SceneObject figure)
-    {
-        Vector3 min = Vector3.One * float.PositiveInfinity, max = -min;
-        Matrix4 turn = Matrix4.Place(Vector3.Zero, rotation, Vector3.One);
-        foreach (SceneMesh part in figure.GetAllInChildren<SceneMesh>(includeInactive: true))
-        {
-            Matrix4 place = turn * part.Transform.ToWorld;
-            ReadOnlySpan<Matrix4> copies = part.Copies.Length > 0 ? part.Copies : [Matrix4.Identity];
-            foreach (Matrix4 copy in copies)
-            {
-                Matrix4 at = place * copy;
-                foreach (Vector3 corner in part.DrawnMesh?.Positions ?? [])
-                {
-                    Vector3 point = at.Point(corner);
-                    (min, max) = (Vector3.Min(min, point), Vector3.Max(max, point));
-                }
-            }
-        }
-        return Box.Between(min, max);
-    }
-
     public void Dispose()
     {
-        (_work as IDisposable)?.Dispose();
         foreach (IDisposable part in new IDisposable[] { _part, _studio, _ground, _nothing }) part.Dispose();
     }
 }

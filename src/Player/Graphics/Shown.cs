@@ -49,17 +49,9 @@ internal sealed class Shown
         for (int i = 0; i < Items.Length; i++)
         {
             Matrix4 at = renderer.Copies.Length == 0 ? place : place * renderer.Copies[i % copies];
-            Items[i] = Look(renderer, parts[i / copies], at);
+            GpuMesh part = parts[i / copies];
+            Items[i] = Paint.Of(renderer, part.Submesh).On(part, at);
         }
         return true;
-    }
-
-    private static Item Look(SceneMesh renderer, GpuMesh part, in Matrix4 place)
-    {
-        Material? material = renderer.DrawnMaterial(part.Submesh);
-        MaterialValues own = renderer.Values;
-        GpuMesh.Copy copy = new(place, own.GetColor("color", material?.Color ?? Color.White),
-            own.GetNumber("glow", material?.Glow ?? 0), own.GetNumber("gloss", material?.Gloss ?? 0));
-        return new(part, copy, part.Box.Mapped(place), material?.Surface ?? Surface.Solid, renderer.CastsShadow);
     }
 }

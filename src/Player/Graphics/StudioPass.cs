@@ -14,13 +14,13 @@ internal sealed unsafe class StudioPass : IDisposable
 
     private readonly ItemPainter _painter = new();
     private readonly GlTexture _openGround = new(1, 1, TextureKind.Heights);
-    private readonly CommonPrograms _programs;
+    private readonly StudioPrograms _programs;
     private readonly GlTarget _sunTarget, _openTarget;
     private PassView _view;
     private Vector3 _toSun, _toEye;
 
     /// <param name="sunSize">Of what the sun sees: the larger, the finer are shadows.</param>
-    public StudioPass(int sunSize, CommonPrograms programs)
+    public StudioPass(int sunSize, StudioPrograms programs)
     {
         _programs = programs;
         SunDepth = new(sunSize, sunSize, TextureKind.SunDepth, smooth: true);

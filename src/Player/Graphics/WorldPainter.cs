@@ -22,6 +22,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly List<float> _nearness = [];
     private readonly ItemPainter _painter = new();
     private readonly ISolidPainter _solids;
+    private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY");
     private readonly SunPass _sun;
     private readonly HeightPass _heights;
     private readonly GlProgram _translucent = new("world.vert", "world.frag");
@@ -31,13 +32,13 @@ internal sealed unsafe class WorldPainter : IDisposable
     private GlTarget? _frame;
     private Finish _lastFinish;
 
-    public WorldPainter(Quality quality, CommonPrograms programs)
+    public WorldPainter(Quality quality)
     {
         _quality = quality;
         _scenery = new(_meshes);
         _solids = quality.IsSlow ? new FacePainter(_painter) : new SampledPainter(quality.Samples, _painter);
-        _sun = new(quality, programs.Depths);
-        _heights = new(programs.Depths);
+        _sun = new(quality, _depths);
+        _heights = new(_depths);
         _kept = new(isExact: quality.IsSlow);
     }
 
@@ -94,14 +95,15 @@ internal sealed unsafe class WorldPainter : IDisposable
         }
         MarkMoving(view);
         FrameParts.Note("scenery");
-        _sun.Draw(_scenery, camera, _painter);
-        _heights.Draw(_scenery, camera, _painter);
+        bool canWait = _quality.IsSlow && view.SlidesFlat && !isResized;
+        _sun.Draw(_scenery, camera, _painter, canWait);
+        _heights.Draw(_scenery, camera, _painter, canWait);
         FrameParts.Note("shadows");
-        bool hasSlid = _picture!.Follow(view, _scenery);
+        bool hasSlid = _picture!.Follow(view, _scenery, canWait);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
-            _picture.Update(_scenery, _solids);
+            _picture.Update(_scenery, _solids, areShadowsReady: _sun.IsReady && _heights.IsReady);
         }
         Gl.Flush();
         FrameParts.Note("still things");
@@ -213,7 +215,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         _picture?.Dispose();
         _frame?.Dispose();
-        foreach (IDisposable part in new IDisposable[] { _solids, _kept, _flat, _translucent, _heights, _sun, _painter, _meshes })
+        foreach (IDisposable part in new IDisposable[] { _solids, _kept, _flat, _translucent, _heights, _sun, _depths, _painter, _meshes })
             part.Dispose();
     }
 }

@@ -50,6 +50,7 @@ public class TextTests
 
     [Theory]
     [InlineData("New orders leave the yard", "New |orders |leave |the |yard")]
+    [InlineData("You were away for 5 minutes", "You |were |away |for |5 minutes")]
     [InlineData("การสั่งซื้อไม้กระดานใหม่", "การ|สั่ง|ซื้อ|ไม้|กระดาน|ใหม่")]
     [InlineData("「新しい」板です。", "「新|し|い」|板|で|す。")]
     public void Each_script_breaks_its_lines_where_it_may(string text, string expected)

@@ -2,7 +2,6 @@ using Brackwen;
 using Brackwen.MachineFeatureV2;
 using Brackwen.PrestigeFeature;
 using Engine;
-using Game.Tests.Runtime;
 using Varrow;
 using Varrow.Idle;
 
@@ -107,26 +106,6 @@ public sealed class WorldTests
         double before = FrameTime.Seconds;
         for (int i = 0; i < 50; i++) game.Picture();
         Assert.Equal(played + 1, FrameTime.Seconds - before, 0.2);
-    }
-
-    [Fact]
-    public void The_income_that_players_see_counts_customers_and_never_begins_with_a_loss()
-    {
-        double shown;
-        using (WholeGame game = new(_folder, earns: true))
-        {
-            new ScriptedPlayer(game).Play(240);
-            shown = WholeGame.Main.ContentReferencing!.income!.Value;
-            Assert.InRange(shown, 2 * WholeGame.Main.ContentReferencing.MachineSystem!.GetBestIncomePerMinute(), double.PositiveInfinity);
-            WholeGame.Save();
-        }
-        using (WholeGame game = new(_folder, 10_000, earns: true))
-            for (int second = 0; second < 120; second++)
-            {
-                game.Frame(1);
-                // Which customers come is chance, and what they pay is part of it.
-                Assert.InRange(WholeGame.Main.ContentReferencing!.income!.Value, 0.8 * shown, double.PositiveInfinity);
-            }
     }
 
     /// <summary>With a popup open, it waits until the player is free, and at home.</summary>

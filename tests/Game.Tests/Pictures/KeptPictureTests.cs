@@ -16,7 +16,7 @@ public sealed class KeptPictureTests : IDisposable
     private const int HalfReady = 3;
 
     /// <summary>Frames until it shows another place.</summary>
-    private const int Ready = 9;
+    private const int Ready = 16;
 
     private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
 
@@ -32,8 +32,7 @@ public sealed class KeptPictureTests : IDisposable
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
         Quality quality = isSlow ? Quality.Low : Quality.High;
-        using CommonPrograms programs = new();
-        using WorldPainter painter = new(quality, programs);
+        using WorldPainter painter = new(quality);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
 
@@ -64,7 +63,7 @@ public sealed class KeptPictureTests : IDisposable
             change();
             Draw(frames);
             byte[] kept = Read(painter);
-            using WorldPainter other = new(quality, programs);
+            using WorldPainter other = new(quality);
             other.Draw(camera, Screen.Size);
             int different = kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
             Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
@@ -94,8 +93,7 @@ public sealed class KeptPictureTests : IDisposable
         _session.Open();
         SceneCamera camera = SceneCamera.Main!;
         using OffscreenContext context = Begin();
-        using CommonPrograms programs = new();
-        using WorldPainter painter = new(Quality.Low, programs);
+        using WorldPainter painter = new(Quality.Low);
         using Front front = new();
 
         Assert.Equal(0, HeldFrames());

@@ -21,9 +21,11 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     public bool Constrained => _constraint is { Meets: false };
 
-    /// <summary>What must be reached before the next level, such as "Requires Sawmill Level 5".</summary>
+    /// <summary>What must be reached before the next level, such as "Needs Village sawmill".</summary>
     public string? ConstraintText => _constraint?.condition is { Target: { } target } condition
-        ? string.Format(global::T._("Upgrade/Requires X"), target.GetDescription(condition.Category, condition.Value))
+        ? string.Format(global::T._("Upgrade/Requires X"), target is World world
+            ? world.PrestigeContainer?.Get((int)condition.Value)?.PrestigeVisualConfig?.Title
+            : target.GetDescription(condition.Category, condition.Value))
         : null;
 
     public double ConstraintValue => _constraint?.condition.Value ?? 0;

@@ -2,13 +2,13 @@ using Brackwen;
 using Brackwen.MachineFeatureV2;
 using Brackwen.RVOfferFeature;
 using Brackwen.SellingFeature;
+using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
 using Items;
-using Varrow.Idle;
 
 /// <summary>Where all features find the contents of a world that they share.</summary>
 public sealed class WorldContentReferencing : AssetContentSaveless
@@ -73,8 +73,8 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public CurrencyResourceFromWorld? currencyVillageCoin;
     public CurrencyResourceFromWorld? CurrencyVillageCoin => currencyVillageCoin;
 
-    /// <summary>What the player earns here in a minute.</summary>
-    public FactoryIncomeCSO? income;
+    /// <summary>What the machines bring in a minute.</summary>
+    public MachineIncomeCSO? income;
 
     public CharacterXItemSystem? characterXItemSystem;
     public CharacterXItemSystem? CharacterXItemSystem => characterXItemSystem;

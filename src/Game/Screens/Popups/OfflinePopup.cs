@@ -74,10 +74,7 @@ public sealed class OfflinePopup : Popup, ISpendable
         if (_isCollected) return;
         _isCollected = true;
         if (Data == null || this.World is not { } world) return;
-        using (new GameFrameworkV1.ResourceContextual.AllScope("offline", "")) world.AddCurrency(Data.currency, Math.Ceiling(Data.bonus * times));
+        Data.Pay(world, times);
         CommonUI.Current?.SpawnFlyingCurrency(Coins, Transform.Position, Data.currency);
-        // The same absence is not paid again.
-        if (IsForVillage) world.VillageManager?.UpdateLastActiveTime();
-        else world.UpdateLastActiveTime();
     }
 }

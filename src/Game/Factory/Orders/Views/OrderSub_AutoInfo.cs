@@ -14,12 +14,14 @@ public sealed class OrderSub_AutoInfo : AOrderSub
         {
             if (Supervisor?.StorageEffect is not { } effect) return "";
             if (!effect.HasAutoOrderAbility.Value)
-                return string.Format(T._(effect.AutoOrderRequireLevel > 1 ? "Order/Auto from level" : "Order/Auto once hired"), effect.AutoOrderRequireLevel, Supervisor.DisplayModule?.DisplayName);
+                return Say(effect.AutoOrderRequireLevel > 1 ? "Order/Auto from level" : "Order/Auto once hired", effect.AutoOrderRequireLevel);
             if (OrderManager?.HasAutoOrder() == true)
-                return T._(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
+                return Say(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
             return effect.CanAutoOrder?.Value == true
-                ? string.Format(T._("Order/Auto next"), TimeUtils.FormatTimeSpan(Math.Max(0, OrderManagerV1?.CurrWaitTimeAuto ?? 0)))
+                ? Say("Order/Auto next", TimeUtils.FormatTimeSpan(Math.Max(0, OrderManagerV1?.CurrWaitTimeAuto ?? 0)))
                 : T._("Order/Auto off");
+
+            string Say(string key, object? value = null) => string.Format(T._(key), value, Supervisor.DisplayModule?.DisplayName);
         }
     }
 

@@ -12,6 +12,14 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
 
     /// <summary>Houses earn village coins.</summary>
     public readonly Currency currency = currency;
+
+    /// <summary>The same absence is not paid again.</summary>
+    public void Pay(World world, int times = 1)
+    {
+        using (new GameFrameworkV1.ResourceContextual.AllScope("offline", "")) world.AddCurrency(currency, Math.Ceiling(bonus * times));
+        if (currency == Currency.VillageCoin) world.VillageManager?.UpdateLastActiveTime();
+        else world.UpdateLastActiveTime();
+    }
 }
 
 /// <summary>In how many seconds the player can afford something; 0 for never, or too late.</summary>

@@ -6,10 +6,13 @@ namespace Brackwen;
 
 /// <summary>
 /// Shows what the world has earned while the player was away: at the start, on the way back, and in each new world. After a moment in
-/// another window it plays on instead.
+/// another window it plays on instead, and after a short visit to another world it pays without a word.
 /// </summary>
 public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 {
+    /// <summary>In seconds: so long the player has not been away, but only next door.</summary>
+    private const double ShortVisit = 900;
+
     private CancellationTokenSource? _waiting;
 
     private static bool IsGameReady =>
@@ -19,7 +22,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
         Listen(LifecycleHelper.OnAppResumed, OnAppResumed);
-        Listen(Universe.OnWorldSwitched, ShowWhenReady);
+        Listen(Universe.OnWorldSwitched, () => ShowWhenReady(ShortVisit));
         ShowWhenReady();
         return Task.CompletedTask;
     }
@@ -34,27 +37,30 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         else TryShow();
     }
 
-    private void ShowWhenReady()
+    /// <param name="quietFor">Whoever was away for fewer seconds is not asked.</param>
+    private void ShowWhenReady(double quietFor = 0)
     {
         _waiting?.Cancel();
         _waiting = new();
-        Show(_waiting.Token).Forget();
+        Show(quietFor, _waiting.Token).Forget();
     }
 
-    private async Task Show(CancellationToken stop)
+    private async Task Show(double quietFor, CancellationToken stop)
     {
         await MainThread.NextFrame(stop);
         await MainThread.Until(static () => IsGameReady && !Mediation.IsAdShowing, stop);
-        TryShow();
+        TryShow(quietFor);
     }
 
-    private void TryShow()
+    private void TryShow(double quietFor = 0)
     {
         if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
             return;
-        if (OfflinePopupController.IsOffering || Universe.Current?.GetOfflineResult() is not { } result) return;
+        if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.GetOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
-        if (result.bonus >= 1) ShowWhenAlone(result).Forget();
+        if (result.bonus < 1) return;
+        if (result.actualDuration < quietFor) result.Pay(world);
+        else ShowWhenAlone(result).Forget();
     }
 
     /// <summary>Whoever left with a popup open finishes that first. On the way to another world they close, too.</summary>

@@ -1,7 +1,7 @@
 namespace Player.Graphics;
 
-/// <summary>What several passes draw with: the driver takes long to make a program, and a megabyte to keep it. Each pass sets all values anew.</summary>
-internal sealed class CommonPrograms : IDisposable
+/// <summary>What the painters of the studio draw with: the driver takes long to make a program, and a megabyte to keep it. Each pass sets all values anew.</summary>
+internal sealed class StudioPrograms : IDisposable
 {
     /// <summary>Depths alone.</summary>
     public GlProgram Depths { get; } = new("world.vert", "depth.frag", "DEPTH_ONLY");
