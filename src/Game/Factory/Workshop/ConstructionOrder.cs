@@ -188,8 +188,5 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 public enum ConstructionOrderBroadcastType { Accepted = 1, Finished = 10 }
 
 /// <summary>The player took an order of the workshop, or it is over for whatever reason.</summary>
-public readonly struct BroadcastData_ConstructionOrderStatus(ConstructionOrder order, ConstructionOrderBroadcastType type) : IBroadcastData
-{
-    public readonly ConstructionOrder ConstructionOrder = order;
-    public readonly ConstructionOrderBroadcastType BroadcastType = type;
-}
+public readonly record struct BroadcastData_ConstructionOrderStatus(ConstructionOrder ConstructionOrder, ConstructionOrderBroadcastType BroadcastType)
+    : IBroadcastData;
