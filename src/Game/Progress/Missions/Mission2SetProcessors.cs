@@ -187,11 +187,7 @@ public sealed class Mission2SetNoti : NotiCSO
     protected override bool FindNoti() =>
         _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Set? set);
-        _mission2Set = set!;
-    }
+    protected override void OnParentSet() => _mission2Set = RequireNearestParent<Mission2Set>();
 
     protected override void DoResume()
     {

@@ -70,11 +70,7 @@ public sealed class TreeKindLevel : LevelCSO
 {
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 }
 
 /// <summary>The cards that the player holds. They change through <see cref="TreeKindLeveling"/> alone.</summary>
@@ -95,11 +91,7 @@ public sealed class TreeKindCardCount : VariableDoubleCSO
             Log.Error($"{this} is being modified unproperly. Please add or remove card from {nameof(TreeKindLeveling)}. Skipping...", this);
     }
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 }
 
 /// <summary>What a tree kind's next level costs in its own cards.</summary>
@@ -128,11 +120,7 @@ public sealed class TreeKindSelfCardCost : ACostCSO
 
     public override void SpendAttempt() => Leveling?.SpendCards(Cost);
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 
     protected override void DoResume()
     {
@@ -167,11 +155,7 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
 
     protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 
     protected override void DoBegin()
     {
