@@ -33,8 +33,6 @@ public sealed class TreeKindLeveling : ComposedSO
         }
     }
 
-    protected override bool DoHasPersistentData => false;
-
     public void ReceiveCards(double amount) => ModifyCards(amount);
 
     /// <summary>Does not ask whether there are enough.</summary>
@@ -151,8 +149,6 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
 {
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
     protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
@@ -185,8 +181,6 @@ public sealed class TreeKindAvailable : AvailableCSO
 
     public override bool Meets => _forceAvailable || ManualAvailable || base.Meets;
 
-    protected override bool DoHasPersistentData => false;
-
     public void SetManualAvailable(bool value)
     {
         ManualAvailable = value;
@@ -218,8 +212,6 @@ public sealed class TreeKindUnlocked : ConditionGroupCSO
     [field: Reset] public bool ManualUnlocked { get; private set; }
 
     public override bool Meets => _hasLeveled || ManualUnlocked || base.Meets;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Leveling.OrNull()?.Level];
 
