@@ -8,6 +8,11 @@ namespace SmartSpawner;
 /// </summary>
 public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
 {
+    /// <summary>
+    /// What most lists need. Other target providers are asked before it, other handlers work after it.
+    /// </summary>
+    public CommonSpawnerModule? module;
+
     [Authored] private List<ISpawnerListInterceptor> _listInterceptors = [];
     [Authored] private List<ISpawnerTargetProvider> _targetProviders = [];
     [Authored] private List<ISpawnerGeneralHandler> _generalHandlers = [];
@@ -19,9 +24,9 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
     private readonly Dictionary<EngineObject, object?> _viewToData = [];
 
     public IReadOnlyList<ISpawnerListInterceptor> ListInterceptors => _listInterceptors;
-    public IReadOnlyList<ISpawnerTargetProvider> TargetProviders => _targetProviders;
-    public IReadOnlyList<ISpawnerGeneralHandler> GeneralHandlers => _generalHandlers;
-    public IReadOnlyList<ISpawnerSpawnHandler> SpawnHandlers => _spawnHandlers;
+    public IReadOnlyList<ISpawnerTargetProvider> TargetProviders => field ??= module == null ? _targetProviders : [.. _targetProviders, module];
+    public IReadOnlyList<ISpawnerGeneralHandler> GeneralHandlers => field ??= module == null ? _generalHandlers : [module, .. _generalHandlers];
+    public IReadOnlyList<ISpawnerSpawnHandler> SpawnHandlers => field ??= module == null ? _spawnHandlers : [module, .. _spawnHandlers];
 
     /// <summary>The items that the last list had.</summary>
     public IReadOnlyList<object?> RawDatas => _rawDatas;
@@ -46,18 +51,18 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
     {
         // Read once, and before anything is emptied: it may depend on what this spawner shows.
         List<object?>? given = datas?.ToList();
-        foreach (ISpawnerGeneralHandler handler in _generalHandlers) handler.BeforeSpawn(this);
+        foreach (ISpawnerGeneralHandler handler in GeneralHandlers) handler.BeforeSpawn(this);
         _rawDatas.Clear();
         _finalDatas.Clear();
         _rawDatas.AddRange(given ?? []);
         _finalDatas.AddRange(_listInterceptors.InterceptAll(this, given) ?? []);
         SpawnItems();
-        foreach (ISpawnerGeneralHandler handler in _generalHandlers) handler.AfterSpawn(this);
+        foreach (ISpawnerGeneralHandler handler in GeneralHandlers) handler.AfterSpawn(this);
     }
 
     public virtual void Despawn()
     {
-        foreach (ISpawnerGeneralHandler handler in _generalHandlers) handler.BeforeDespawn(this);
+        foreach (ISpawnerGeneralHandler handler in GeneralHandlers) handler.BeforeDespawn(this);
         foreach (EngineObject view in _views) DespawnView(view, _viewToData.GetValueOrDefault(view));
         DespawnItems();
         _views.Clear();
@@ -65,7 +70,7 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
         _finalDatas.Clear();
         _dataToView.Clear();
         _viewToData.Clear();
-        foreach (ISpawnerGeneralHandler handler in _generalHandlers) handler.AfterDespawn(this);
+        foreach (ISpawnerGeneralHandler handler in GeneralHandlers) handler.AfterDespawn(this);
     }
 
     /// <summary>Null if nobody has a template for the item.</summary>
@@ -78,14 +83,14 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
             return null;
         }
         EngineObject view = MakeView(prefab, FindViewParent(data, index), data);
-        foreach (ISpawnerSpawnHandler handler in _spawnHandlers) handler.AfterObjectSpawned(this, view, data);
+        foreach (ISpawnerSpawnHandler handler in SpawnHandlers) handler.AfterObjectSpawned(this, view, data);
         return view;
     }
 
     public void DespawnView(EngineObject view, object? data)
     {
-        foreach (ISpawnerSpawnHandler handler in _spawnHandlers) handler.BeforeObjectDespawn(this, view, data);
-        foreach (ISpawnerSpawnHandler handler in _spawnHandlers)
+        foreach (ISpawnerSpawnHandler handler in SpawnHandlers) handler.BeforeObjectDespawn(this, view, data);
+        foreach (ISpawnerSpawnHandler handler in SpawnHandlers)
             if (handler.DoCustomDespawnBehavior(this, view, data)) return;
         GiveBack(view);
     }
@@ -103,7 +108,7 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
 
     protected Transform? FindParent(object? data, int index)
     {
-        foreach (ISpawnerTargetProvider provider in _targetProviders)
+        foreach (ISpawnerTargetProvider provider in TargetProviders)
             if (provider.ShouldProvideParentFor(this, data, index)) return provider.ProvideParent(this, data, index);
         return null;
     }
@@ -123,14 +128,14 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
 
     private EngineObject? FindPrefab(object? data, int index)
     {
-        foreach (ISpawnerTargetProvider provider in _targetProviders)
+        foreach (ISpawnerTargetProvider provider in TargetProviders)
             if (provider.ShouldProvidePrefabFor(this, data, index)) return provider.ProvidePrefab(this, data, index);
         return null;
     }
 
     private EngineObject MakeView(EngineObject prefab, Transform? parent, object? data)
     {
-        foreach (ISpawnerSpawnHandler handler in _spawnHandlers)
+        foreach (ISpawnerSpawnHandler handler in SpawnHandlers)
             if (handler.DoCustomSpawnBehavior(this, prefab, parent, data, out EngineObject? view)) return view;
         return Take(prefab, parent);
     }

@@ -9,10 +9,7 @@ using Varrow;
 
 namespace SmartSpawner;
 
-/// <summary>
-/// All that most lists need: one template, one parent, and views that get their items. It stands among the target providers,
-/// the general handlers and the spawn handlers of its spawner.
-/// </summary>
+/// <summary>All that most lists need: one template, one parent, and views that get their items.</summary>
 public sealed class CommonSpawnerModule : SceneComponent, ISpawnerGeneralHandler, ISpawnerTargetProvider, ISpawnerSpawnHandler
 {
     /// <summary>What an author placed below the parent goes before the first list comes.</summary>

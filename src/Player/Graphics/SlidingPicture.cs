@@ -5,27 +5,25 @@ using SkiaSharp;
 namespace Player.Graphics;
 
 /// <summary>A picture of which most stays when it slides along the world.</summary>
-/// <param name="create">Makes its colours, its depths, or both. While it slides there are two of each, to slide from one to the other.</param>
+/// <param name="create">Makes its colours, its depths, or both.</param>
 internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 {
-    /// <summary>Players who have not slid it for so long look at something else, and it needs no second one.</summary>
-    private const double RestSeconds = 10;
-
     private PictureLayer _shown = create();
-    private PictureLayer? _spare;
-    private double _slidAt;
+
+    /// <summary>Where it slides to. New memory takes half a frame, so it stays.</summary>
+    private PictureLayer? _spare = create();
 
     public PictureLayer Layer => _shown;
+
+    /// <summary>Another picture that is being made, to take its place.</summary>
+    public PictureLayer? Next { get; private set; }
+
+    public PictureLayer LayerOf(bool isNext) => isNext ? Next! : _shown;
 
     /// <summary>Slides the view over it; what comes into view is added to what has to be drawn.</summary>
     public void Slide(Vector2Int by, DirtyAreas missing)
     {
-        if (by == Vector2Int.Zero)
-        {
-            if (FrameTime.RealSeconds - _slidAt > RestSeconds) DropSpare();
-            return;
-        }
-        _slidAt = FrameTime.RealSeconds;
+        if (by == Vector2Int.Zero) return;
         SKRectI all = SKRectI.Create(_shown.Target.Width, _shown.Target.Height);
         SKRectI kept = SKRectI.Intersect(all, SKRectI.Create(-by.X, -by.Y, all.Width, all.Height));
         if (kept.IsEmpty)
@@ -35,28 +33,46 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
         }
         SKRectI from = kept;
         from.Offset(by.X, by.Y);
-        _spare ??= create();
-        _shown.Target.CopyTo(_spare.Target, from, kept, _shown.Parts);
-        (_shown, _spare) = (_spare, _shown);
+        PictureLayer slid = TakeSpare();
+        _shown.Target.CopyTo(slid.Target, from, kept, _shown.Parts);
+        PutAway(_shown);
+        _shown = slid;
         missing.Add(new SKRectI(0, 0, kept.Left, all.Bottom));
         missing.Add(new SKRectI(kept.Right, 0, all.Right, all.Bottom));
         missing.Add(new SKRectI(0, 0, all.Right, kept.Top));
         missing.Add(new SKRectI(0, kept.Bottom, all.Right, all.Bottom));
     }
 
-    /// <summary>Takes over another layer, and gives back its own.</summary>
-    public void Exchange(ref PictureLayer other) => (_shown, other) = (other, _shown);
+    public void BeginNext() => Next ??= TakeSpare();
 
-    private void DropSpare()
+    public void ShowNext()
     {
-        _spare?.Dispose();
+        PutAway(_shown);
+        (_shown, Next) = (Next!, null);
+    }
+
+    public void DropNext()
+    {
+        if (Next != null) PutAway(Next);
+        Next = null;
+    }
+
+    private PictureLayer TakeSpare()
+    {
+        PictureLayer taken = _spare ?? create();
         _spare = null;
+        return taken;
+    }
+
+    private void PutAway(PictureLayer layer)
+    {
+        if (_spare == null) _spare = layer;
+        else layer.Dispose();
     }
 
     public void Dispose()
     {
-        _shown.Dispose();
-        DropSpare();
+        foreach (PictureLayer? layer in new[] { _shown, _spare, Next }) layer?.Dispose();
     }
 }
 

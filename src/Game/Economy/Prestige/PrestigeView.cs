@@ -17,6 +17,9 @@ public sealed class PrestigeView : View<Prestige>
 
     public RewardBundleCSO? RewardBundle => Data?.RewardBundle;
 
+    /// <summary>A legend waits there.</summary>
+    public bool HoldsTrunk => RewardBundle?.Rewards.Any(static reward => reward.Type == RewardType.LegendaryChest) ?? false;
+
     public double Multiplier => Data?.Multiplier ?? 0;
 
     public bool IsCurrentPrestige => Data?.Index == Data?.World?.PrestigeIndex;

@@ -62,7 +62,6 @@ public sealed partial class Forest2
     {
         base.DoShutdown();
         foreach (Listening toTree in _toTrees) toTree.End();
-        foreach (Forest2TreeSlot slot in _treeSlots) slot.Dispose();
         _treeSlots.Clear();
         _treeSlotGroups.Clear();
         _trees.Clear();

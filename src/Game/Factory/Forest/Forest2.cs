@@ -124,7 +124,7 @@ public sealed partial class Forest2 : AssetContent
         Forest2Tree tree = MakeTree(treeIndex);
         tree.Regrow();
         _trees[treeIndex] = tree;
-        OnTreeListChanged.Invoke(this);
+        TellTreeList();
     }
 
     private int Count(Func<Forest2Tree, bool> fits)
@@ -139,6 +139,12 @@ public sealed partial class Forest2 : AssetContent
     {
         _trees.Clear();
         for (int i = treeSlotCounts.Sum(); i > 0; i--) _trees.Add(MakeTree(_trees.Count));
+        TellTreeList();
+    }
+
+    private void TellTreeList()
+    {
+        foreach (Forest2TreeSlot slot in _treeSlots) slot.RefreshTree();
         OnTreeListChanged.Invoke(this);
     }
 

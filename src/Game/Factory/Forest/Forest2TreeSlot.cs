@@ -4,7 +4,7 @@ using Varrow;
 namespace Brackwen.ForestFeature;
 
 /// <summary>A place of a forest, which always has a tree.</summary>
-public sealed class Forest2TreeSlot : IDisposable
+public sealed class Forest2TreeSlot
 {
     private readonly Forest2 _forest2;
     private readonly int _treeIndex;
@@ -12,7 +12,6 @@ public sealed class Forest2TreeSlot : IDisposable
     internal Forest2TreeSlot(Forest2 forest, Forest2TreeSlotGroup group, int treeIndex, int localSlotIndex)
     {
         (_forest2, _treeIndex, Group, LocalSlotIndex) = (forest, treeIndex, group, localSlotIndex);
-        forest.OnTreeListChanged += OnTreeListChanged;
         RefreshTree();
     }
 
@@ -34,10 +33,6 @@ public sealed class Forest2TreeSlot : IDisposable
         Tree = tree;
         OnTreeChanged.Invoke(this);
     }
-
-    public void Dispose() => _forest2.OnTreeListChanged -= OnTreeListChanged;
-
-    private void OnTreeListChanged(Forest2 forest) => RefreshTree();
 }
 
 /// <summary>Places that are felled together and planted together.</summary>

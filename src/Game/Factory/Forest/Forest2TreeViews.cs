@@ -50,12 +50,7 @@ public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
     {
         Listen(data.OnMajorChanged, Refresh);
         Listen(data.OnMatureChanged, Refresh);
-    }
-
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        if (Data is { } tree) Refresh(tree);
+        Refresh(data);
     }
 
     protected override void OnTeardown()
@@ -161,12 +156,7 @@ public sealed class Forest2TreeView_ActivateObjects : View<Forest2Tree>
     {
         Listen(data.OnMajorChanged, Refresh);
         Listen(data.OnChop, Refresh);
-    }
-
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        if (Data is { } tree) Refresh(tree);
+        Refresh(data);
     }
 
     private void Refresh(Forest2Tree tree)

@@ -33,20 +33,8 @@ public sealed class Forest2VisualConfig : AssetContentSaveless
 
 public sealed class Forest2VisualConfigView_SpawnFence : View<Forest2VisualConfig>
 {
-    private SuppliedView? _fence;
-
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        if (Data is { } config) _fence = new(new(config, config.fenceSupply), Transform, resetTransform: true);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        _fence?.Dispose();
-        _fence = null;
-    }
+    protected override void Follow(Forest2VisualConfig data) =>
+        EndWith(new SuppliedView(new(data, data.fenceSupply), Transform, resetTransform: true).Dispose);
 }
 
 /// <summary>Where the trees of a forest stand, by group.</summary>

@@ -11,29 +11,14 @@ public enum OrderTarget { Selling = 0, Construction = 1 }
 public enum CustomOrderType { None = 0, Halloween = 1 }
 
 /// <summary>The player took the order, or it was taken by itself.</summary>
-public readonly struct OrderBroadcastData_Accept(Order order) : IBroadcastData
-{
-    public readonly Order Order = order;
-}
+public readonly record struct OrderBroadcastData_Accept(Order Order) : IBroadcastData;
 
-public readonly struct OrderBroadcastData_Reject(Order order) : IBroadcastData
-{
-    public readonly Order Order = order;
-}
+public readonly record struct OrderBroadcastData_Reject(Order Order) : IBroadcastData;
 
-public readonly struct OrderBroadcastData_Cancel(Order order) : IBroadcastData
-{
-    public readonly Order Order = order;
-}
+public readonly record struct OrderBroadcastData_Cancel(Order Order) : IBroadcastData;
 
 /// <summary>Everything is delivered.</summary>
-public readonly struct OrderBroadcastData_Fulfilled(Order order) : IBroadcastData
-{
-    public readonly Order Order = order;
-}
+public readonly record struct OrderBroadcastData_Fulfilled(Order Order) : IBroadcastData;
 
 /// <summary>The rewards are given.</summary>
-public readonly struct OrderBroadcastData_Claim(Order order) : IBroadcastData
-{
-    public readonly Order Order = order;
-}
+public readonly record struct OrderBroadcastData_Claim(Order Order) : IBroadcastData;

@@ -223,8 +223,6 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     public override double Value => Machines.GetBestIncomePerMinute() * _busyShare;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
     private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;

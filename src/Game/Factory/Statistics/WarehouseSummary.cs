@@ -11,11 +11,10 @@ using Varrow.Idle;
 namespace Brackwen.StatisticsFeature;
 
 /// <summary>What lies ready for customers, and what the lines make of each product. It follows the world until it is disposed.</summary>
-public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
+public sealed class WarehouseSummaryVM : IDisposable
 {
     private const double SecondsPerMinute = 60;
 
-    private readonly IUpdateService _updates;
     private readonly IStorage2[] _storages;
     private readonly Listening _listening = new();
     private readonly IMachineSlotLine[] _lines;
@@ -26,7 +25,6 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
 
     public WarehouseSummaryVM(World world, IEnumerable<IStorage2>? storages = null, IEnumerable<IMachineSlotLine>? lines = null)
     {
-        _updates = world.GameServices.UpdateService;
         _storages = [.. storages ?? world.GetSellableStorages()];
         _lines = [.. lines ?? world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? []];
         _machines = [.. _lines.SelectMany(static line => line.MachineSlots).Select(static slot => slot.AssociationModule.Machine)
@@ -39,7 +37,7 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
             _listening.Begin(machine.ProductionModule.ProductionStat.OnChanged, () => _productivityDirty = true);
         }
         foreach (IStorage2 storage in _storages) _listening.Begin(storage.OnPackagesChanged, () => _storageDirty = true);
-        _updates.Register(UpdatePhase.Normal_QuarterSecond, this);
+        _listening.Begin(world.GameServices.UpdateService.Every(UpdatePhase.Normal_QuarterSecond), Refresh);
         RefreshProductsStates();
         RefreshProductsProductivity();
         RefreshProductsStorage();
@@ -76,12 +74,11 @@ public sealed class WarehouseSummaryVM : IDisposable, IUpdatable
     public void Dispose()
     {
         foreach (WarehouseSummaryVM part in SubSummaryVMs) part.Dispose();
-        _updates.Unregister(UpdatePhase.Normal_QuarterSecond, this);
         _listening.End();
     }
 
     /// <summary>Packages come and go all the time: however many do, it reckons once.</summary>
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    private void Refresh()
     {
         if (_productivityDirty) RefreshProductsProductivity();
         if (_storageDirty) RefreshProductsStorage();

@@ -6,27 +6,21 @@ using static Brackwen.StatisticsFeature.WorldStatistic;
 namespace Brackwen.StatisticsFeature;
 
 // What nobody tells the statistics: they listen for it themselves.
-public sealed partial class WorldStatistics : IActionReceiver
+public sealed partial class WorldStatistics
 {
-    void IActionReceiver.ReceiveAction(IAction action)
-    {
-        if (action is WorldAction { World: { } world } && world == World) Count(action is ChopTreeAction ? TreesChopped : TreesPlanted);
-    }
-
     protected override void DoBegin()
     {
         base.DoBegin();
-        UniversalActionManager.Instance?.RegisterReceiver<ChopTreeAction>(this);
-        UniversalActionManager.Instance?.RegisterReceiver<PlantTreeAction>(this);
-        GameServices.BroadcastService.Register<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
-        EndWith(() =>
-        {
-            UniversalActionManager.Instance?.UnregisterReceiver<ChopTreeAction>(this);
-            UniversalActionManager.Instance?.UnregisterReceiver<PlantTreeAction>(this);
-            GameServices.BroadcastService.Unregister<Transporter2VMBroadcastData_PushPackageComplete>(OnUnloaded);
-        });
+        Listen(UniversalActionManager.News<ChopTreeAction>(), chopped => CountHere(chopped, TreesChopped));
+        Listen(UniversalActionManager.News<PlantTreeAction>(), planted => CountHere(planted, TreesPlanted));
+        Listen(GameServices.BroadcastService.News<Transporter2VMBroadcastData_PushPackageComplete>(), OnUnloaded);
         Listen(World?.OrderManager?.CallbackModule.OnOrderAccepted, OnOrderAccepted);
         Listen(World?.OrderManager?.CallbackModule.OnOrderClaimed, OnOrderClaimed);
+    }
+
+    private void CountHere(WorldAction action, WorldStatistic statistic)
+    {
+        if (action.World == World) Count(statistic);
     }
 
     private void OnOrderAccepted(IOrderManager manager, Order order)

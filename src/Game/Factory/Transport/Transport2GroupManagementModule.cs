@@ -12,7 +12,7 @@ namespace Brackwen.TransportFeature;
 /// Knows whether a fleet is awake. It works for so many seconds, then it sleeps until the player wakes it, unless a manager
 /// keeps it moving. A fleet that has no manager at all never sleeps.
 /// </summary>
-public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatable, IActionReceiver, IDisposable
+public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposable
 {
     private const string AwakeEnergyKey = "AwakeEnergy";
 
@@ -20,7 +20,6 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
     private const double RestFactor = 30;
 
     private readonly World _world;
-    private readonly IUpdateService _updateService;
     private readonly Listening _listening = new();
     private readonly Dictionary<ITransporter2, bool> _transporterIdleDict = [];
     private readonly BasicBool _anyRestingAndSleepingTransporter = new();
@@ -28,7 +27,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
 
     public Transport2GroupManagementModule(World world, ITransport2Group group, Transport2GroupManagementConfig config)
     {
-        (_world, Group, Config, _updateService) = (world, group, config, group.GameServices.UpdateService);
+        (_world, Group, Config) = (world, group, config);
         foreach (ITransporter2 transporter in group.Transporters)
         {
             _transporterIdleDict[transporter] = false;
@@ -36,8 +35,8 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
         }
         _inService = CountInService();
         _listening.Begin(world.OnPrestiged, () => ResetAwakeEnergy(byPlayer: false));
-        UniversalActionManager.Instance?.RegisterReceiver<AcceptSawmillOrderAction>(this);
-        _updateService.Register(UpdatePhase.Normal_HalfSecond, this);
+        _listening.Begin(UniversalActionManager.News<AcceptSawmillOrderAction>(), OnOrderAccepted);
+        _listening.Begin(group.GameServices.UpdateService.Every(UpdatePhase.Normal_HalfSecond), Tire);
         RefreshRestingAndSleeping();
     }
 
@@ -120,18 +119,16 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IUpdatab
 
     public void Dispose()
     {
-        _updateService.Unregister(UpdatePhase.Normal_HalfSecond, this);
-        UniversalActionManager.Instance?.UnregisterReceiver<AcceptSawmillOrderAction>(this);
         _listening.End();
         _transporterIdleDict.Clear();
     }
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    private void Tire(float seconds)
     {
-        if (_world.Activated) TryConsumeEnergy(timeUsed);
+        if (_world.Activated) TryConsumeEnergy(seconds);
     }
 
-    void IActionReceiver.ReceiveAction(IAction action)
+    private void OnOrderAccepted()
     {
         if (Config.ResetEnergyAfterFirstOrderAccepted && _world.Statistics?.TotalOrderAccepted == 1) ResetAwakeEnergy(byPlayer: false);
     }

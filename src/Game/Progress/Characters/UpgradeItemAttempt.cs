@@ -137,6 +137,9 @@ public sealed class UpgradeItemAttemptView : View<UpgradeItemAttempt>
 
     public bool IsCurrentLevelMax => TargetItem?.Item.IsMaxLevel ?? false;
 
+    /// <summary>There is something that could be used up.</summary>
+    public bool HasMaterial => Data is { SelectableItems.Count: > 0 };
+
     /// <summary>The part of the level that is there already; none if the upgrade goes beyond this level.</summary>
     public float CurrentProgressValue => LevelsUp > 0 ? 0 : GetPart(CurrentLevel, TargetItem?.Item.CurrentXP);
 

@@ -109,12 +109,13 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 /// <summary>What lies in a wardrobe, while a screen shows it. The entries are made anew in the frame after it changed.</summary>
 public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
 {
+    private readonly Listening _listening = new();
     private bool _isDirty, _isDisposed;
 
     protected CharacterXItem_InventoryItemsDetail(CharacterXItem character)
     {
         CharacterXItem = character;
-        character.Inventory.InventoryChangedEvent += SetDirty;
+        _listening.Begin(character.Inventory.InventoryChangedEvent, SetDirty);
     }
 
     /// <summary>There are other entries now.</summary>
@@ -128,7 +129,7 @@ public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
     public virtual void Dispose()
     {
         _isDisposed = true;
-        CharacterXItem.Inventory.InventoryChangedEvent -= SetDirty;
+        _listening.End();
     }
 
     protected virtual void Rebuild()
@@ -143,7 +144,7 @@ public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
 
     protected abstract void OnInteracted(SelectableInventoryItem entry);
 
-    private void SetDirty(IItemsInventory changed)
+    private void SetDirty()
     {
         if (_isDirty) return;
         _isDirty = true;

@@ -24,7 +24,7 @@ public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
 }
 
 /// <summary>Counts how long vehicles are at work.</summary>
-public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatable
+public sealed class Mission2OperatorVehicle : Mission2OperatorDefault
 {
     public enum Types { KeepLogTruckWork = 0 }
 
@@ -32,34 +32,21 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault, IUpdatabl
 
     public Types Type => type;
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
-    {
-        foreach (ITransport2Group group in World!.ContentReferencing!.GetForestTransportGroups())
-        {
-            if (!group.ManagementModule.IsAwake) continue;
-            foreach (ITransporter2 truck in group.Transporters)
-                if (truck.IsUnlocked.Value) IncrementValue(timeUsed);
-        }
-    }
-
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World!.OnActivationChanged, TryRegisterUpdate);
-        Listen(Mission.OnDataListChanged, TryRegisterUpdate);
-        TryRegisterUpdate();
+        if (type == Types.KeepLogTruckWork) Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Count);
     }
 
-    protected override void DoPause()
+    private void Count(float seconds)
     {
-        base.DoPause();
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
-    }
-
-    private void TryRegisterUpdate()
-    {
-        GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
-        if (type == Types.KeepLogTruckWork && World!.Activated && Mission.Datas.Count > 0) GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        if (!World!.Activated || Mission.Datas.Count == 0) return;
+        foreach (ITransport2Group group in World.ContentReferencing!.GetForestTransportGroups())
+        {
+            if (!group.ManagementModule.IsAwake) continue;
+            foreach (ITransporter2 truck in group.Transporters)
+                if (truck.IsUnlocked.Value) IncrementValue(seconds);
+        }
     }
 }
 

@@ -23,10 +23,10 @@ public abstract class AUINotification : ADataProvider
 
     public void ResetAll()
     {
-        ResetListeners(true, false);
+        _listening.End();
         World = GameplayVariables.Instance.GetActiveWorld();
         OnWorldSet();
-        ResetListeners(true, true);
+        if (World != null) Follow(World, _listening);
         RebindAll();
     }
 
@@ -36,17 +36,10 @@ public abstract class AUINotification : ADataProvider
         ResetAll();
     }
 
-    protected override void OnDisabled() => ResetListeners(true, false);
+    protected override void OnDisabled() => _listening.End();
 
     /// <summary>Gathers what the badge needs from the new world.</summary>
     protected virtual void OnWorldSet() { }
-
-    /// <summary>Removes the badge's listeners from the world's features, then adds them.</summary>
-    protected virtual void ResetListeners(bool remove, bool add)
-    {
-        if (remove) _listening.End();
-        if (add && World is { } world) Follow(world, _listening);
-    }
 
     /// <summary>Listens to whatever can change the badge, for as long as it shows that world.</summary>
     protected virtual void Follow(World world, Listening listening) { }

@@ -1,9 +1,8 @@
-using OstrelExtra;
 using Varrow;
 using Varrow.Idle;
 
 /// <summary>The badge of the workshop: something is done, else something can be built, else customers ask.</summary>
-public sealed class ConstructionNotification : AUINotification, IUpdatee
+public sealed class ConstructionNotification : AUINotification
 {
     private static readonly string[] Filters = ["default", "dynamic", "interval"];
 
@@ -34,7 +33,7 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
         else PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
     }
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnUpdate()
     {
         if (!RecalcQueued) return;
         Recalc();
@@ -45,14 +44,7 @@ public sealed class ConstructionNotification : AUINotification, IUpdatee
     {
         base.OnEnabled();
         supervisorNoti?.DataChanged += OnStaffChanged;
-        Updater.Register(this);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        supervisorNoti?.DataChanged -= OnStaffChanged;
-        Updater.Unregister(this);
+        this.EndWith(() => supervisorNoti?.DataChanged -= OnStaffChanged);
     }
 
     protected override void OnWorldSet() => Recalc();

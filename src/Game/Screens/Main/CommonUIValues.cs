@@ -38,24 +38,22 @@ public class CommonUIValues : ADataProvider, IValueTrigger
     // The contents wake up while the scene is there already.
     protected override void OnEnabled() => this.WaitUntil(static () => CommonUIValues_Scriptable.Instance != null, Connect);
 
-    protected override void OnDisabled()
-    {
-        StopRoutines();
-        if (_scriptable == null) return;
-        _scriptable.OnMonoDisable(this);
-        _scriptable.DataChanged -= OnDataChanged;
-        _scriptable.ValueChanged -= OnValueChanged;
-        _scriptable.OnAfterValueChanged -= AfterValueChanged;
-        _scriptable = null;
-    }
+    protected override void OnDisabled() => StopRoutines();
 
     private void Connect()
     {
-        _scriptable = CommonUIValues_Scriptable.Instance!;
-        _scriptable.OnMonoEnable(this);
-        _scriptable.DataChanged += OnDataChanged;
-        _scriptable.ValueChanged += OnValueChanged;
-        _scriptable.OnAfterValueChanged += AfterValueChanged;
+        CommonUIValues_Scriptable values = _scriptable = CommonUIValues_Scriptable.Instance!;
+        values.OnMonoEnable(this);
+        values.DataChanged += OnDataChanged;
+        values.ValueChanged += OnValueChanged;
+        this.EndWith(() =>
+        {
+            values.OnMonoDisable(this);
+            values.DataChanged -= OnDataChanged;
+            values.ValueChanged -= OnValueChanged;
+            _scriptable = null;
+        });
+        this.Listen(values.OnAfterValueChanged, AfterValueChanged);
     }
 
     private void OnDataChanged(IDataProvider provider, int mask, object? data) => TriggerChanged(mask);

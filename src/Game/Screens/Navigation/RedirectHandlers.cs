@@ -11,9 +11,7 @@ public sealed class RedirectHandler_ClosePopup : RedirectHandler<RedirectStep_Cl
 {
     private readonly PopupContainer? _container = PopupController.Instance?.Container;
 
-    public RedirectHandler_ClosePopup() => _container?.OnPopupsChanged += OnPopupsChanged;
-
-    protected override void DoDispose() => _container?.OnPopupsChanged -= OnPopupsChanged;
+    public RedirectHandler_ClosePopup() => Listening.Begin(_container?.OnPopupsChanged, OnPopupsChanged);
 
     protected override void DoStartHandling_T(RedirectStep_ClosePopup stepT)
     {
@@ -33,9 +31,11 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
 
     private readonly PopupController? _controller = PopupController.Instance;
 
-    public RedirectHandler_OpenPopup() => (_controller?.events.onShown ??= new())?.Add(OnShown);
-
-    protected override void DoDispose() => _controller?.events.onShown?.Remove(OnShown);
+    public RedirectHandler_OpenPopup()
+    {
+        (_controller?.events.onShown ??= new())?.Add(OnShown);
+        Listening.Begin(() => _controller?.events.onShown?.Remove(OnShown));
+    }
 
     protected override void DoStartHandling_T(RedirectStep_OpenPopup stepT)
     {
@@ -62,9 +62,7 @@ public sealed class RedirectHandler_OpenSheet : RedirectHandler<RedirectStep_Ope
 {
     private const float Patience = 5;
 
-    public RedirectHandler_OpenSheet() => SheetControllerStatics.OnShow += OnShow;
-
-    protected override void DoDispose() => SheetControllerStatics.OnShow -= OnShow;
+    public RedirectHandler_OpenSheet() => Listening.Begin(SheetControllerStatics.OnShow, OnShow);
 
     protected override void DoStartHandling_T(RedirectStep_OpenSheet stepT)
     {
@@ -89,9 +87,8 @@ public sealed class RedirectHandler_SwitchTab : RedirectHandler<RedirectStep_Swi
     {
         _tabGroup = tabGroup;
         _tabGroup?.OnTabChanged += OnTabChanged;
+        Listening.Begin(() => _tabGroup?.OnTabChanged -= OnTabChanged);
     }
-
-    protected override void DoDispose() => _tabGroup?.OnTabChanged -= OnTabChanged;
 
     protected override bool DoGetShouldHandle_T(RedirectStep_SwitchTab step) => _tabGroup?.tabIds.Contains(step.TabId) == true;
 

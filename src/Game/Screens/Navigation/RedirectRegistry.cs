@@ -196,6 +196,9 @@ public abstract class RedirectHandler : IRedirectHandler, IDisposable
 
     public IRedirectStep? HandlingStep { get; private set; }
 
+    /// <summary>Until it is disposed.</summary>
+    protected Listening Listening { get; } = new();
+
     public bool ShouldHandle(IRedirectStep req) => !req.IsCompleted && DoGetShouldHandle(req);
 
     public void StartHandling(IRedirectStep req)
@@ -207,11 +210,9 @@ public abstract class RedirectHandler : IRedirectHandler, IDisposable
     /// <summary>Gives up what it is at: nobody else could begin before.</summary>
     public void Dispose()
     {
-        DoDispose();
+        Listening.End();
         RejectHandling();
     }
-
-    protected virtual void DoDispose() { }
 
     protected abstract bool DoGetShouldHandle(IRedirectStep step);
 

@@ -181,9 +181,8 @@ public sealed class RedirectHandler_ScrollAndNotice(UiScroll scroll, IReadOnlyLi
         Vector2 way = (FindGoal(_target) - _from) * (scroll.Content?.Size ?? default), screen = (Vector2)Screen.Size / Screen.Scale;
         _seconds = LongestScroll * Math.Min(1, Math.Max(Math.Abs(way.X) / screen.X, Math.Abs(way.Y) / screen.Y));
         Updater.Register(this);
+        Listening.Begin(() => Updater.Unregister(this));
     }
-
-    protected override void DoDispose() => Updater.Unregister(this);
 
     /// <summary>Asked for anew on the way: the target may still be growing into its place.</summary>
     private Vector2 FindGoal(SceneComponent target) =>
@@ -200,7 +199,7 @@ public sealed class RedirectHandler_ScrollAndNotice(UiScroll scroll, IReadOnlyLi
     private void Finish()
     {
         _target = null;
-        Updater.Unregister(this);
+        Listening.End();
         CompleteHandling();
     }
 }

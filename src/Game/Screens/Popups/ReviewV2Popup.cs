@@ -96,10 +96,9 @@ public sealed class ReviewStar : SceneComponent
     protected override void OnEnabled()
     {
         Popup.DataChanged += OnChanged;
+        this.EndWith(() => Popup.DataChanged -= OnChanged);
         Refresh();
     }
-
-    protected override void OnDisabled() => Popup.DataChanged -= OnChanged;
 
     private void OnChanged(IDataProvider provider, int mask, object? data) => Refresh();
 

@@ -149,19 +149,14 @@ public sealed class TutorialUIForcePressForcerV2 : AForcePressFollower
 }
 
 /// <summary>Shows the one of four hands that has the most room beside what it points at.</summary>
-public sealed class TutorialUIForcePressForcerV2_HandActivator : SceneComponent, IUpdatee
+public sealed class TutorialUIForcePressForcerV2_HandActivator : SceneComponent
 {
     [Needed] public UiRect positionRect = null!;
     [Needed] public SceneObject handBottomLeft = null!, handBottomRight = null!, handTopLeft = null!, handTopRight = null!;
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Place();
+    protected override void OnEnabled() => Place();
 
-    protected override void OnEnabled()
-    {
-        Updater.Register(this);
-        this.EndWith(() => Updater.Unregister(this));
-        Place();
-    }
+    protected override void OnUpdate() => Place();
 
     private void Place()
     {

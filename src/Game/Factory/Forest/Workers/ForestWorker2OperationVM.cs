@@ -18,7 +18,7 @@ public interface IForest2TreeLocator
 }
 
 /// <summary>Gives each idle worker of a group the nearest tree that nobody works on.</summary>
-public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
+public sealed class ForestWorker2OperationVM : IDisposable
 {
     /// <summary>Longer than any way: whoever has a choice goes where there is room for logs.</summary>
     private const float FullDetour = 1e6f;
@@ -44,7 +44,7 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
         MarkHired(group);
         _listening.Begin(viewRegistry.OnViewListChanged, () => _viewRegistryDirty = true);
         _listening.Begin(group.OnHireCountChanged, MarkHired);
-        group.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        _listening.Begin(group.GameServices.UpdateService.Every(UpdatePhase.Normal_1s), GiveWork);
     }
 
     public ForestWorker2Group Group => _group;
@@ -55,13 +55,12 @@ public sealed class ForestWorker2OperationVM : IDisposable, IUpdatable
     public void Dispose()
     {
         _listening.End();
-        _group.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         _workers.Clear();
         _treeLocators.Clear();
         _freeTreeLocators.Clear();
     }
 
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed)
+    private void GiveWork()
     {
         RefreshLocators();
         _freeTreeLocators.Clear();

@@ -39,11 +39,9 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     /// <summary>Where he waits until there is something to do; else wherever he is.</summary>
     public Transform? Home { get; set; }
 
-    protected override void Follow(ForestWorker2WorkerVM data) => Listen(data.IsHired, ShowModel);
-
-    protected override void OnSetup()
+    protected override void Follow(ForestWorker2WorkerVM data)
     {
-        base.OnSetup();
+        Listen(data.IsHired, ShowModel);
         ShowModel();
     }
 

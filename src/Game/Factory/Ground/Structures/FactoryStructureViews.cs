@@ -13,19 +13,17 @@ public sealed class IFactoryStructureView_SpawnDatas : View<IFactoryStructure>
     /// <summary>Another list after every change.</summary>
     public IReadOnlyList<SuppliedViewData> FactoryStructureSpawnData { get; private set; } = [];
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        if (Data != null) OnLayerListChanged(Data);
-    }
-
     protected override void OnTeardown()
     {
         base.OnTeardown();
         FactoryStructureSpawnData = [];
     }
 
-    protected override void Follow(IFactoryStructure data) => Listen(data.OnLayerListChanged, OnLayerListChanged);
+    protected override void Follow(IFactoryStructure data)
+    {
+        Listen(data.OnLayerListChanged, OnLayerListChanged);
+        OnLayerListChanged(data);
+    }
 
     private void OnLayerListChanged(IFactoryStructure structure)
     {

@@ -18,12 +18,6 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
 
     public IMachineData_2025? MachineData => Data;
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        if (Data != null) ShowSkin();
-    }
-
     protected override void OnTeardown()
     {
         base.OnTeardown();
@@ -35,6 +29,7 @@ public sealed class MachineDisplay3DView_Root : View<IMachineData_2025>
     {
         Listen(data.UnlockModule.IsUnlocked, OnUnlockedChanged);
         Listen(data.DisplayModule.OnCurrentSkinChanged, OnSkinChanged);
+        ShowSkin();
     }
 
     private void OnUnlockedChanged()

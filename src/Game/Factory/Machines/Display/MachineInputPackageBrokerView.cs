@@ -16,29 +16,19 @@ public sealed class MachineInputPackageBrokerView : View<MachineInputPackageBrok
 
     private readonly List<SuppliedView> _packages = [];
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        ShowPackages();
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        RemovePackages();
-    }
-
     protected override void Follow(MachineInputPackageBroker data)
     {
         Listen(data.OnPackagesChanged, ShowPackages);
         Listen(data.OnNormalizedTimeChanged, Move);
+        EndWith(RemovePackages);
+        ShowPackages();
     }
 
     private void ShowPackages()
     {
         RemovePackages();
         Move();
-        foreach (ProgressPackage2 package in Data?.Packages ?? [])
+        foreach (ProgressPackage2 package in Data!.Packages)
         {
             if (package.GetModel() is not { } model) continue;
             Vector3 place = step * _packages.Count;
@@ -46,7 +36,7 @@ public sealed class MachineInputPackageBrokerView : View<MachineInputPackageBrok
         }
     }
 
-    private void Move() => carrier.LocalPosition = Vector3.Lerp(start, end, Data?.NormalizedTime ?? 0);
+    private void Move() => carrier.LocalPosition = Vector3.Lerp(start, end, Data!.NormalizedTime);
 
     private void RemovePackages()
     {

@@ -17,26 +17,18 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
 
     private SuppliedView? _package;
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        Data?.SetVisible(true);
-        ShowPackage();
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Data?.SetVisible(false);
-        _package?.Dispose();
-        _package = null;
-    }
-
     protected override void Follow(MachineProcessThread data)
     {
         Listen(data.OnNormalizedTimeChanged, OnTimeChanged);
         Listen(data.OnWorkingPackageChanged, ShowPackage);
         Listen(data.OnProduced, OnProduced);
+        EndWith(() =>
+        {
+            data.SetVisible(false);
+            RemovePackage();
+        });
+        data.SetVisible(true);
+        ShowPackage();
     }
 
     private void OnProduced(MachineProcessThread thread, IPackage2 product) => PackageSights.Leave(product, carrier);
@@ -48,11 +40,16 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
 
     private void ShowPackage()
     {
-        _package?.Dispose();
-        _package = null;
-        if (Data?.WorkingPackage is not { } package) return;
+        RemovePackage();
+        if (Data!.WorkingPackage is not { } package) return;
         Move();
         if (package.GetModel() is { } model) _package = new(model, carrier, resetTransform: true, usePooling: true);
+    }
+
+    private void RemovePackage()
+    {
+        _package?.Dispose();
+        _package = null;
     }
 
     private void Move()

@@ -70,26 +70,19 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
         if (IsMachineUnlocked && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } here) ui.SpawnSpentCash(Coins, here);
     }
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        All.Add(this);
-        if (Data != null) ShowMachine();
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        All.Remove(this);
-        _toMachine.End();
-        machineView.OrNull()?.TearDown();
-        tapped.OrNull()?.SwitchProvider(null);
-    }
-
     protected override void Follow(IMachineSlot data)
     {
         Listen(data.UnlockModule.IsUnlocked, TellAll);
         Listen(data.AssociationModule.OnMachineChanged, ShowMachine);
+        All.Add(this);
+        EndWith(() =>
+        {
+            All.Remove(this);
+            _toMachine.End();
+            machineView.OrNull()?.TearDown();
+            tapped.OrNull()?.SwitchProvider(null);
+        });
+        ShowMachine();
     }
 
     private void ShowMachine()

@@ -64,12 +64,6 @@ public sealed class Order2SlotManagerData(IOrderManager manager, IOrder2Generate
     public IOrder2GenerateParamsProvider OrderGenerateParamsProvider => orderGenerateParamsProvider;
 }
 
-public readonly struct Order2SlotBroadcastData_OrderChanged(IOrder2Slot slot) : IBroadcastData
-{
-    public readonly IOrder2Slot Slot = slot;
-}
+public readonly record struct Order2SlotBroadcastData_OrderChanged(IOrder2Slot Slot) : IBroadcastData;
 
-public readonly struct Order2SlotBroadcastData_OrderingStateChanged(IOrder2Slot slot) : IBroadcastData
-{
-    public readonly IOrder2Slot Slot = slot;
-}
+public readonly record struct Order2SlotBroadcastData_OrderingStateChanged(IOrder2Slot Slot) : IBroadcastData;

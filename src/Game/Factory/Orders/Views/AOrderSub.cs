@@ -1,4 +1,4 @@
-using KZRA.Core;
+using OstrelExtra;
 using Varrow;
 using Varrow.Idle;
 
@@ -21,7 +21,7 @@ public abstract class AOrderSub : ADataProvider
     protected override void OnEnabled()
     {
         TriggerChangedAll();
-        this.KZRARepeatCall((_, _) => Look(), interval: 1);
+        this.Listen(Updater.Every(1), Look);
     }
 
     protected virtual void Look() => TriggerChanged("interval");

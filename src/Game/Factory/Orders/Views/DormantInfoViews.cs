@@ -1,6 +1,6 @@
-using KZRA.Core;
 using KZRA.Core.MVC;
 using OrderFever;
+using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -38,7 +38,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
             logic.WatchVideoFirst(Mediation.RewardType.InstantOrders, skip.SkipByVideo);
     }
 
-    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);
+    protected override void Follow(Order2SlotDormantInfo_OrderCooldown data) => Listen(Updater.Every(1), TriggerChanged_Dynamic);
 }
 
 /// <summary>Nobody orders without the player yet.</summary>
@@ -53,5 +53,5 @@ public sealed class Order2SlotDormantInfo_AutoOrderView : View<Order2SlotDormant
 /// <summary>The workshop wants no wood.</summary>
 public sealed class Order2SlotDormantInfo_ConstructionOrderView : View<Order2SlotDormantInfo_ConstructionOrder>
 {
-    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged_Dynamic(), interval: 1);
+    protected override void Follow(Order2SlotDormantInfo_ConstructionOrder data) => Listen(Updater.Every(1), TriggerChanged_Dynamic);
 }

@@ -1,6 +1,6 @@
 using Engine;
-using KZRA.Core;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using SmartSpawner;
 using Varrow;
 
@@ -144,8 +144,6 @@ public sealed class OrderView : View<Order>
         Look();
     }
 
-    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => Look(), interval: LookInterval);
-
     protected override void Follow(Order order)
     {
         Listen(order.OnMetaChanged, Refresh);
@@ -154,6 +152,7 @@ public sealed class OrderView : View<Order>
         Listen(order.OnFulfilling, TriggerChanged_Dynamic);
         Listen(order.OnFulfilled, Refresh);
         Listen(order.OnClaimed, Refresh);
+        Listen(Updater.Every(LookInterval), Look);
         EndWith(() => rewards?.SmartDespawn());
         Look();
         ShowRewards();

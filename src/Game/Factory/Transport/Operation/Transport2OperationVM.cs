@@ -10,7 +10,7 @@ namespace Brackwen.TransportFeature;
 /// Runs a fleet on the roads of a scene. Every second, and whenever a transporter begins or ends something, all who have
 /// nothing to do get new instructions.
 /// </summary>
-public sealed class Transport2OperationVM : IUpdatable, IDisposable
+public sealed class Transport2OperationVM : IDisposable
 {
     private const int MaximumPasses = 100;
 
@@ -46,7 +46,7 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
             _transporterVMs.Add(vm);
         }
         _instructor = transportGroup.OperationConfig.CreateInstructor(this);
-        transportGroup.GameServices.UpdateService.Register(UpdatePhase.Normal_1s, this);
+        _listening.Begin(transportGroup.GameServices.UpdateService.Every(UpdatePhase.Normal_1s), ContinueOperate);
     }
 
     public CallbackList<Transport2OperationVM> OnBeforeContinueOperate { get; set; } = new();
@@ -109,14 +109,11 @@ public sealed class Transport2OperationVM : IUpdatable, IDisposable
 
     public void Dispose()
     {
-        TransportGroup.GameServices.UpdateService.Unregister(UpdatePhase.Normal_1s, this);
         _instructor.Dispose();
         _listening.End();
         foreach (Transporter2VM vm in _transporterVMs) vm.Dispose();
         _transporterVMs.Clear();
     }
-
-    void IUpdatable.Update(UpdatePhase phase, float currentFrameDelta, int count, float timeUsed, float frameUsed) => ContinueOperate();
 
     private void Instruct()
     {

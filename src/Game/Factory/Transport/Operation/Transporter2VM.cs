@@ -16,6 +16,7 @@ public sealed class Transporter2VM : IDisposable
     /// <summary>The seconds before the first package and after each.</summary>
     private const double TransferDelay = 0.1;
 
+    private readonly Listening _listening = new();
     private readonly Func<bool> _isSequenceOver;
     private Transporter2Instruction _instruction;
     private int? _remainingActionCount;
@@ -40,7 +41,7 @@ public sealed class Transporter2VM : IDisposable
             onComplete = OnMoveComplete,
         };
         _isSequenceOver = () => !_transferSequenceAnimating;
-        transporter.IsUnlocked.OnValueChanged += OnServiceChanged;
+        _listening.Begin(transporter.IsUnlocked, OnServiceChanged);
         CurrentState = State.Resting;
         Management.SetVMResting(transporter, true);
     }
@@ -119,7 +120,7 @@ public sealed class Transporter2VM : IDisposable
         _transferSequenceAnimating = false;
         _transferId++;
         RefreshStorageUsage();
-        Transporter.IsUnlocked.OnValueChanged -= OnServiceChanged;
+        _listening.End();
     }
 
     private void MoveToStorage(Transporter2Instruction instruction)

@@ -52,17 +52,15 @@ public sealed class WorldView_SleepTransporterTrackerVM : View<World>
 {
     public SleepTransportersTrackerVM? SleepTransportersTrackerVM { get; private set; }
 
-    protected override void OnSetup()
+    protected override void Follow(World data)
     {
-        base.OnSetup();
-        if (Data?.ContentReferencing != null) SleepTransportersTrackerVM = new(Data);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        SleepTransportersTrackerVM?.Dispose();
-        SleepTransportersTrackerVM = null;
+        if (data.ContentReferencing == null) return;
+        SleepTransportersTrackerVM tracker = SleepTransportersTrackerVM = new(data);
+        EndWith(() =>
+        {
+            tracker.Dispose();
+            SleepTransportersTrackerVM = null;
+        });
     }
 }
 

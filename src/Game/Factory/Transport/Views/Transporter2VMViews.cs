@@ -16,21 +16,15 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
 
     public NodeMover NodeMover => nodeMover;
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        if (Data == null) return;
-        SnapToCurrentNode(Data);
-        UpdateSpeed();
-        UpdateMovement(Data);
-    }
-
     protected override void Follow(Transporter2VM data)
     {
         Listen(data.FinalSpeed, UpdateSpeed);
         Listen(data.OnTargetMovementChanged, UpdateMovement);
         Listen(data.OnStateChanged, FaceHome);
         Listen(data.OnUnlockingChanged, OnUnlockingChanged);
+        SnapToCurrentNode(data);
+        UpdateSpeed();
+        UpdateMovement(data);
     }
 
     private void UpdateSpeed()
@@ -77,22 +71,17 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     /// <summary>Shown while it sleeps at home.</summary>
     public SceneObject? sleep;
 
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        Refresh();
-    }
-
     protected override void Follow(Transporter2VM data)
     {
         Listen(data.OnStateChanged, Refresh);
         Listen(data.Transporter.IsUnlocked, Refresh);
         Listen(data.Operation.TransportGroup.ManagementModule.AnyRestingAndSleepingTransporter, Refresh);
+        Refresh();
     }
 
     private void Refresh()
     {
-        if (Data is not { } vm) return;
+        Transporter2VM vm = Data!;
         body.Active = vm.Transporter.IsUnlocked.Value;
         sleep.OrNull()?.Active = !vm.Operation.TransportGroup.ManagementModule.IsAwake && vm.CurrentState == Transporter2VM.State.Resting;
     }

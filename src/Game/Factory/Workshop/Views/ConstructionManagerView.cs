@@ -1,7 +1,6 @@
 using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
@@ -48,14 +47,13 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
 
     public void OpenPlans() => PopupController.Instance?.Show<BlueprintPopup>(data: House?.Blueprint);
 
-    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged("time"), interval: 1);
-
     protected override void Follow(ConstructionManager workshop)
     {
         Listen(workshop.OnAnyBlueprintChanged, TriggerChanged_Dynamic);
         Listen(workshop.OrderModule.OnOrderListChanged, TriggerChanged_List);
         Listen(workshop.ConstructionsModule.OnConstructionListChanged, TriggerChanged_List);
         Listen(workshop.site.OnStatusChanged, TriggerChanged_Dynamic);
+        Listen(Updater.Every(1), () => TriggerChanged("time"));
     }
 }
 
@@ -139,8 +137,7 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     protected override void Follow(ConstructionOrder order)
     {
         Listen(order.OnStateChanged, TriggerChangedAll);
+        Listen(Updater.Every(1), () => TriggerChanged("time"));
         order.SetHasSeenFlash();
     }
-
-    protected override void OnEnabled() => this.KZRARepeatCall((_, _) => TriggerChanged("time"), interval: 1);
 }

@@ -9,19 +9,12 @@ public sealed class WorldView_ZoneSpawning : View<World>
     /// <summary>Another list after every change.</summary>
     public IReadOnlyList<SuppliedViewData> SpawnDatas { get; private set; } = [];
 
-    protected override void OnSetup()
+    protected override void Follow(World data)
     {
-        base.OnSetup();
+        Listen(data.OnAfterPrestige, RefreshDatas);
+        EndWith(() => SpawnDatas = []);
         RefreshDatas();
     }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        SpawnDatas = [];
-    }
-
-    protected override void Follow(World data) => Listen(data.OnAfterPrestige, RefreshDatas);
 
     private void RefreshDatas()
     {

@@ -9,7 +9,7 @@ namespace SupervisorV2.Popups;
 public class SupervisorPopup_v2 : MVCViewPopup<SupervisorPopupData_v2>;
 
 /// <summary>Whom the popup shows. The arrows exchange the manager.</summary>
-public sealed class SupervisorPopupData_v2 : IDisposable
+public sealed class SupervisorPopupData_v2
 {
     public SupervisorPopupData_v2(Supervisor supervisor, bool showNavigations, bool preview)
     {
@@ -37,8 +37,6 @@ public sealed class SupervisorPopupData_v2 : IDisposable
         Supervisor = sup;
         OnSupervisorChanged.Invoke(this);
     }
-
-    public void Dispose() => SupervisorNavigation.OnCurrentSupervisorChanged -= OnNavigated;
 
     private void OnNavigated(SupervisorNavigation navigation) => SetSupervisor(navigation.CurrentSupervisor);
 }

@@ -14,7 +14,7 @@ public sealed class SpecialDeliveryVehicle_Step : VisitStep<SpecialDeliveryVehic
 }
 
 /// <summary>Brings the day's parcels, waits beside the street while there is something for the player, and leaves.</summary>
-public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>, IUpdatee
+public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
 {
     private const float BlockSeconds = 0.5f;
 
@@ -76,7 +76,7 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
 
     public void CheckWaitOrGoOut() => QueueStep(HasReason ? SpecialDeliveryVehicle_Step.StepType.Wait : SpecialDeliveryVehicle_Step.StepType.DriveOut);
 
-    void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
+    protected override void OnLateUpdate()
     {
         if (QueuedStepType is not { } queued) return;
         QueuedStepType = null;
@@ -93,13 +93,6 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
         }
         ResetAll();
         if (HasReason) QueueStep(SpecialDeliveryVehicle_Step.StepType.Wait);
-        Updater.Register(this, UpdateType.Late);
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        Updater.Unregister(this, UpdateType.Late);
     }
 
     protected override void Follow(SpecialDeliveryManager data)

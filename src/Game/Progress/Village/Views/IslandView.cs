@@ -30,7 +30,7 @@ public sealed class IslandView : View<Island>
     public string About => Data is { } island ? T._(island.displayNameKey + " about") : "";
 
     /// <summary>Open doors here, or those that the bridge waits for.</summary>
-    public int HouseCount => IsUnlocked ? NumUnlockedHouses : HousesBefore;
+    public int HouseCount => IsUnlocked ? NumUnlockedHouses : Math.Min(HousesBefore, NumRequiredHouses);
 
     public int HouseGoal => IsUnlocked ? TotalNumHouses : NumRequiredHouses;
 
