@@ -44,7 +44,7 @@ public sealed class WorldTests
         {
             WholeGame.Main.AddGold(1000);
             FirstMachine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
-            for (int i = 0; i < 20; i++) game.Frame();
+            game.Play(2);
             FirstMachine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         }
         using (WholeGame game = new(_folder)) Assert.Equal(2, FirstMachine.UpgradeModule.CashIncomeUpgradable.CurrentLevel);
@@ -60,7 +60,7 @@ public sealed class WorldTests
         using WholeGame game = new(_folder, start: false);
         for (int i = 0; i < frames; i++) game.Frame();
         Scenes.FindComponent<GameController>()!.Object.Active = false;
-        for (int i = 0; i < 30; i++) game.Frame();
+        game.Play(3);
         Assert.False(GameplayStatics.StartupFinished);
         Assert.Empty(WholeGame.Errors);
     }
@@ -124,7 +124,7 @@ public sealed class WorldTests
             bool isThere = false;
             GameplayStatics.RequestWorldSwitch(next, () => isThere = true);
             game.Until(() => isThere);
-            for (int i = 0; i < 10; i++) game.Frame();
+            game.Play(1);
         }
         Offer?.Continue();
         Assert.InRange(WholeGame.Main.Gold, EarnedAway(3600) - 5, EarnedAway(3600) + 15);
