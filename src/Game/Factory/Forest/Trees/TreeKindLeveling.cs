@@ -68,11 +68,7 @@ public sealed class TreeKindLevel : LevelCSO
 {
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 }
 
 /// <summary>The cards that the player holds. They change through <see cref="TreeKindLeveling"/> alone.</summary>
@@ -93,11 +89,7 @@ public sealed class TreeKindCardCount : VariableDoubleCSO
             Log.Error($"{this} is being modified unproperly. Please add or remove card from {nameof(TreeKindLeveling)}. Skipping...", this);
     }
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 }
 
 /// <summary>What a tree kind's next level costs in its own cards.</summary>
@@ -126,11 +118,7 @@ public sealed class TreeKindSelfCardCost : ACostCSO
 
     public override void SpendAttempt() => Leveling?.SpendCards(Cost);
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 
     protected override void DoResume()
     {
@@ -163,11 +151,7 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
 
     protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 
     protected override void DoBegin()
     {

@@ -32,11 +32,7 @@ public sealed class TreeLinkage : ComposedSO
 
     public void ClearLinkages() => _links.Clear();
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeSystem>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeSystem>(out _);
 
     protected override void DoWakeUp()
     {
