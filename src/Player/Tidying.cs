@@ -1,3 +1,4 @@
+using System.Runtime;
 using Engine;
 
 namespace Player;
@@ -26,6 +27,8 @@ internal sealed class Tidying
             ContentFolder.Rest();
             // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+            // From now on old things are only looked for while the game goes on.
+            GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         }
         if (now < _next) return;
         _next = now + Seconds;

@@ -8,7 +8,7 @@ internal sealed class FlatTextures : IDisposable
 {
     private readonly FlatPainter _painter = new();
 
-    /// <summary>A sprite can be shown in several sizes at once; a text has only its own.</summary>
+    /// <summary>A drawing can be shown in several sizes at once; a text has only its own.</summary>
     private readonly Dictionary<(object Thing, Vector2 Size, float PixelsPerUnit), Entry> _known = [];
     private int _frame;
 
@@ -36,8 +36,8 @@ internal sealed class FlatTextures : IDisposable
     {
         sprite = sprite.Shown;
         Picture? picture = sprite.Picture;
-        // No finer than what it is made of: a small soft light can fill the whole screen.
-        if (picture != null && size.Y > 0) pixelsPerUnit = Math.Min(pixelsPerUnit, picture.Height / size.Y);
+        // One texture serves a picture in all sizes, such as the many soft lights of a place.
+        if (picture != null) (size, pixelsPerUnit) = (sprite.Area.Width > 0 ? sprite.Area.Size : picture.Size, 1);
         (int, float) wanted = (picture?.Version ?? 0, Step(pixelsPerUnit));
         (object, Vector2, float) key = (sprite, size, wanted.Item2);
         return (Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2))).Texture;

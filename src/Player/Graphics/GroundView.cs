@@ -14,8 +14,8 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
     /// <summary>How far before and behind the ground the picture reaches.</summary>
     private const float Depth = 200;
 
-    /// <summary>By how much the picture is larger than needed.</summary>
-    private const float Reserve = 1.25f;
+    /// <summary>By how much the picture is larger than needed, and when that is so little that the next one should begin.</summary>
+    private const float Reserve = 1.25f, LittleReserve = 1.08f;
 
     private Quaternion _rotation;
     private Vector2 _half;
@@ -25,15 +25,32 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
 
     public PassView View { get; private set; }
 
-    /// <summary>Follows the camera.</summary>
-    /// <returns>How many texels it has slid; null if it is another view.</returns>
-    public Vector2Int? Follow(SceneCamera camera)
+    /// <summary>Shows what the camera does, and neither hardly enough nor far more.</summary>
+    public bool Suits(SceneCamera camera)
     {
-        Vector3 forward = camera.Transform.Forward, up = new Vector3(forward.X, 0, forward.Z).Normalized;
-        Quaternion rotation = Quaternion.LookRotation(-towardsViewer, up == Vector3.Zero ? Vector3.Forward : up);
-        (Vector2 min, Vector2 max) = Reach(camera, rotation.Inverse);
-        Vector2 half = (max - min) / 2, center = (min + max) / 2;
-        bool isSame = rotation.Equals(_rotation) && half.X <= _half.X && half.Y <= _half.Y && half.X * Reserve * Reserve > _half.X;
+        (Quaternion rotation, Vector2 half, _) = Needed(camera);
+        return IsAsLarge(rotation, half) && Holds(rotation, half * LittleReserve);
+    }
+
+    /// <summary>Large enough for what the camera shows.</summary>
+    public bool Holds(SceneCamera camera)
+    {
+        (Quaternion rotation, Vector2 half, _) = Needed(camera);
+        return Holds(rotation, half);
+    }
+
+    private bool Holds(Quaternion rotation, Vector2 half) => rotation.Equals(_rotation) && half.X <= _half.X && half.Y <= _half.Y;
+
+    private bool IsAsLarge(Quaternion rotation, Vector2 half) => Holds(rotation, half) && half.X * Reserve * Reserve > _half.X;
+
+    /// <summary>Follows the camera.</summary>
+    /// <param name="keepsSize">Even if it does not suit any more.</param>
+    /// <returns>How many texels it has slid; null if it is another view.</returns>
+    public Vector2Int? Follow(SceneCamera camera, bool keepsSize = false)
+    {
+        (Quaternion rotation, Vector2 half, Vector2 center) = Needed(camera);
+        if (keepsSize && !rotation.Equals(_rotation)) return Vector2Int.Zero;
+        bool isSame = keepsSize || IsAsLarge(rotation, half);
         if (!isSame) (_rotation, _half) = (rotation, half * Reserve);
         // Texels keep their places in the world, so that old and new shadows fit together.
         Vector2 texel = _half * 2 / texels, stray = center - (Vector2)_middle * texel;
@@ -43,6 +60,14 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         _middle = new((int)MathF.Round(center.X / texel.X), (int)MathF.Round(center.Y / texel.Y));
         View = PassView.Around(rotation * new Vector3(_middle.X * texel.X, _middle.Y * texel.Y, 0), rotation, new(_half.X, _half.Y, Depth));
         return isSame ? _middle - before : null;
+    }
+
+    private (Quaternion Rotation, Vector2 Half, Vector2 Center) Needed(SceneCamera camera)
+    {
+        Vector3 forward = camera.Transform.Forward, up = new Vector3(forward.X, 0, forward.Z).Normalized;
+        Quaternion rotation = Quaternion.LookRotation(-towardsViewer, up == Vector3.Zero ? Vector3.Forward : up);
+        (Vector2 min, Vector2 max) = Reach(camera, rotation.Inverse);
+        return (rotation, (max - min) / 2, (min + max) / 2);
     }
 
     /// <summary>The corners of what the camera shows, on the ground and above it.</summary>

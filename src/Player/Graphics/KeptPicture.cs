@@ -20,17 +20,15 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>So many frames pass before the first part of another place: its shadows take one, and whoever moves there shows it.</summary>
-    private const int BeforeFirst = -3, AllParts = 4;
+    private const int AllParts = 4;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
     private readonly SlidingPicture _picture;
-    private PictureLayer? _coming;
     private CameraView _view, _last;
     private double _zoomedAt;
 
-    /// <summary>The view of the picture that is being made in the coming layer, and how many of its parts are ready.</summary>
+    /// <summary>The view of the next picture, and how many of its parts are ready.</summary>
     private CameraView? _next;
     private int _readyParts;
 
@@ -62,7 +60,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     public bool HasWork => _next != null || _dirty.All.Count > 0;
 
     /// <summary>Finds out what has to be drawn; true if the whole picture looks different in the frame.</summary>
-    public bool Follow(in CameraView view, Scenery scenery)
+    /// <param name="canWait">Another place need not be ready at once.</param>
+    public bool Follow(in CameraView view, Scenery scenery, bool canWait)
     {
         _dirty.Clear();
         if (view.PixelsPerUnit != _last.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
@@ -72,16 +71,16 @@ internal sealed unsafe class KeptPicture : IDisposable
         bool isReady = _next != null && _readyParts == AllParts;
         if (isReady)
         {
-            _picture.Exchange(ref _coming!);
+            _picture.ShowNext();
             (_view, _next, IsComing) = (_next!.Value, null, false);
         }
         // On foot the next frame shows something else again: what is not ready now never will be.
         if (!view.SlidesFlat) IsComing = false;
         bool isOther = scenery.IsNew || isCut || IsOther(view, IsComing ? _next!.Value : _view);
-        if (_isSlow && isOther && view.SlidesFlat && _view.Size == Size)
+        if (canWait && isOther)
         {
             Begin(view);
-            (IsComing, _readyParts) = (true, BeforeFirst);
+            IsComing = true;
             return false;
         }
         if (IsComing)
@@ -102,7 +101,7 @@ internal sealed unsafe class KeptPicture : IDisposable
             _view = _view.Slid(by);
         }
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
-        if (!isStretched) DropComing();
+        if (!isStretched) DropNext();
         else if (_next == null && IsDue(view)) Begin(movesAway ? view.Shrunk(Ahead) : view);
 
         AddDirty(scenery.Changes);
@@ -119,11 +118,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         return isReady || isStretched || by != Vector2Int.Zero;
     }
 
-    private void DropComing()
+    private void DropNext()
     {
         _next = null;
-        _coming?.Dispose();
-        _coming = null;
+        _picture.DropNext();
     }
 
     /// <summary>Little or nothing of the picture serves for the view.</summary>
@@ -135,7 +133,7 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     private void Begin(in CameraView view)
     {
-        _coming ??= CreateLayer(Size);
+        _picture.BeginNext();
         _next = view;
         _readyParts = 0;
         _missed.Clear();
@@ -146,8 +144,9 @@ internal sealed unsafe class KeptPicture : IDisposable
         foreach (Box change in changes) _dirty.Add(_view.PixelsOf(Item.WithShadow(change)));
     }
 
-    /// <summary>Draws what has to be drawn, and the next rows of a new picture.</summary>
-    public void Update(Scenery scenery, ISolidPainter painter)
+    /// <summary>Draws what has to be drawn, and the next part of a new picture.</summary>
+    /// <param name="areShadowsReady">The new picture waits for them.</param>
+    public void Update(Scenery scenery, ISolidPainter painter, bool areShadowsReady)
     {
         for (int i = 0; i < _dirty.All.Count; i++)
         {
@@ -156,10 +155,10 @@ internal sealed unsafe class KeptPicture : IDisposable
                 for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
-        if (_next is not { } next || _readyParts++ < 0) return;
-        int place = _readyParts - 1;
+        if (_next is not { } next || !areShadowsReady) return;
+        int place = _readyParts++;
         SKRectI part = PartAt(place % 2 * MostAtOnce.X, place / 2 * MostAtOnce.Y, SKRectI.Create(Size.X, Size.Y));
-        painter.DrawStill(part, next, scenery.Still, _coming!.Target);
+        painter.DrawStill(part, next, scenery.Still, _picture.Next!.Target);
     }
 
     private SKRectI PartAt(int x, int y, SKRectI within) => SKRectI.Intersect(SKRectI.Create(x, y, MostAtOnce.X, MostAtOnce.Y), within);
@@ -173,9 +172,5 @@ internal sealed unsafe class KeptPicture : IDisposable
         return new(color, depth);
     }
 
-    public void Dispose()
-    {
-        _picture.Dispose();
-        _coming?.Dispose();
-    }
+    public void Dispose() => _picture.Dispose();
 }

@@ -5,27 +5,25 @@ using SkiaSharp;
 namespace Player.Graphics;
 
 /// <summary>A picture of which most stays when it slides along the world.</summary>
-/// <param name="create">Makes its colours, its depths, or both. While it slides there are two of each, to slide from one to the other.</param>
+/// <param name="create">Makes its colours, its depths, or both.</param>
 internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 {
-    /// <summary>Players who have not slid it for so long look at something else, and it needs no second one.</summary>
-    private const double RestSeconds = 10;
-
     private PictureLayer _shown = create();
-    private PictureLayer? _spare;
-    private double _slidAt;
+
+    /// <summary>Where it slides to. To take new memory lasts half a frame, so it stays.</summary>
+    private PictureLayer? _spare = create();
 
     public PictureLayer Layer => _shown;
+
+    /// <summary>Another picture that is being made, to take its place.</summary>
+    public PictureLayer? Next { get; private set; }
+
+    public PictureLayer LayerOf(bool isNext) => isNext ? Next! : _shown;
 
     /// <summary>Slides the view over it; what comes into view is added to what has to be drawn.</summary>
     public void Slide(Vector2Int by, DirtyAreas missing)
     {
-        if (by == Vector2Int.Zero)
-        {
-            if (FrameTime.RealSeconds - _slidAt > RestSeconds) DropSpare();
-            return;
-        }
-        _slidAt = FrameTime.RealSeconds;
+        if (by == Vector2Int.Zero) return;
         SKRectI all = SKRectI.Create(_shown.Target.Width, _shown.Target.Height);
         SKRectI kept = SKRectI.Intersect(all, SKRectI.Create(-by.X, -by.Y, all.Width, all.Height));
         if (kept.IsEmpty)
@@ -35,45 +33,73 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
         }
         SKRectI from = kept;
         from.Offset(by.X, by.Y);
-        _spare ??= create();
-        _shown.Target.CopyTo(_spare.Target, from, kept, _shown.Parts);
-        (_shown, _spare) = (_spare, _shown);
+        PictureLayer slid = TakeSpare();
+        _shown.Target.CopyTo(slid.Target, from, kept, _shown.Parts);
+        PutAway(_shown);
+        _shown = slid;
         missing.Add(new SKRectI(0, 0, kept.Left, all.Bottom));
         missing.Add(new SKRectI(kept.Right, 0, all.Right, all.Bottom));
         missing.Add(new SKRectI(0, 0, all.Right, kept.Top));
         missing.Add(new SKRectI(0, kept.Bottom, all.Right, all.Bottom));
     }
 
-    /// <summary>Takes over another layer, and gives back its own.</summary>
-    public void Exchange(ref PictureLayer other) => (_shown, other) = (other, _shown);
+    public void BeginNext() => Next ??= TakeSpare();
 
-    private void DropSpare()
+    public void ShowNext()
     {
-        _spare?.Dispose();
+        PutAway(_shown);
+        (_shown, Next) = (Next!, null);
+    }
+
+    public void DropNext()
+    {
+        if (Next != null) PutAway(Next);
+        Next = null;
+    }
+
+    private PictureLayer TakeSpare()
+    {
+        PictureLayer taken = _spare ?? create();
         _spare = null;
+        return taken;
+    }
+
+    private void PutAway(PictureLayer layer)
+    {
+        if (_spare == null) _spare = layer;
+        else layer.Dispose();
     }
 
     public void Dispose()
     {
-        _shown.Dispose();
-        DropSpare();
+        foreach (PictureLayer? layer in new[] { _shown, _spare, Next }) layer?.Dispose();
     }
 }
 
 /// <summary>Colours and depths that are drawn together; one of them may be missing.</summary>
-internal sealed class PictureLayer(GlTexture? color, GlTexture? depth) : IDisposable
+internal sealed unsafe class PictureLayer : IDisposable
 {
-    public GlTexture Color => color!;
-    public GlTexture Depth => depth!;
-    public GlTarget Target { get; } = new(color, depth);
+    private readonly GlTexture? _color, _depth;
+
+    public PictureLayer(GlTexture? color, GlTexture? depth)
+    {
+        (_color, _depth, Target) = (color, depth, new(color, depth));
+        // Software takes the memory now, not when the first frame needs it.
+        Target.Use();
+        Gl.Clear(Parts);
+    }
+
+    public GlTexture Color => _color!;
+    public GlTexture Depth => _depth!;
+    public GlTarget Target { get; }
 
     /// <summary>What a copy takes.</summary>
-    public uint Parts => (color == null ? 0 : Gl.ColorBit) | (depth == null ? 0 : Gl.DepthBit);
+    public uint Parts => (_color == null ? 0 : Gl.ColorBit) | (_depth == null ? 0 : Gl.DepthBit);
 
     public void Dispose()
     {
         Target.Dispose();
-        color?.Dispose();
-        depth?.Dispose();
+        _color?.Dispose();
+        _depth?.Dispose();
     }
 }

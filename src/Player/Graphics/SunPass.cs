@@ -22,9 +22,8 @@ internal sealed unsafe class SunPass : IDisposable
 
     private readonly bool _isRough;
     private readonly Vector2Int _size;
-    private readonly GroundView _view;
-    private readonly ChangedAreas _changed;
     private readonly SlidingPicture _still;
+    private readonly GroundPictures _ground;
     private readonly GlTarget _movingTarget;
     private readonly GlProgram _program;
     private bool _hasMoving = true;
@@ -34,48 +33,48 @@ internal sealed unsafe class SunPass : IDisposable
         _program = depths;
         Vector2Int size = _size = quality.ShadowSize;
         _isRough = quality.Finest > 0;
-        _view = new(Direction, size);
-        _changed = new(size);
         _still = new(() => new(null, new(size.X, size.Y, TextureKind.SunDepth, smooth: true)));
+        _ground = new(() => new(Direction, size), size, _still);
         Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
         _movingTarget = new(null, Moving);
     }
 
-    public PassView View => _view.View;
+    public PassView View => _ground.View;
+
+    /// <inheritdoc cref="GroundPictures.IsReady"/>
+    public bool IsReady => _ground.IsReady;
+
     public GlTexture Still => _still.Layer.Depth;
     public GlTexture Moving { get; }
 
-    public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter)
+    /// <param name="canWait">Still things need not be ready at once.</param>
+    public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait)
     {
-        Vector2Int? slid = _view.Follow(camera);
-        List<RectInt> areas = _changed.Find(scenery.IsNew ? null : slid, View, scenery.Changes, _still);
         _program.Use();
-        _program.Set("toClip", View.ToClip);
-        foreach (RectInt area in areas) Redraw(area, scenery, painter);
+        bool isSame = _ground.Update(camera, scenery.IsNew, scenery.Changes, canWait, (area, view, isNext) =>
+        {
+            _still.LayerOf(isNext).Target.Use();
+            Gl.Enable(Gl.ScissorTest);
+            Gl.Scissor(area.X, area.Y, area.Width, area.Height);
+            Gl.Clear(Gl.DepthBit);
+            _program.Set("toClip", view.ToClip);
+            painter.Draw(scenery.Still, PassArea.ViewOf(area, view, _size), shadowsOnly: true);
+            Gl.Disable(Gl.ScissorTest);
+        });
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         // Nobody sees that rough shadows come a frame late, unless frames take long or all of them jump.
-        bool canBeLate = _isRough && FrameTime.RealStep < LongFrame && slid == Vector2Int.Zero && !scenery.IsNew;
+        bool canBeLate = _isRough && FrameTime.RealStep < LongFrame && isSame;
         if (canBeLate && FrameTime.Frame % 2 > 0) return;
         _hasMoving = scenery.Moving.Count > 0;
         _movingTarget.Use();
         Gl.Clear(Gl.DepthBit);
-        if (_isRough) _program.Set("toClip", Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip);
+        _program.Set("toClip", _isRough ? Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip : View.ToClip);
         painter.Draw(scenery.Moving, View, shadowsOnly: true, isRough: _isRough);
-    }
-
-    private void Redraw(RectInt area, Scenery scenery, ItemPainter painter)
-    {
-        _still.Layer.Target.Use();
-        Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(area.X, area.Y, area.Width, area.Height);
-        Gl.Clear(Gl.DepthBit);
-        painter.Draw(scenery.Still, PassArea.ViewOf(area, View, _size), shadowsOnly: true);
-        Gl.Disable(Gl.ScissorTest);
     }
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _still, _movingTarget, Moving }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _ground, _movingTarget, Moving }) part.Dispose();
     }
 }

@@ -11,10 +11,7 @@ public sealed class SoundSourceTests : IDisposable
     /// <summary>0.5 s of start-up, 1 s of loop, 0.5 s of wind-down.</summary>
     private SoundClip Machine() => new("Saw", _sounds.Record(96000, n => n / 96000f, 24000, 72000));
 
-    private void Frames(double seconds)
-    {
-        for (int i = 0; i < Math.Round(seconds * 100); i++) _run.Frame(0.01);
-    }
+    private void Frames(double seconds) => _run.Play(seconds, 0.01);
 
     [Fact]
     public void Without_a_device_sounds_end_after_their_length()

@@ -77,7 +77,7 @@ public class WholeFileTests : MarkupFixture
         SceneObject frame = scene.Roots[2].Find("frame")!, rows = frame.Find("rows")!;
         scene.Roots[2].Get<YardView>()!.Setup(new() { Orders = [new() { OrderProductName = "Planks", TotalValue = 12 },
             new() { OrderProductName = "Beams" }] });
-        for (int i = 0; i < 60; i++) Run.Frame(0.01);
+        Run.Play(0.6, 0.01);
 
         Assert.Equal(["Planks", "12$", "[Order/Accept]", "Beams", "0$", "[Order/Accept]"],
             rows.GetAllInChildren<UiLabel>().Select(l => l.Text));

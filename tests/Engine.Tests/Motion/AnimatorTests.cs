@@ -229,9 +229,9 @@ public class AnimatorTests
         slider.Changed.Add(static _ => { });
         animator.Object.Add<Quiet>().Shown = slider;
         animator.Transform.TweenLocalMove(Vector3.One, 1).Loop(kind: LoopKind.Swing);
-        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        run.Play(10);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        run.Play(10);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

@@ -35,10 +35,7 @@ public class ParticleTests
         Run(0.65);
         Assert.False(parent.IsAlive());
 
-        void Run(double seconds)
-        {
-            for (int i = 0; i < Math.Round(seconds / frame); i++) run.Frame(frame);
-        }
+        void Run(double seconds) => run.Play(seconds, frame);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public class TimeTests
         FrameTime.FixedStep = 0;
         bool waited = false;
         counter.StartRoutine(Steps());
-        for (int i = 0; i < 5; i++) run.Frame(0.1);
+        run.Play(0.5);
         Assert.Equal(135, counter.Fixed);
         Assert.True(waited);
 
@@ -46,7 +46,7 @@ public class TimeTests
 
         owner.StartRoutine(Steps());
         Assert.Equal(["0 begun", "0 condition held"], said);
-        for (int i = 0; i < 8; i++) run.Frame(0.1);
+        run.Play(0.8);
         Assert.Equal(["0 begun", "0 condition held", "2 frames", "3 null", "4 inner", "6 seconds", "6 end", "7 fixed"], said);
 
         IEnumerator Steps()

@@ -52,7 +52,7 @@ public class CanvasTests
         panel.Add("inner").With<UiCanvas>();
         UiRect raised = panel.Add("raised").With<UiCanvas>(c => c.Order = 1);
         Assert.Equal("back front raised", Names(UiCanvas.InDrawingOrder));
-        front.SetAsFirstSibling();
+        front.SiblingIndex = 0;
         Assert.Equal("front back raised", Names(UiCanvas.InDrawingOrder));
         back.OwnCanvas!.Order = 2;
         Assert.Equal("front raised back", Names(UiCanvas.InDrawingOrder));

@@ -66,6 +66,8 @@ internal sealed class ContentRun : IDisposable
 
     public void Frame(double seconds = 0.1) => Run.Frame(seconds);
 
+    public void Play(double seconds, double step = 0.1) => Run.Play(seconds, step);
+
     /// <summary>Lets time pass without a frame, then plays one.</summary>
     public void Rest(double seconds)
     {

@@ -23,7 +23,7 @@ public class ContentTests
     {
         using GameRun run = new();
         Assert.NotNull(Scenes.Load(part));
-        for (int i = 0; i < 100; i++) run.Frame(0.05);
+        run.Play(5, 0.05);
         Assert.DoesNotContain(Log.Lines, line => line.Level != LogLevel.Info);
         run.Dispose();
         Assert.Empty(StaticLeaks.Found);

@@ -17,7 +17,7 @@ public sealed class FeastSceneTests : IDisposable
         _run = new();
         Store.Platform = new Services.LocalStore(_folder, []);
         Scenes.Load("feasts");
-        Wait(4);
+        _run.Play(4);
     }
 
     private static NewpassMainManager Passes => NewpassMainManager.Instance!;
@@ -51,13 +51,13 @@ public sealed class FeastSceneTests : IDisposable
         // Each night has another guest.
         Assert.Equal("feast-olga", Guest);
         Passes.subManagers[0].Test_BeginNewPass();
-        Wait(0.2);
+        _run.Play(0.2);
         Assert.Equal("feast-gus", Guest);
 
         void GoOn(string next)
         {
             Tools.ForceNewPass();
-            Wait(0.2);
+            _run.Play(0.2);
             Assert.Equal((next, true), (Pass.nameID, Pass.IsActive));
         }
     }
@@ -66,7 +66,7 @@ public sealed class FeastSceneTests : IDisposable
     public void Points_lead_from_level_to_level_and_the_list_shows_one_more_each_time()
     {
         Scenes.FindComponents<NewpassOpenerButtonView>()[0].ShowPassPopup();
-        Wait(0.5);
+        _run.Play(0.5);
         Assert.IsType<NewpassLevelsPopup>(Popup);
         Assert.Equal([1, 2], ShownLevels);
         NewpassLevels levels = Pass.Levels;
@@ -77,7 +77,7 @@ public sealed class FeastSceneTests : IDisposable
         Assert.Equal((40, 40), (levels.CurrentXP, World.Diamond));
         levels.AddXP(270, null);
         Assert.Equal((3, 10, 1, "diamonds"), (levels.LevelIndex, levels.CurrentXP, news, levels.XPContext));
-        Wait(0.1);
+        _run.Play(0.1);
         Assert.Equal([1, 2, 3, 4], ShownLevels);
         // At the end of the ladder points only pile up.
         levels.AddXP(1000, null);
@@ -88,11 +88,11 @@ public sealed class FeastSceneTests : IDisposable
     public void What_nobody_has_done_goes_and_what_is_done_is_paid_by_itself()
     {
         Mission2Set goals = Pass.Missions!.MissionSets[0];
-        Wait(15);
+        _run.Play(15);
         Assert.Single(goals.MissionDatas);
-        Wait(7);
+        _run.Play(7);
         Assert.Empty(goals.MissionDatas);
-        Wait(45);
+        _run.Play(45);
         Assert.Equal("everyday", Pass.nameID);
         double before = World.Diamond;
         World.AddGold(100);
@@ -126,11 +126,11 @@ public sealed class FeastSceneTests : IDisposable
         Assert.Equal((true, null), (Pass.Levels.IsLevelMaxed, Popup));
 
         Tools.ForceNewPass();
-        Wait(0.5);
+        _run.Play(0.5);
         Assert.Null(offers[0].OverrideOfferButton);
         Tools.ResetPrioritizers();
         Tools.ForceNewPass();
-        Wait(0.5);
+        _run.Play(0.5);
         Assert.Equal(("harvest", false, State.Activated, State.Waiting), (Pass.nameID, Pass.HasPremium, offers[0].CurrentState, offers[1].CurrentState));
     }
 
@@ -138,13 +138,13 @@ public sealed class FeastSceneTests : IDisposable
     public void Whoever_has_reached_and_taken_everything_may_go_on_early()
     {
         Tools.ForceNewPass();
-        Wait(6);
+        _run.Play(6);
         Assert.IsType<NewpassGreetingPopup>(Popup);
         Popup!.Dismiss(false);
         Pass.SetPremium(true);
         Pass.Levels.AddXP(500, null);
         Scenes.FindComponents<NewpassOpenerButtonView>()[0].ShowPassPopup();
-        Wait(1);
+        _run.Play(1);
         // This ladder has no end: one more is in sight.
         Assert.Equal("1 2 3 4 5 ∞", string.Join(' ', Scenes.FindComponents<NewpassLevelView>().Select(static view => view.LevelText)));
         NewpassLevelsView all = Popup!.Object.GetInChildren<NewpassLevelsView>()!;
@@ -152,9 +152,9 @@ public sealed class FeastSceneTests : IDisposable
         all.ClaimAll();
         Assert.True(all.CanCompletePass);
         ((NewpassPopup)Popup).OnNewBrackwenpassPressed();
-        Wait(0.5);
+        _run.Play(0.5);
         ((NewpassStartNewConfirmPopup)Popup!).OnAcceptPressed();
-        Wait(0.5);
+        _run.Play(0.5);
         Assert.Equal((3, 0, false), (Passes.TotalIterations, Pass.Levels.LevelIndex, Pass.HasPremium));
     }
 
@@ -162,7 +162,7 @@ public sealed class FeastSceneTests : IDisposable
     public void Passes_of_another_generation_begin_their_order_anew()
     {
         Tools.ForceNewPass();
-        Wait(0.5);
+        _run.Play(0.5);
         NewpassPrioritizerDefault usual = Passes.prioritizers.OfType<NewpassPrioritizerDefault>().Single();
         Assert.Equal((1, 1), (usual.RotationIndex, Pass.Iteration));
         Passes.generation = 1;
@@ -176,11 +176,6 @@ public sealed class FeastSceneTests : IDisposable
     {
         Store.Instance!.Purchase(productId);
         Device.Dialogs.Last().Answer(0);
-        Wait(0.5);
-    }
-
-    private void Wait(double seconds)
-    {
-        for (; seconds > 0; seconds -= 0.1) _run.Frame(0.1);
+        _run.Play(0.5);
     }
 }

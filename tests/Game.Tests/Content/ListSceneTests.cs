@@ -40,7 +40,7 @@ public sealed class ListSceneTests : IDisposable
         _run?.Dispose();
         _run = new(folder: _folder);
         Scenes.Load("skills");
-        for (int i = 0; i < 10; i++) _run.Frame(0.1);
+        _run.Play(1);
     }
 
     private void Click(SceneObject button)

@@ -9,7 +9,7 @@ public class LoftSceneTests
     {
         using GameRun run = new();
         Scene scene = Scenes.Load("drying-loft")!;
-        for (int i = 0; i < 10; i++) run.Frame(0.1);
+        run.Play(1);
         SceneObject loft = scene.Roots[0].Find("bench/room/loft")!;
         Assert.Equal(["The loft is free", "Room for 12 boards"], Texts());
         Click("fill");

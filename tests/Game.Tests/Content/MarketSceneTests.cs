@@ -29,18 +29,18 @@ public sealed class MarketSceneTests : IDisposable
     {
         Open();
         Assert.Equal("gone gone gone", Customers);
-        Wait(2);
+        _run!.Play(2);
         Assert.Equal(("waits waits waits", "Best day: 0 of 24 boards / Earned at all markets: 0 / Nobody here knows you yet"),
             (Customers, News));
         Serve(0);
         Serve(2);
         Assert.Equal(("served gone gone", "Best day: 12 of 24 boards / Earned at all markets: 36 / Nobody here knows you yet"),
             (Customers, News));
-        Wait(15);
+        _run!.Play(15);
         Serve(2);
         Assert.Equal(("gone gone served", "Best day: 24 of 24 boards / Earned at all markets: 96 / A band for 100"), (Customers, News));
         Click(Band);
-        Wait(15);
+        _run!.Play(15);
         Serve(1);
         Click(Band);
         Assert.EndsWith("Earned at all markets: 144 / A band for 100 / The band plays for you", News);
@@ -48,7 +48,7 @@ public sealed class MarketSceneTests : IDisposable
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
 
         Open();
-        Wait(2);
+        _run!.Play(2);
         Assert.Equal("Best day: 24 of 24 boards / Earned at all markets: 144 / A band for 100 / The band plays for you", News);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
@@ -58,12 +58,7 @@ public sealed class MarketSceneTests : IDisposable
         _run?.Dispose();
         _run = new(folder: _folder);
         Scenes.Load("market");
-        Wait(0.5);
-    }
-
-    private void Wait(double seconds)
-    {
-        for (; seconds > 0.01; seconds -= 0.1) _run!.Frame(0.1);
+        _run!.Play(0.5);
     }
 
     private void Serve(int customer) => Click(Stall.Find("rows")!.Transform.Children[customer].Object.Find("sell")!);
@@ -71,6 +66,6 @@ public sealed class MarketSceneTests : IDisposable
     private void Click(SceneObject button)
     {
         RawInput.Click(button);
-        Wait(0.2);
+        _run!.Play(0.2);
     }
 }

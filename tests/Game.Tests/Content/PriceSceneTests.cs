@@ -35,7 +35,7 @@ public class PriceSceneTests
         {
             _run = new(folder: folder);
             _card = Scenes.Load("prices")!.Roots[0].Find("popup")!;
-            for (int i = 0; i < 10; i++) _run.Frame(0.1);
+            _run.Play(1);
         }
 
         public string Saw => string.Join(", ", _card.Find("saw")!.GetAllInChildren<UiLabel>()

@@ -32,7 +32,7 @@ public class VillageCornerSceneTests
         void Click(string id)
         {
             RawInput.Click(Find(id));
-            for (int i = 0; i < 3; i++) run.Frame(0.1);
+            run.Play(0.3);
         }
     }
 }

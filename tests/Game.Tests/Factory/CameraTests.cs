@@ -230,10 +230,7 @@ public sealed class CameraTests : IDisposable
         Assert.Empty(StaticLeaks.Found);
     }
 
-    private void Wait(double seconds)
-    {
-        for (; seconds > Step / 2; seconds -= Step) _run.Frame(Step);
-    }
+    private void Wait(double seconds) => _run.Play(seconds, Step);
 
     private void Drag(Vector2 from, Vector2 to, double seconds)
     {

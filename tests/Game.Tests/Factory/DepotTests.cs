@@ -16,10 +16,10 @@ public class DepotTests
         StockBench lorry = things.SelectMany(static thing => thing.GetAllInChildren<StockBench>(includeInactive: true)).Single();
         Transport2Node stop = things.SelectMany(static thing => thing.GetAllInChildren<Transport2Node>(includeInactive: true))
             .Single(static node => node.pops.Count > 0);
-        Run(5);
+        run.Play(5);
         lorry.Bring();
         lorry.Move();
-        Run(90);
+        run.Play(90);
         Assert.InRange(Vector3.Distance(stop.Transform.Position, lorry.Transform.Position), 4, 8);
         Assert.Empty(lorry.stock.Storage!.Packages);
         Assert.Equal(["peeled_log", "peeled_log", "peeled_log"], GoodsIn("shed"));
@@ -28,11 +28,6 @@ public class DepotTests
         things.SelectMany(static thing => thing.GetAllInChildren<WorldBench>()).Single().Sleep();
         Assert.Equal(["peeled_log", "peeled_log", "peeled_log"], GoodsIn("lawn"));
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
-
-        void Run(int seconds)
-        {
-            for (int i = 0; i < seconds * 10; i++) run.Frame(0.1);
-        }
 
         static IEnumerable<string> GoodsIn(string shelf) =>
             Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf)!.Packages.Select(static package => package.PackageMappingAccessKey);

@@ -38,14 +38,14 @@ public sealed class FleetTests
         for (int i = 0; i < 4; i++) yard.AddPackage(NewLog());
         Refill();
         int before = Count();
-        Run(game, 200);
+        game.Play(200);
         // Where no machine stands, logs are not wanted.
         Assert.Equal((yard.MaxVolume, 0), (yard.FilledVolume, otherYard.FilledVolume));
         Assert.Contains(trucks, truck => truck.Storage.HasAnyPackage());
         Assert.Equal(before, Count());
         yard.ClearAndDestroyPackages();
         Refill();
-        Run(game, 200);
+        game.Play(200);
         Assert.Equal(yard.MaxVolume, yard.FilledVolume);
         Assert.Empty(WholeGame.Errors);
 
@@ -66,11 +66,11 @@ public sealed class FleetTests
         using WholeGame game = new(earns: true);
         WholeGame.Main.SetPrestigeIndex(factory);
         IStorage2 yard = Yard.RawLogStorageSet!.Storages[2];
-        Run(game, 60);
+        game.Play(60);
         int count = 0;
         for (int seconds = 0; seconds < 180; seconds++)
         {
-            Run(game, 1);
+            game.Play(1);
             count += yard.FilledCount;
             yard.ClearAndDestroyPackages();
         }
@@ -158,11 +158,11 @@ public sealed class FleetTests
     {
         using (WholeGame game = new(_folder, earns: true))
         {
-            Run(game, 1);
+            game.Play(1);
             Rent.TryRent(byAd: true);
             Rent.TryRent(byAd: false);
             Assert.Equal((600, 1), (Left, Rent.TimeModule.TodayAdCount));
-            Run(game, 100);
+            game.Play(100);
             WholeGame.Save();
             game.Frame();
         }
@@ -221,9 +221,4 @@ public sealed class FleetTests
     }
 
     private static Package2 NewLog() => PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null));
-
-    private static void Run(WholeGame game, double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.1) game.Frame();
-    }
 }

@@ -17,7 +17,7 @@ public class OldYardTests
         int naps = 0;
         for (int second = 0; second < 600; second++)
         {
-            for (int i = 0; i < 10; i++) run.Frame(0.1);
+            run.Play(1);
             holders = [.. things.SelectMany(static thing => thing.GetAllInChildren<AStackStorage>()).Select(static storage => storage.Data)
                 .OfType<StackStorageData>()];
             IPackage2[] before = logs;

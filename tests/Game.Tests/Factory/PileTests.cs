@@ -16,7 +16,7 @@ public sealed class PileTests
         using WholeGame game = new(earns: true);
         IStorage2 yard = Raw[3];
         for (int i = 0; i < 5; i++) yard.AddPackage(NewLog());
-        Run(game, 1);
+        game.Play(1);
         IStorage2View_Spawner pile = PileOf(yard);
         Assert.Equal(
             [new(-1.8f, 0.73f, 0), new(0, 0.73f, 0), new(1.8f, 0.73f, 0), new(-1.8f, 2.22f, 0), new(0, 2.22f, 0)],
@@ -27,7 +27,7 @@ public sealed class PileTests
         Assert.Equal([new(-1.8f, 0.73f, 0), new(0, 0.73f, 0), new(1.8f, 0.73f, 0)], Places().OrderBy(place => place.X));
         // It never hides the machines.
         for (int i = 0; i < 30; i++) yard.AddPackage(NewLog());
-        Run(game, 1);
+        game.Play(1);
         Assert.InRange(yard.Packages.Max(log => pile.FindView(log)!.Transform.LocalPosition.Y), 3, 5);
 
         IEnumerable<Vector3> Places() => yard.Packages.Select(log => Round(pile.FindView(log)!.Transform.LocalPosition));
@@ -58,7 +58,7 @@ public sealed class PileTests
         using WholeGame game = new(earns: true);
         (ProgressPackage2 beam, SquareMillingLog squared) = Work<SquareMillingLog>("beam_in_work");
         beam.SetProgress(0.5f);
-        Run(game, 1);
+        game.Play(1);
         Assert.Equal([false, false, true, true], squared.barks.Select(bark => bark.Active));
         Assert.Equal(0, Quaternion.Angle(Quaternion.Euler(0, 0, 180), squared.log.LocalRotation), 0.01f);
         squared.ResetVisual();
@@ -94,7 +94,7 @@ public sealed class PileTests
         using WholeGame game = new(earns: true);
         IStorage2 forest = Raw[0];
         for (int i = 0; i < 10; i++) forest.AddPackage(NewLog());
-        Run(game, 1);
+        game.Play(1);
         HashSet<IPackage2> logs = [];
         Dictionary<IPackage2, Vector3> places = [];
         IStorage2 load = WholeGame.Main.ContentReferencing!.forestTransportGroups[0].Transporters[0].Storage;
@@ -111,11 +111,6 @@ public sealed class PileTests
             }
             game.Frame(0.02);
         }
-    }
-
-    private static void Run(WholeGame game, double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.1) game.Frame();
     }
 
     private static IStorage2View_Spawner PileOf(IStorage2 storage) =>

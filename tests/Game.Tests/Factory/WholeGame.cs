@@ -93,6 +93,8 @@ internal sealed class WholeGame : IDisposable
 
     public void Frame(double seconds = 0.1) => _run.Frame(seconds);
 
+    public void Play(double seconds, double step = 0.1) => _run.Play(seconds, step);
+
     /// <summary>As a window does, which makes up for what the game has missed.</summary>
     public void Picture(double seconds = 0.02) => _run.Advance(seconds);
 

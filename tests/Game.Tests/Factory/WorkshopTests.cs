@@ -460,10 +460,7 @@ public sealed class WorkshopTests
         foreach (ResourceType type in ResourceTypeUtils.AllTypes) Materials.ChangeResourceAmount(type, 1000, null);
     }
 
-    private static void Wait(WholeGame game, double seconds)
-    {
-        for (double time = 0; time < seconds; time += 0.25) game.Frame(0.25);
-    }
+    private static void Wait(WholeGame game, double seconds) => game.Play(seconds, 0.25);
 
     private static void Deliver(string product, int count)
     {

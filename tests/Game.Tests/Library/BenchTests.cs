@@ -127,8 +127,5 @@ public class BenchTests
         return run;
     }
 
-    private static void Wait(GameRun run, double seconds)
-    {
-        for (; seconds > 0; seconds -= Step) run.Frame(Step);
-    }
+    private static void Wait(GameRun run, double seconds) => run.Play(seconds, Step);
 }

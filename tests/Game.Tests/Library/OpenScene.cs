@@ -33,10 +33,7 @@ internal sealed class OpenScene : IDisposable
 
     public T Get<T>(string id) where T : class => this[id].Get<T>()!;
 
-    public void Wait(double seconds, double step = Step)
-    {
-        for (; seconds > step / 2; seconds -= step) _run.Frame(step);
-    }
+    public void Wait(double seconds, double step = Step) => _run.Play(seconds, step);
 
     /// <summary>Down and up within one frame.</summary>
     public void Click(string id)

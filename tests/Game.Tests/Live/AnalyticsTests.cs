@@ -48,7 +48,7 @@ public sealed class AnalyticsTests : IDisposable
         UserTracker2 tracker = Scenes.FindComponent<UserTracker2>()!;
         tracker.Enabled = false;
         tracker.Enabled = true;
-        for (int i = 0; i < 50; i++) _game.Frame();
+        _game.Play(5);
         Scenes.FindComponent<PopupController>()!.ShowQuitGamePopup();
         ((QuitGamePopup)PopupController.Instance!.Container!.Current!).QuitGame();
         tracker.Enabled = false;

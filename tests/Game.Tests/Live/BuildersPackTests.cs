@@ -30,9 +30,6 @@ public class BuildersPackTests
         Assert.Empty(packs.ActiveOffers);
         Assert.InRange(work.workshop.ResourceModule.GetResourceAmount(ResourceType.Nail), 20, 60);
 
-        void Play(double seconds)
-        {
-            for (; seconds > 0; seconds -= 0.05) run.Frame(0.05);
-        }
+        void Play(double seconds) => run.Play(seconds, 0.05);
     }
 }

@@ -121,7 +121,7 @@ public sealed class DiceTests
                     Sand.MoveChainManager.OnMovementStarted += cart => GoOn(() => !cart.IsCompleted, () => cart.Step());
                 }
                 ThrowThenThree((left, right));
-                for (int i = 0; i < 10; i++) game.Frame();
+                game.Play(1);
                 isOver = Trip.IsWorking ? 0 : 1;
                 if (closing == null) return State;
                 WholeGame.Save();

@@ -28,10 +28,10 @@ public sealed class EventOfferTests : IDisposable
         for (int i = 0; i < 12; i++)
         {
             inFront.Add(((LTEOffer)Offers.FeaturedOffer!).Name);
-            Wait(1);
+            _run.Play(1);
         }
         Assert.Equal(["basket", "dice"], inFront.Order());
-        Wait(10);
+        _run.Play(10);
         Assert.Equal("basket", Offered);
 
         Visit(away: 4);
@@ -48,23 +48,23 @@ public sealed class EventOfferTests : IDisposable
     [Fact]
     public void Goods_come_from_the_offer_where_the_purchase_began()
     {
-        Wait(6);
+        _run.Play(6);
         Visit(away: 1);
         LTEOffer basket = Find("basket"), numbers = Find("numbers");
         Press(basket);
         // The store is busy, so this is no purchase.
         Press(numbers);
         Assert.Single(Device.Dialogs).Answer(0);
-        Wait(1);
+        _run.Play(1);
         Assert.Equal((20, 1, 0), (Here.Diamond, basket.BoughtCount.Value, numbers.BoughtCount.Value));
         Press(numbers);
         Assert.Single(Device.Dialogs).Answer(0);
-        Wait(1);
+        _run.Play(1);
         Assert.Equal((1, 1, false), (basket.BoughtCount.Value, numbers.BoughtCount.Value, numbers.IsActive));
         // The shop sells the same, but that is another matter.
         Store.Instance!.Purchase("monday_1");
         Assert.Single(Device.Dialogs).Answer(0);
-        Wait(1);
+        _run.Play(1);
         Assert.Equal((1, 1), (basket.BoughtCount.Value, numbers.BoughtCount.Value));
     }
 
@@ -73,37 +73,37 @@ public sealed class EventOfferTests : IDisposable
     {
         LTEOffer dice = Find("dice");
         dice.Open();
-        Wait(25);
+        _run.Play(25);
         Assert.Equal((true, 0), (dice.IsActive, dice.RemainingTime));
         Press(dice);
-        Wait(1);
+        _run.Play(1);
         Assert.Single(Device.Dialogs).Answer(0);
         _run.Dispose();
         _run = Open();
-        Wait(1);
+        _run.Play(1);
         Assert.Equal(1, Find("dice").BoughtCount.Value);
-        Wait(25);
+        _run.Play(25);
         Assert.False(Find("dice").IsActive);
     }
 
     [Fact]
     public void When_its_time_is_over_the_player_gets_to_see_an_offer_once_more()
     {
-        Wait(6);
+        _run.Play(6);
         Visit(away: 1);
         LTEOffer numbers = Find("numbers");
         numbers.Open();
         PopupController.Instance!.Container!.DismissAllPopups();
-        Wait(16);
+        _run.Play(16);
         Assert.Equal((true, false), (numbers.IsActive, numbers.IsLastChance));
         Visit(away: 1);
         Assert.Equal((true, true), (numbers.IsActive, numbers.IsLastChance));
         Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == numbers);
         numbers.Open();
-        Wait(1);
+        _run.Play(1);
         Assert.True(numbers.IsActive);
         PopupController.Instance.Container.DismissAllPopups();
-        Wait(1);
+        _run.Play(1);
         Assert.False(numbers.IsActive);
     }
 
@@ -116,20 +116,15 @@ public sealed class EventOfferTests : IDisposable
         _run = new(folder: _folder);
         OutsideParties.Install(_servers);
         Scenes.Load("event-offers");
-        Wait(2);
+        _run.Play(2);
         return _run;
     }
 
     private void Visit(double away)
     {
         Here.Deactivate();
-        Wait(away);
+        _run.Play(away);
         Here.Activate();
-        Wait(0.1);
-    }
-
-    private void Wait(double seconds)
-    {
-        for (; seconds > 0.01; seconds -= 0.1) _run.Frame(0.1);
+        _run.Play(0.1);
     }
 }

@@ -117,8 +117,5 @@ public sealed class GenericOfferTests : IDisposable
     private static T Find<T>(string name) where T : AuthoredAsset =>
         GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
 
-    private void Play(double seconds)
-    {
-        for (; seconds > 0; seconds -= 0.05) _run.Frame(0.05);
-    }
+    private void Play(double seconds) => _run.Play(seconds, 0.05);
 }

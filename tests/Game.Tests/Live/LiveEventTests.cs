@@ -129,7 +129,7 @@ public sealed class LiveEventTests
         Assert.Null(Redeem(game));
         Assert.True(Creek.HasPendingClaim);
         game.Moods.Remove("game/event");
-        for (int minute = 0; minute < 11; minute++) game.Frame(60);
+        game.Play(660, 60);
         game.Until(static () => !Creek.HasPendingClaim);
         Assert.InRange(WholeGame.Main.Diamond, 10, 1000);
 

@@ -224,10 +224,7 @@ public sealed class OlderOfferTests : IDisposable
 
         object? Read() => OfferPopupController.Instance?.Container?.Current?.PopupData;
 
-        void Play(double seconds)
-        {
-            for (; seconds > 0; seconds -= 0.05) _run.Frame(0.05);
-        }
+        void Play(double seconds) => _run.Play(seconds, 0.05);
     }
 
     [Fact]
@@ -266,7 +263,7 @@ public sealed class OlderOfferTests : IDisposable
         {
             PopupController.Instance!.Show<SmallStarterPackPopup>(data: new SmallStarterPackPopup.Data { autoClaim = true });
             _run.Until(static () => PopupController.Instance.Container!.Current is SmallStarterPackPopup, 0.05);
-            for (int frame = 0; frame < 20; frame++) _run.Frame(0.05);
+            _run.Play(1, 0.05);
             PopupController.Instance.Container!.DismissAllPopups();
         }
         Assert.Equal(1, given);
@@ -275,6 +272,6 @@ public sealed class OlderOfferTests : IDisposable
     private void Open(string scene)
     {
         _scene = Scenes.Load(scene)!;
-        for (int i = 0; i < 40; i++) _run.Frame(0.05);
+        _run.Play(2, 0.05);
     }
 }

@@ -75,7 +75,7 @@ public class PublisherClientTests
         AppKnowledge knowledge = new SelvaneSdkRoot().AppKnowledge;
         run.Frame(0.25);
         Assert.Equal(4, knowledge.AverageFPS);
-        for (int i = 0; i < 38; i++) run.Frame(0.125);
+        run.Play(4.75, 0.125);
         Assert.Equal(39 / 5f, knowledge.AverageFPS, 0.0001);
     }
 

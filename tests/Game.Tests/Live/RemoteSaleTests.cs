@@ -37,7 +37,7 @@ public sealed class RemoteSaleTests : IDisposable
 
         Open(at: 65);
         Assert.True(Sale.IsOffered);
-        Wait(45);
+        _run!.Play(45);
         Assert.False(Sale.IsOffered);
         // It was over before the player came.
         Open(at: 170);
@@ -50,7 +50,7 @@ public sealed class RemoteSaleTests : IDisposable
     public void The_makers_hurry_a_baker_and_let_him_bring_more()
     {
         Open(at: 5);
-        Wait(9);
+        _run!.Play(9);
         Assert.Equal(9, Assets.Find<VariableDoubleCSO>("baked")!.Value);
     }
 
@@ -84,9 +84,9 @@ public sealed class RemoteSaleTests : IDisposable
         Open(at: 8, """{"first_collection": {"order": ["apple"]} }""", "sandwich_offer");
         Assert.Equal("cake", Bites.ActiveOffer?.Name);
         Open(at: 12);
-        Wait(12);
+        _run!.Play(12);
         List<string?> seen = [];
-        for (int i = 0; i < 9; i++, Wait(10)) seen.Add(Bites.ActiveOffer?.Name);
+        for (int i = 0; i < 9; i++, _run!.Play(10)) seen.Add(Bites.ActiveOffer?.Name);
         Assert.Equal([null, null, "tea", null, "apple", null, "tea", null, "apple"], seen);
     }
 
@@ -108,7 +108,7 @@ public sealed class RemoteSaleTests : IDisposable
         {
             Open(at: 5, $$"""{"first_collection": { {{first}} }, "general_collection": { {{Good}}, "schedule": { {{schedule}} } } }""", "sandwich_offer");
             Bites.Test_ResetAll();
-            Wait(2);
+            _run!.Play(2);
             Assert.Equal((offered, first), (Bites.ActiveOffer?.Name, first));
         }
     }
@@ -129,19 +129,14 @@ public sealed class RemoteSaleTests : IDisposable
         Scenes.Load("remote-sales");
         if (sales != null) MeridelSDKRootObject.Instance!.Publish($$"""{"blocks": [{"block_configs": [{"json_config": {"{{key}}": {{sales}} } }]}]}""",
             Selvane.Sdk.ConfigLoadType.Saved);
-        Wait(3);
+        _run!.Play(3);
     }
 
     private void Buy()
     {
         Sale.TargetProduct.TriggerPurchase("test");
-        Wait(0.2);
+        _run!.Play(0.2);
         Assert.Single(Device.Dialogs).Answer(0);
-        Wait(1);
-    }
-
-    private void Wait(double seconds)
-    {
-        for (; seconds > 0.01; seconds -= 0.1) _run!.Frame(0.1);
+        _run!.Play(1);
     }
 }

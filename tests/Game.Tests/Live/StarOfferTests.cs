@@ -18,7 +18,7 @@ public sealed class StarOfferTests : IDisposable
         _run = new(folder: _folder);
         OutsideParties.Install(_servers);
         Scenes.Load("fair");
-        Wait(2);
+        _run.Play(2);
     }
 
     private static string Offered =>
@@ -34,22 +34,22 @@ public sealed class StarOfferTests : IDisposable
         for (int i = 0; i < 12; i++)
         {
             inFront.Add(Assets.Find<OrderFeverFeaturedIAPTellerCSO>("crier")!.FeaturedIAP?.Name);
-            Wait(1);
+            _run.Play(1);
         }
         Assert.Equal(["all-week", "early"], inFront.Order());
         Buy();
-        Wait(10);
+        _run.Play(10);
         Assert.Equal("all-week-1", Offered);
-        Wait(20);
+        _run.Play(20);
         Assert.Equal("all-week-1 late-1", Offered);
         Buy();
         Assert.Equal("late-1", Offered);
-        Wait(20);
+        _run.Play(20);
         Assert.Equal("", Offered);
         Assert.Equal(50, GameplayVariables.Instance.GetActiveWorld()!.Diamond);
 
         Scenes.FindComponent<ContestBench>()!.Begin(60);
-        Wait(2);
+        _run.Play(2);
         Assert.Equal("all-week-2 early-1", Offered);
         // In the same factory seasons are tried out, which greet with a popup that this scene lacks.
         Assert.DoesNotContain(Factory.WholeGame.Errors, static error => !error.Contains("NewpassGreetingPopup"));
@@ -70,7 +70,7 @@ public sealed class StarOfferTests : IDisposable
         bench.Begin(5);
         bench.Deliver();
         Assert.Equal((20, 40), (contest.CurrentInstance!.Score, contest.orderCoin.Count));
-        Wait(6);
+        _run.Play(6);
         Assert.Equal("0 / 0 / 0", bench.Stars);
         bench.Deliver();
         Assert.Equal(40, contest.orderCoin.Count);
@@ -82,17 +82,12 @@ public sealed class StarOfferTests : IDisposable
     private void Buy()
     {
         Assets.Find<ActiveTimeButton_ClickHandler_OrderFever>("more-of-it")!.OnButtonClicked();
-        Wait(1);
+        _run.Play(1);
         BundleOfferPopup open = Assert.IsType<BundleOfferPopup>(PopupController.Instance!.Container!.Current);
         open.Object.GetInChildren<CIAPTargetProductView>()!.AttemptPurchase();
-        Wait(0.2);
+        _run.Play(0.2);
         Assert.Single(Device.Dialogs).Answer(0);
-        Wait(1);
+        _run.Play(1);
         Assert.Null(PopupController.Instance.Container.Current);
-    }
-
-    private void Wait(double seconds)
-    {
-        for (; seconds > 0.01; seconds -= 0.1) _run.Frame(0.1);
     }
 }

@@ -41,7 +41,7 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(Store.State.Initialized, store.CurrentState);
         if (canSave) SaveLoadStatics.OnSaveRequested += static _ => Save();
         PurchaseHandler.PurchasesQueue.Handler = product => _granted.Add(product.id);
-        for (int i = 0; i < 5; i++) _run.Frame(0.1);
+        _run.Play(0.5);
         return store;
     }
 
@@ -58,7 +58,7 @@ public sealed class StoreTests : IDisposable
         // Nothing else is sold meanwhile.
         store.Purchase(product);
         Assert.Single(Device.Dialogs).Answer(answer);
-        for (int i = 0; i < 5; i++) _run!.Frame(0.1);
+        _run!.Play(0.5);
     }
 
     [Fact]

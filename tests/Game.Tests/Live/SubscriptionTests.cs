@@ -41,17 +41,12 @@ public sealed class SubscriptionTests : IDisposable
         _game.Frame();
         Store.Instance.Purchase("member");
         Assert.Single(Device.Dialogs).Answer(0);
-        Play(2);
+        _game.Play(2);
     }
 
     private static SubscriptionHandler Member => Assets.Find<SubscriptionHandler>("member")!;
 
     public void Dispose() => _game.Dispose();
-
-    private void Play(double seconds)
-    {
-        for (; seconds > 0; seconds -= 0.1) _game.Frame();
-    }
 
     [Fact]
     public void Rewards_come_at_midnight_and_those_that_nobody_took_are_lost()
@@ -64,14 +59,14 @@ public sealed class SubscriptionTests : IDisposable
         Assert.InRange(daily.TimeToNextReward, 13.9 * Hour, 14 * Hour);
         // Noon of the third day after.
         _game.Leave(3 * Day + 2 * Hour);
-        Play(2);
+        _game.Play(2);
         Assert.True(weekly.HasPendingReward);
         Assert.True(daily.ConsumePendingReward());
         Assert.Equal(2, daily.RewardedCount);
         Assert.InRange(daily.TimeToNextReward, 11.9 * Hour, 12 * Hour);
         // The shop tells of the same subscription again.
         Store.Instance!.Initialize();
-        Play(2);
+        _game.Play(2);
         Assert.InRange(daily.TimeToNextReward, 11.9 * Hour, 12 * Hour);
     }
 
@@ -81,7 +76,7 @@ public sealed class SubscriptionTests : IDisposable
         Assert.Equal((true, true), (Store.Instance!.GetIsVIP(), Member.Subscribed));
         Assert.InRange(Store.Instance.VipSubscriptionGroup!.NextCharge, 6.9 * Day, 7 * Day);
         _game.Leave(8 * Day);
-        Play(2);
+        _game.Play(2);
         Assert.Equal((false, false, true), (Store.Instance.GetIsVIP(), Member.Subscribed, Member.HasEverSubscribed));
         Assert.False(Member.dailyReward.HasPendingReward);
     }

@@ -35,11 +35,11 @@ public sealed class VideoOfferTests : IDisposable
         Open(Contents, 0);
         Assert.Equal((false, true, false), State());
         _run.Rest(1001);
-        Play(1);
+        _run.Play(1);
         Assert.Equal((true, false, true), State());
 
         // It goes on for the time that was left, then misses one.
-        Play(40);
+        _run.Play(40);
         Restart(Contents, 1062);
         Assert.Equal((true, false, true), State());
         Assert.InRange(Offer().RvOfferItem.ShowingTime.Value, 30, 50);
@@ -48,7 +48,7 @@ public sealed class VideoOfferTests : IDisposable
 
         // While the program slept, half of the next one passed.
         _run.Rest(1050);
-        Play(1);
+        _run.Play(1);
         Assert.InRange(Offer().RvOfferItem.ShowingTime.Value, 45, 55);
 
         Offer().ButtonData.Click();
@@ -66,12 +66,12 @@ public sealed class VideoOfferTests : IDisposable
 
         // Nobody needs it any more.
         _run.Rest(870);
-        Play(1);
+        _run.Play(1);
         Assert.True(State().Shows);
         _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(false);
         Assert.Equal((false, true, false), State());
         _run.Rest(1001);
-        Play(1);
+        _run.Play(1);
         Assert.Equal((false, false, false), State());
         _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(true);
         Assert.Equal((true, false, true), State());
@@ -108,12 +108,12 @@ public sealed class VideoOfferTests : IDisposable
 
         // The pause goes on while the game is closed, and the next begins at once. The offer itself waits for the player.
         Restart(Contents, 7200);
-        Play(1);
+        _run.Play(1);
         Assert.True(IsOffered());
         Assert.InRange(_run.Get<AssetProgressible>("until").TargetValue - GameplayStatics.CurrentTime, 3590, 3600);
-        Play(20);
+        _run.Play(20);
         Restart(Contents, 9000);
-        Play(10);
+        _run.Play(10);
         Assert.InRange(Window().GetRemainingTime(), 27, 33);
         Assert.Equal(60 - Window().GetRemainingTime(), Window().Progressible!.CurrentValue, 3);
 
@@ -122,12 +122,12 @@ public sealed class VideoOfferTests : IDisposable
         video.TriggerRV();
         _ads.Close();
         Assert.Equal((true, 0, 60), (IsOffered(), Logs(), Window().GetRemainingTime()));
-        Play(10);
+        _run.Play(10);
         video.TriggerRV();
         _ads.Reward();
         _ads.Close();
         Assert.Equal((false, 40, 60), (IsOffered(), Logs(), Window().GetRemainingTime()));
-        Play(5);
+        _run.Play(5);
         Assert.Equal(60, Window().GetRemainingTime());
         Restart(Contents, 9100);
         Assert.Equal((false, 40), (IsOffered(), Logs()));
@@ -158,7 +158,7 @@ public sealed class VideoOfferTests : IDisposable
         Assert.InRange(Timer().GetRemainingTime(), 18, 22);
         int ends = 0;
         Timer().OnProgressComplete += _ => ends++;
-        Play(25);
+        _run.Play(25);
         Assert.Equal((1, false), (ends, IsRunning()));
         Again();
         Again();
@@ -168,11 +168,6 @@ public sealed class VideoOfferTests : IDisposable
         RVOffer_MoreMaterialsProgressor Timer() => _run.Get<RVOffer_MoreMaterialsProgressor>();
         bool IsRunning() => Timer().Progressible.TargetValue > 0;
         void Again() => _run.Get<AssetExecutable_DoNothing>().Execute();
-    }
-
-    private void Play(double seconds)
-    {
-        for (; seconds > 0; seconds -= 0.1) _run.Frame();
     }
 
     private void Open(string contents, double seconds)

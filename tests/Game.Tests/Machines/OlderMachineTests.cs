@@ -120,7 +120,7 @@ public class OlderMachineTests
     {
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
-        for (int i = 0; i < 40; i++) run.Frame(0.05);
+        run.Play(2, 0.05);
         IMachineData_2025[] machines =
             [.. things.SelectMany(static thing => thing.GetAllInChildren<MachineGeneration>()).Select(static view => (IMachineData_2025)view.GenericData!)];
         int[] products = new int[machines.Length];
@@ -152,26 +152,26 @@ public class OlderMachineTests
     {
         using GameRun run = new();
         SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
-        for (int i = 0; i < 40; i++) run.Frame(0.05);
+        run.Play(2, 0.05);
         PeelingMachineGen_01 view = things.SelectMany(static thing => thing.GetAllInChildren<PeelingMachineGen_01>()).Single(static view => !view.NoCutting);
         MachineDataCSO machine = (MachineDataCSO)view.GenericData!;
         IMachineProductionModule work = machine.ProductionModule;
         Storage2 behind = (Storage2)work.OutputStorage!;
         behind.isDisposeStorage = false;
         ((VariableDoubleCSO_Saveless)behind.volumeCapacity!).SetCurrentValue(1);
-        for (int i = 0; i < 600; i++) run.Frame(0.05);
+        run.Play(30, 0.05);
         Assert.Equal((1, 1, 0), (behind.FilledCount, work.MachineStorage.FilledCount, (int)work.PoppedCount.Value));
 
         // The machine is built anew, as when the player comes back.
         view.TearDown();
         view.Setup(machine);
-        for (int i = 0; i < 200; i++) run.Frame(0.05);
+        run.Play(10, 0.05);
         Assert.Equal((1, 0), (behind.FilledCount, (int)work.PoppedCount.Value));
         behind.ClearAndDestroyPackages();
-        for (int i = 0; i < 40; i++) run.Frame(0.05);
+        run.Play(2, 0.05);
         Assert.Equal((1, 1), (behind.FilledCount, (int)work.PoppedCount.Value));
         behind.ClearAndDestroyPackages();
-        for (int i = 0; i < 400; i++) run.Frame(0.05);
+        run.Play(20, 0.05);
         Assert.Equal((1, 1), (behind.FilledCount, work.MachineStorage.FilledCount));
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
     }

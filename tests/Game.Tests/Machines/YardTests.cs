@@ -34,13 +34,13 @@ public sealed class YardTests
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.InputStorage!, 3);
         (double gold, double pushed, double popped) = (Yard.Gold, work.PushedCount.Value, work.PoppedCount.Value);
-        Run(game, 3.9);
+        game.Play(3.9);
         Assert.Equal((2, 1, 0), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage!.FilledCount));
-        Run(game, 0.3);
+        game.Play(0.3);
         IPackage2 product = Assert.Single(work.OutputStorage.Packages);
         Assert.Equal(("peeled_log", 21), (product.PackageMappingAccessKey, product.Value));
         Assert.Equal(1.1, Yard.Gold - gold, 4);
-        Run(game, 10);
+        game.Play(10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
         Assert.Equal((3, 3, 3.3), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
         Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
@@ -127,7 +127,7 @@ public sealed class YardTests
             for (int i = 0; i < 24; i++) biter.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
             Bring(work.InputStorage!, 6);
             pushed = work.PushedCount.Value;
-            Run(game, 0.5);
+            game.Play(0.5);
             Assert.Equal((4, 2, 2), (work.InputStorage!.FilledCount, work.MachineStorage.FilledCount, work.PushedCount.Value - pushed));
             WholeGame.Save();
         }
@@ -137,9 +137,9 @@ public sealed class YardTests
             IMachineProductionModule work = biter.ProductionModule;
             DismissVehicles();
             Assert.Equal((25, 1), (biter.UpgradeModule.ProcessDurationUpgradable.CurrentLevel, biter.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex));
-            Run(game, 1);
+            game.Play(1);
             Assert.Equal((4, 2), (work.InputStorage!.FilledCount, work.PushedCount.Value - pushed));
-            Run(game, 10);
+            game.Play(10);
             Assert.Equal((6, 6, 6), (work.OutputStorage!.FilledCount, work.PushedCount.Value - pushed, work.PoppedCount.Value));
         }
     }
@@ -152,20 +152,20 @@ public sealed class YardTests
         (_, IMachineProductionModule work) = Start("bark-biter");
         Bring(work.OutputStorage!, (int)work.OutputStorage!.MaxVolume);
         Bring(work.InputStorage!, 1);
-        Run(game, 5);
+        game.Play(5);
         MachineProcessThread thread = Assert.Single(work.ProcessRunner.ProcessThreads);
         Assert.True(thread.IsPausedForOutput);
         work.OutputStorage!.ClearAndDestroyPackages();
-        Run(game, 0.2);
+        game.Play(0.2);
         Assert.Equal((false, 1), (thread.IsPausedForOutput, work.OutputStorage.FilledCount));
         // Held up again, it gets a new look: that begins with the package anew.
         Bring(work.OutputStorage, (int)work.OutputStorage.MaxVolume);
         Bring(work.InputStorage!, 1);
-        Run(game, 5);
+        game.Play(5);
         Assert.False(work.ProcessRunner.IsWorking);
         work.ProcessRunner.StopRunning();
         work.ProcessRunner.StartRunning();
-        Run(game, 0.5);
+        game.Play(0.5);
         Assert.True(work.ProcessRunner.IsWorking);
     }
 
@@ -181,11 +181,11 @@ public sealed class YardTests
         Assert.Equal(best, Machines.GetIncomePerMinute(), 3);
         Assert.Equal("", biter.DescribeWaiting());
 
-        Run(game, 60);
+        game.Play(60);
         Assert.InRange(Machines.GetIncomePerMinute(), 0, best * 0.02);
         Assert.Equal("It has too little to do: it waits for wood.", saw.DescribeWaiting());
         Fill(sawing.InputStorage!);
-        Run(game, 1);
+        game.Play(1);
         Assert.Equal("", saw.DescribeWaiting());
         sawing.InputStorage!.ClearAndDestroyPackages();
         Bring(peeling.InputStorage!, 1);
@@ -202,7 +202,7 @@ public sealed class YardTests
         for (int i = 0; i < 6; i++)
         {
             Bring(sawing.InputStorage!, 2, "peeled_log");
-            Run(game, 10);
+            game.Play(10);
         }
         Assert.InRange(Machines.GetIncomePerMinute() / saw.ParametersModule.IncomePerMinute, 0.95, 1.05);
 
@@ -216,11 +216,11 @@ public sealed class YardTests
         using WholeGame game = new(earns: true);
         WholeGame.Machine("square-deal").UnlockModule.Unlock();
         INumber made = WholeGame.Machine("bark-biter").ProductionModule.PushedCount;
-        Run(game, 150);
+        game.Play(150);
         for (int i = 0; i < 6; i++)
         {
             double before = made.Value;
-            Run(game, 20);
+            game.Play(20);
             Assert.InRange(made.Value - before, 2, 5);
         }
     }
@@ -493,10 +493,5 @@ public sealed class YardTests
             log.BaseValue = 10;
             storage.AddPackage(log);
         }
-    }
-
-    private static void Run(WholeGame game, double seconds)
-    {
-        for (double time = 0; time < seconds - 0.01; time += 0.1) game.Frame(0.1);
     }
 }

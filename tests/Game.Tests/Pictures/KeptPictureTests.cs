@@ -16,7 +16,7 @@ public sealed class KeptPictureTests : IDisposable
     private const int HalfReady = 3;
 
     /// <summary>Frames until it shows another place.</summary>
-    private const int Ready = 9;
+    private const int Ready = 16;
 
     private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
 

@@ -32,7 +32,7 @@ public sealed class ConnectTests
         }
         using (WholeGame game = new(_folder, servers: _servers, earns: true))
         {
-            for (int i = 0; i < 100; i++) game.Frame(0.05);
+            game.Play(5, 0.05);
             Assert.Null(Open);
         }
     }

@@ -107,9 +107,9 @@ public sealed class DailyTests
         UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>()
             .Single(static button => button.Object.Parent?.Name == "chest");
         // Nothing can be touched while a popup opens.
-        for (int i = 0; i < 5; i++) game.Frame();
+        game.Play(0.5);
         RawInput.Click(chest.Object);
-        for (int i = 0; i < 20; i++) game.Frame();
+        game.Play(2);
         Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Instance.Container.Current);
         NewMilestoneView first = PopupController.Instance.Container.Current!.Object.GetAllInChildren<NewMilestoneView>()[0];
         SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();

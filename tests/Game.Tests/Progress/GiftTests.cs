@@ -37,7 +37,7 @@ public sealed class GiftTests
         {
             game.Until(() => Owned != paid);
             (double, double, int) both = Owned;
-            for (int i = 0; i < 100; i++) game.Frame(0.01);
+            game.Play(1, 0.01);
             Assert.Equal(both, Owned);
         }
     }
@@ -75,7 +75,7 @@ public sealed class GiftTests
         (double, double, int) before = Owned;
         SaveLoadStatics.OnSaveStart += static (token, _) => token.HasFailed = true;
         Task<Gift?> claim = Gifts.Claim();
-        for (int i = 0; i < 11; i++) game.Frame(1);
+        game.Play(11, 1);
         Assert.Null(claim.Result);
         Task fetch = Gifts.FetchGift();
         game.Until(() => fetch.IsCompleted);

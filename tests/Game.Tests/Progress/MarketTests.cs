@@ -28,7 +28,7 @@ public sealed class MarketTests
         ShopItemChestCSO snack = Find<ShopItemChestCSO>("snack");
         double cards = CardsOfOwners();
         snack.AttemptPurchase();
-        for (int i = 0; i < 20; i++) game.Frame();
+        game.Play(2);
         Assert.Equal(1, snack.Chest.OpenedCount);
         Assert.InRange(CardsOfOwners() - cards, 2, 4);
         Assert.Equal(BuyingRequirementType.RV, snack.CurrentBuyer!.RequirementType);
@@ -61,7 +61,7 @@ public sealed class MarketTests
 
         void Play()
         {
-            for (int i = 0; i < 15; i++) game.Frame();
+            game.Play(1.5);
         }
     }
 

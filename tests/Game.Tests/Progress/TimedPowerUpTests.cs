@@ -68,7 +68,7 @@ public class TimedPowerUpTests
             drink.TriggerAction();
             drink.TriggerAction();
             Assert.Equal([2, 60], [.. told, run.Get<BoostActiveTimeCSO>("time").GetRemainingTime()]);
-            for (int i = 0; i < 10; i++) run.Frame(1);
+            run.Play(10, 1);
             run.Save();
         }
         using (ContentRun run = new(contents, folder, at: Noon.AddSeconds(40)))

@@ -49,7 +49,7 @@ public sealed class YardManagersTests
         {
             RewardCollector daily = Yard.CollectorsManager!.LegendManagerDiamond!;
             Assert.InRange(daily.TimeToCollect, 300, 400);
-            for (int i = 0; i < 400; i++) game.Frame(1);
+            game.Play(400, 1);
             Assert.True(daily.IsCollectable && Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!.HasNoti.Value);
             Assert.Empty(WholeGame.Errors);
         }
@@ -80,7 +80,7 @@ public sealed class YardManagersTests
         Assert.Equal((1, true), (list.HiredCount, SupervisorHiredScreen.Current!.screen.Active));
         SupervisorHiredScreen.Current.Close();
         list.OpenShop();
-        for (int i = 0; i < 10; i++) game.Frame();
+        game.Play(1);
         Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);
         Assert.Empty(WholeGame.Errors);
     }
@@ -91,9 +91,9 @@ public sealed class YardManagersTests
         using WholeGame game = new(earns: true);
         Hire("olga");
         PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
-        for (int i = 0; i < 5; i++) game.Frame();
+        game.Play(0.5);
         RawInput.Click("manager-card");
-        for (int i = 0; i < 10; i++) game.Frame();
+        game.Play(1);
         SupervisorPopup_v2 popup = Assert.IsType<SupervisorPopup_v2>(PopupController.Instance.Container!.Current);
         Assert.Equal("olga", ((SupervisorPopupData_v2)popup.PopupData!).Supervisor.MetaModule!.CustomMappingName);
     }
@@ -134,7 +134,7 @@ public sealed class YardManagersTests
         {
             Assert.True(InstantOrders);
             Assert.InRange(Asset<PowerUpPlayerCSO>("managers/boosts#speed-player").TotalRemaining, 30, 41);
-            for (int i = 0; i < 60; i++) game.Frame(1);
+            game.Play(60, 1);
             Assert.False(InstantOrders);
         }
     }

@@ -87,7 +87,7 @@ public class ClockTests
         }
         using (WholeGame game = new(folder))
         {
-            for (int i = 0; i < 20; i++) game.Frame();
+            game.Play(2);
             game.Leave(86400);
             Assert.DoesNotContain(Find<CooldownUntilTimeCSO>(), static pause => pause.Value);
             Assert.All(Find<RewardCollector>(), static collector => Assert.True(collector.IsCollectable));

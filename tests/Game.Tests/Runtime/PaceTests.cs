@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.MachineFeatureV2;
 using Game.Tests.Factory;
 
 namespace Game.Tests.Runtime;
@@ -15,15 +16,12 @@ public class PaceTests
     {
         using WholeGame game = new(earns: true, lessons: true);
         ScriptedPlayer player = new(game);
-        double best = 0;
         for (int second = 0; second < FirstVisit; second++)
         {
             player.Play(1);
-            // The number that players see hardly ever falls, until they move.
-            if (WholeGame.Main.PrestigeIndex > 0 || second > 15 * 60) continue;
-            double shown = WholeGame.Main.ContentReferencing!.income!.Value;
-            Assert.InRange(shown, 0.8 * best, double.PositiveInfinity);
-            best = Math.Max(best, shown);
+            IMachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
+            // The number that players see is what comes, whether they buy or the machines wait.
+            Assert.Equal(machines.GetIncomePerMinute(), WholeGame.Main.ContentReferencing.income!.Value, 0.25 * machines.GetBestIncomePerMinute());
         }
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
         // What customers want is up to chance.

@@ -81,10 +81,7 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>From any thread.</summary>
     public DiskState? ReadDisk() => DiskState.TryRead(_folder);
 
-    public void Play(double seconds)
-    {
-        for (; seconds > 0.01; seconds -= 0.1) Run!.Frame(0.1);
-    }
+    public void Play(double seconds) => Run!.Play(seconds);
 
     /// <summary>Sees an advertisement to its end.</summary>
     public void WatchFilm()

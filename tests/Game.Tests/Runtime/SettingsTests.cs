@@ -18,7 +18,7 @@ public class SettingsTests
                     Settings.CurrentVersion));
             // Before any scene is open.
             ScreenTimeExecutor.Start();
-            for (int i = 0; i < 12; i++) run.Frame(1);
+            run.Play(12, 1);
             Settings.MusicVolume.Value = 0.25f;
             Settings.IrritatingPopup = 3;
             Settings.CurrentVersion = 1;

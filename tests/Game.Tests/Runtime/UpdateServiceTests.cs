@@ -42,7 +42,7 @@ public class UpdateServiceTests
 
         service.Register(UpdatePhase.Normal_5Frame, new Member("fifth", calls));
         service.Unregister(UpdatePhase.Normal_1s, second);
-        for (int i = 0; i < 9; i++) run.Frame(0.1);
+        run.Play(0.9);
         Assert.Equal("fifth 0.1 1 0.5", Take(calls));
     }
 

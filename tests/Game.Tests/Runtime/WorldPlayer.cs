@@ -51,7 +51,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
         for (; seconds > 0; seconds--)
         {
             double before = world.Gold;
-            for (int i = 0; i < 10; i++) game.Frame();
+            game.Play(1);
             Income += (world.Gold - before - Income) / Remembered;
             LookAround();
             _ = BlockUIStatics.IsBlocking || TakeNightPay() || ClosePopup() || OpenBox() || DoOneThing();

@@ -39,7 +39,7 @@ public class FeedbackTests
             letter.OnEmailChanged(address);
             Assert.Equal(isValid, letter.Sendable);
         }
-        for (int i = 0; i < 10; i++) game.Frame();
+        game.Play(1);
         RawInput.Click(KZRA.Core.TransformExtensions.FindDeep(letter.Transform, "question")!.Object);
         game.Frame();
         RawInput.Type(new('a', 100_000));

@@ -59,7 +59,7 @@ public sealed class WardrobeScreenTests
             && config.GroupType != ItemGroupType.Companion))
             for (int i = 0; i < 9; i++) You.inventory.AddNewItem(config);
         PopupController.Instance!.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(You));
-        for (int i = 0; i < 10; i++) game.Frame();
+        game.Play(1);
         SmartListSpawner_Recycler things = Scenes.FindComponents<SmartListSpawner_Recycler>().First(static list => list.Object.Name == "things");
         Assert.Equal(324, things.Holders.Count);
         Assert.InRange(things.Holders.Count(static place => place.IsHolding), 8, 24);
@@ -94,10 +94,10 @@ public sealed class WardrobeScreenTests
         foreach ((Type popup, object data) in screens)
         {
             PopupController.Instance!.Show(popup, data: data);
-            for (int i = 0; i < 8; i++) game.Frame();
+            game.Play(0.8);
             Assert.Equal((popup, ""), (PopupController.Instance.Container!.Current!.GetType(), string.Join("\n", WholeGame.Errors)));
             PopupController.Instance.Container.DismissAllPopups();
-            for (int i = 0; i < 8; i++) game.Frame();
+            game.Play(0.8);
         }
     }
 
@@ -114,12 +114,12 @@ public sealed class WardrobeScreenTests
             popup.OnClaimPressed();
             popup.OnClaimPressed();
             game.Until(static () => You.Inventory.Items.Count > 0);
-            for (int i = 0; i < 30; i++) game.Frame();
+            game.Play(3);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, earns: true))
         {
-            for (int i = 0; i < 30; i++) game.Frame();
+            game.Play(3);
             Assert.Equal((1, false), (You.Inventory.Items.Count, IsBagWaiting));
             TutorialPhase next = Assets.Find<TutorialPhase>("put-on")!;
             Assert.True(next.IsShowing);

@@ -25,8 +25,6 @@ public sealed class Mission2Manager : ComposedSO
     public IEnumerable<Mission2Data> OpenDatas => missionSets.Where(static set => set.IsAvailable).SelectMany(static set => set.MissionDatas)
         .Where(static data => data is { IsClaimed: false, Mission.IsHidden: false });
 
-    protected override bool DoHasPersistentData => false;
-
     public Mission2Set? GetMissionSet(string setID) => missionSets.Find(set => set.SetID == setID);
 
     protected override IEnumerable<IComposable> GenerateChildren() => missionSets;
@@ -165,11 +163,7 @@ public sealed class Mission2Set : ComposedSO
 
     protected override IEnumerable<IComposable> GenerateChildren() => missions;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Manager? manager);
-        Manager = manager!;
-    }
+    protected override void OnParentSet() => Manager = RequireNearestParent<Mission2Manager>();
 
     protected override void DoWakeUp()
     {
@@ -237,13 +231,7 @@ public abstract class Mission2SetProcessor : ComposedSO
 
     public Mission2Set Set { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Set? set);
-        Set = set!;
-    }
+    protected override void OnParentSet() => Set = RequireNearestParent<Mission2Set>();
 
     protected override void DoResume()
     {
@@ -285,8 +273,6 @@ public sealed class Mission2ManagerVisualConfig : ComposedSO
     [LocaleKey] public string displayNameKey = "";
 
     public string DisplayName => T._(displayNameKey);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>What a set is called, and what shows it.</summary>
@@ -298,6 +284,4 @@ public sealed class Mission2SetVisualConfig : ComposedSO
     public string DisplayName => T._(displayNameKey);
 
     public Mission2SetView? SetViewPrefab => setViewPrefab;
-
-    protected override bool DoHasPersistentData => false;
 }

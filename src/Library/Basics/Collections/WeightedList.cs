@@ -1,4 +1,4 @@
-using Engine;
+using KZRA.Core;
 
 namespace OstrelExtra;
 
@@ -33,16 +33,6 @@ public sealed class WeightedList<T> where T : notnull
     {
         float sum = Sum;
         if (_weights.Count == 0 || sum < 0) return default;
-        T picked = _weights.Keys.First();
-        double target = sum * (double)GameRandom.Value;
-        foreach ((T item, float weight) in _weights)
-        {
-            if (weight <= 0) continue;
-            // The last one also gets what rounding leaves over.
-            picked = item;
-            target -= weight;
-            if (target <= 0) break;
-        }
-        return picked;
+        return sum == 0 ? _weights.Keys.First() : ProbabilityUtils.GetWeightedRandom([.. _weights], static entry => entry.Value).Key;
     }
 }

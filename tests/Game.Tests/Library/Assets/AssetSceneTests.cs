@@ -39,9 +39,9 @@ public class AssetSceneTests
         using (new AssetSupplySystemSettings.LoadAddressablesDelayScope(40_000))
         {
             using GameRun run = Open();
-            for (int i = 0; i < 3; i++) run.Frame(11);
+            run.Play(33, 11);
             Assert.Equal((true, true), (Find("late").ActiveInScene, Find("things").Active == false));
-            for (int i = 0; i < 2; i++) run.Frame(11);
+            run.Play(22, 11);
             Assert.Equal((false, true), (Find("late").ActiveInScene, Find("things").Active));
         }
     }

@@ -105,7 +105,7 @@ public class FindingTests
         List<string> calls = [];
         host.KZRARepeatCall((elapsed, step) => calls.Add($"{elapsed}+{step}"), 3, 1, doneCall: () => calls.Add("done"));
         host.KZRARepeatCall((elapsed, step) => calls.Add($"frame {elapsed}+{step}"));
-        for (int i = 0; i < 4; i++) run.Frame(0.5);
+        run.Play(2, 0.5);
         Assert.Equal(["0+0", "frame 0+0", "frame 0.5+0.5", "1+1", "frame 1+0.5", "frame 1.5+0.5", "2+1", "frame 2+0.5"], calls);
         calls.Clear();
         run.Frame(1);

@@ -42,7 +42,7 @@ public class FollowingTests
         follower.Set(true, true, true);
         run.Frame(0.1);
         Assert.InRange(own.LocalPosition.X, -8.9f, 0.9f);
-        for (int i = 0; i < 100; i++) run.Frame(0.1);
+        run.Play(10);
         Assert.True(own.LocalPosition == new Vector3(1, 2, 3) && own.LocalScale == new Vector3(2, 2, 2));
         Assert.True(Quaternion.Angle(target.LocalRotation, own.LocalRotation) < 0.1f);
         Assert.True(Tweens.Any(follower));

@@ -25,11 +25,11 @@ public sealed class ShelvesTests : IDisposable
         scroll.Content!.Children[1].Object.Get<ScrollRectAnchor>()!.onLocated = new();
         scroll.Content!.Children[1].Object.Get<ScrollRectAnchor>()!.onLocated!.Add(() => found++);
         finder.Locate("fine");
-        for (int i = 0; i < 4; i++) _run.Frame(0.1);
+        _run.Play(0.4);
         Assert.Equal((1, 640f), (found, MathF.Round(scroll.Content.AnchoredPosition.Y)));
         // The last one comes only as high as the list goes.
         finder.Locate("tools");
-        for (int i = 0; i < 4; i++) _run.Frame(0.1);
+        _run.Play(0.4);
         Assert.Equal(0, scroll.Position.Y, 0.001f);
         finder.Locate("attic");
         Assert.Contains("Anchor attic not found", Log.Lines[^1].Text);

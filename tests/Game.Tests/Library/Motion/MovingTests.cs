@@ -29,13 +29,13 @@ public class MovingTests
         curtain.Transition(() => { curtain.News.Add("work"); return Wait.Seconds(1); }, 1, 1, preWait: 1);
         curtain.Transition(null, 1, 1);
         Assert.Equal("<color=#FF0000FF>GAME: </color>Already transitioning", Assert.Single(Log.Lines).Text);
-        for (int i = 0; i < 38; i++) run.Frame(0.05);
+        run.Play(1.9, 0.05);
         Assert.Equal(["in"], curtain.News);
-        for (int i = 0; i < 18; i++) run.Frame(0.05);
+        run.Play(0.9, 0.05);
         Assert.Equal(["in", "work"], curtain.News);
-        for (int i = 0; i < 18; i++) run.Frame(0.05);
+        run.Play(0.9, 0.05);
         Assert.Equal((3, true), (curtain.News.Count, curtain.Transitioning));
-        for (int i = 0; i < 18; i++) run.Frame(0.05);
+        run.Play(0.9, 0.05);
         Assert.False(curtain.Transitioning);
     }
 

@@ -105,11 +105,11 @@ public class SequenceTests
         YasmCurrentStateCheckerMono isAway = screen.GetInChildren<YasmCurrentStateCheckerMono>()!;
         List<string> states = [];
         mind.onState.Add(states.Add);
-        for (int i = 0; i < 80; i++) run.Frame(0.1);
+        run.Play(8);
         Assert.Equal(["Works", "Rests", "Works"], states[..3]);
         isAway.Check();
         mind.SetToState("Away");
-        for (int i = 0; i < 80; i++) run.Frame(0.1);
+        run.Play(8);
         Assert.Equal("Away", states[^1]);
         Assert.DoesNotContain(mind.decisionStates, state => state.stateId != "Away" && state.action!.IsRunning);
         isAway.Check();

@@ -242,7 +242,7 @@ public class HostTests
             .OnRemove(() => ended.Add("twice"), append: true);
         TimeManager.RemoveTimeEntries("other");
         Assert.Equal("other, twice", Take(ended));
-        for (int i = 0; i < 3; i++) run.Frame(1);
+        run.Play(3, 1);
         Assert.Equal("", Take(ended));
         run.Frame(1);
         Assert.Equal("slow", Take(ended));

@@ -64,7 +64,7 @@ public class TimingTests
         using GameRun run = new();
         Listener listener = new();
         DummyMono.Create("ramp", null).Object.Add<InfiniteAutoLerp>().SetListener(listener);
-        for (int i = 0; i < 5; i++) run.Frame(0.3);
+        run.Play(1.5, 0.3);
         Assert.Equal([0.3f, 0.6f, 0.9f, 1, 0.3f], listener.Heard.Select(t => MathF.Round(t, 3)));
     }
 
@@ -86,28 +86,23 @@ public class TimingTests
         queue.Queue(new(() => done.Add("B"), 2));
         queue.Queue(new(() => done.Add("C"), 1));
         queue.Queue(new(() => done.Add("D"), 9, () => isReady));
-        Frames(0.5);
+        run.Play(0.5);
         GameplayStatics.IsGameplayRootObjectsReady = true;
         FrameTime.Scale = 0;
-        Frames(0.5);
+        run.Play(0.5);
         Assert.Empty(done);
         FrameTime.Scale = 1;
-        Frames(0.3);
+        run.Play(0.3);
         Assert.Equal(["B", "A", "C"], done);
         isReady = true;
-        Frames(0.3);
+        run.Play(0.3);
         queue.Queue(new(() => done.Add("E"), 1));
         queue.RejectAll();
-        Frames(0.3);
+        run.Play(0.3);
         Assert.Equal(["B", "A", "C", "D"], done);
         queue.Queue(new(queue.RejectAll, 2));
         queue.Queue(new(() => done.Add("F"), 1));
-        Frames(0.3);
+        run.Play(0.3);
         Assert.Equal(4, done.Count);
-
-        void Frames(double seconds)
-        {
-            for (; seconds > 0; seconds -= 0.1) run.Frame(0.1);
-        }
     }
 }

@@ -21,10 +21,7 @@ internal sealed class Road : IDisposable
 
     public T Get<T>(string id) where T : class => this[id].Get<T>()!;
 
-    public void Wait(double seconds, double step = Step)
-    {
-        for (; seconds > step / 2; seconds -= step) _run.Frame(step);
-    }
+    public void Wait(double seconds, double step = Step) => _run.Play(seconds, step);
 
     /// <summary>Places and directions in pairs: what is expected, and what is there.</summary>
     public static void AssertNear(params ReadOnlySpan<(Vector3 Expected, Vector3 Actual)> pairs)

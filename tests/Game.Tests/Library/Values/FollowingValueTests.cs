@@ -103,10 +103,10 @@ public sealed class FollowingValueTests : IDisposable
         (slider.ChaseSpeed, slider.TargetSlider, slider.Range) = (0.5f, 7, new(0, 100));
         int told = 0;
         number.OnValueChanged += () => told++;
-        for (int i = 0; i < 3; i++) _run.Frame(0.1);
+        _run.Play(0.3);
         Assert.Equal(0.6f, number.Value, 0.001f);
         Assert.Equal(15, slider.Value, 0.01f);
-        for (int i = 0; i < 30; i++) _run.Frame(0.1);
+        _run.Play(3);
         Assert.Equal((1f, 100f), (number.Value, slider.Value));
         Assert.InRange(told, 5, 6);
     }

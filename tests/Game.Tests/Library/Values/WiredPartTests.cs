@@ -105,7 +105,7 @@ public class WiredPartTests
         row.onAfterEntry.Add(() => news.Add($"{FrameTime.Seconds:0.0}"));
         row.onEnd.Add(() => news.Add("end"));
         row.Run();
-        for (int i = 0; i < 10; i++) run.Frame(0.1);
+        run.Play(1);
         Assert.Equal(["begin", "0.5", "0.7", "end"], news);
     }
 
@@ -127,7 +127,7 @@ public class WiredPartTests
         run.Frame(0.3);
         run.Frame(0.3);
         Assert.Equal(["born", "stopped"], news);
-        for (int i = 0; i < 5; i++) run.Frame(0.3);
+        run.Play(1.5, 0.3);
         Assert.Equal("complete", news[^1]);
 
         // Listened to as a family, the spray belongs to the fountain.

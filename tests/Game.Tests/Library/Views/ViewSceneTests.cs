@@ -191,7 +191,7 @@ public sealed class ViewSceneTests : IDisposable
         ui.SpawnHovering(new Crate(), template);
         CrateView shown = Scenes.FindComponent<CrateView>()!;
         Assert.Equal((0, default), (shown.Get<UiGroup>()!.Opacity, shown.Transform.LocalScale));
-        for (int i = 0; i < 10; i++) _run.Frame(0.1);
+        _run.Play(1);
         Assert.True(shown.HasBeenSetup);
         Assert.InRange(shown.Transform.LocalPosition.Y, 249, 251);
         _run.Frame(0.1);
