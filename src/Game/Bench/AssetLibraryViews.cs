@@ -16,12 +16,10 @@ public sealed class AssetManagerView : View<AssetManager>
 
     protected override void Follow(AssetManager data)
     {
-        foreach (AssetEntry entry in Entries) Listen(entry.OnLoaded, OnLoaded);
+        foreach (AssetEntry entry in Entries) Listen(entry.OnLoaded, TriggerChanged_Dynamic);
     }
 
     protected override void OnStarted() => Setup(AssetManager.Instance);
-
-    private void OnLoaded(AssetEntry entry) => TriggerChanged_Dynamic();
 }
 
 /// <summary>A group of the library, and one of its assets after the other.</summary>

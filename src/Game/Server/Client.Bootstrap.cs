@@ -65,7 +65,7 @@ public static partial class Client
     {
         if (data.DeleteRequestStatus is not ("pending" or "deleted")) return false;
         Logger.ServerLogError("Auth", "Trying to log into an account with delete request. " + consequence);
-        OnDeleteRequestFound?.Invoke(data.DeleteRequestStatus == "deleted");
+        OnDeleteRequestFound.Invoke(data.DeleteRequestStatus == "deleted");
         return true;
     }
 

@@ -5,7 +5,7 @@ namespace Varrow.Server;
 
 public static partial class Client
 {
-    public static void PrepareChangeProviderSignInAttempt(SignInAttempt attempt) => OnChangeProviderSignInAttempt?.Invoke(attempt);
+    public static void PrepareChangeProviderSignInAttempt(SignInAttempt attempt) => OnChangeProviderSignInAttempt.Invoke(attempt);
 
     /// <summary>Signs in with another provider and brings that account's data here. The former account's is uploaded first.</summary>
     public static void ChangeProvider(AuthProvider provider, Action<bool>? onCompleted)

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow.Authentication;
 
 namespace Varrow.Server;
@@ -16,13 +17,13 @@ public static partial class Client
     }
 
     /// <summary>One of the operations has begun, come further or ended.</summary>
-    public static event Action? OnStateChanged;
+    public static CallbackList OnStateChanged { get; set; } = new();
 
     /// <summary>The player wants the account deleted: true if it is gone already.</summary>
-    public static event Action<bool>? OnDeleteRequestFound;
+    public static CallbackList<bool> OnDeleteRequestFound { get; set; } = new();
 
     /// <summary>Whoever must keep the present account for now can say so.</summary>
-    public static event Action<SignInAttempt>? OnChangeProviderSignInAttempt;
+    public static CallbackList<SignInAttempt> OnChangeProviderSignInAttempt { get; set; } = new();
 
     public static IAuthService Auth { get; private set; } = new FirebaseAuthService();
 
@@ -71,7 +72,7 @@ public static partial class Client
 
     private static void Reset()
     {
-        (OnStateChanged, OnDeleteRequestFound, OnChangeProviderSignInAttempt) = (null, null, null);
+        (OnStateChanged, OnDeleteRequestFound, OnChangeProviderSignInAttempt) = (new(), new(), new());
         (Auth, CloudSave, Online, IsDataNewlyCloned, _isSessionOver, _pendingUpload) = (new FirebaseAuthService(), null, false, false, false, null);
         (_bootstrapState, _changeProviderState, _uploadState, _progressState) = (new(), new(), new(), new());
         Watch();
@@ -80,7 +81,7 @@ public static partial class Client
     private static void Watch()
     {
         foreach (State state in (ReadOnlySpan<State>)[_bootstrapState, _changeProviderState, _uploadState, _progressState])
-            state.OnFlagChanged += static () => OnStateChanged?.Invoke();
+            state.OnFlagChanged += static () => OnStateChanged.Invoke();
     }
 
     private static void Complain(string message) => Logger.ServerLogError(nameof(Client), message);

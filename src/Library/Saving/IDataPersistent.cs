@@ -2,19 +2,17 @@ using System.Collections;
 
 namespace Varrow;
 
-/// <summary>Saves and loads itself, under a key of its own.</summary>
-public interface IDataPersistent
-{
-    string Key { get; }
-    void SavePersistentData(PersistentData data);
-    void LoadPersistentData(PersistentData data);
-}
-
 /// <summary>Saves and loads itself; whoever keeps it chooses the key.</summary>
 public interface IDataPersistent2
 {
     void SavePersistentData(PersistentData data);
     void LoadPersistentData(PersistentData data);
+}
+
+/// <summary>Has a key of its own.</summary>
+public interface IDataPersistent : IDataPersistent2
+{
+    string Key { get; }
 }
 
 /// <summary>Lets the serializer at the entries of any record.</summary>

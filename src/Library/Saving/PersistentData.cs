@@ -43,12 +43,6 @@ public class PersistentData : AbstractPersistentData<string, object?>
         Set(key, record);
     }
 
-    /// <summary>Does nothing if there is no record under the key.</summary>
-    public void Load(string key, IDataPersistent target)
-    {
-        if (Get<PersistentData?>(key) is { } record) target.LoadPersistentData(record);
-    }
-
     /// <summary>Empties the record and all below it, but leaves the records themselves.</summary>
     public void ClearMaintainChildren()
     {

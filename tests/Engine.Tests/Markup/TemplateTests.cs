@@ -26,6 +26,18 @@ public class TemplateTests : MarkupFixture
     }
 
     [Fact]
+    public void A_rectangle_with_an_inset_fills_its_parent_until_a_copy_has_a_size()
+    {
+        SceneObject page = Load<SceneObject>("""
+            <Assets>
+              <Rect id="face" inset="8"/>
+              <Rect id="page" size="300 100"><Use template="face" id="whole"/><Use template="face" id="part" anchors="0 0.5" size="40 20"/></Rect>
+            </Assets>
+            """, "page");
+        Assert.Equal([new(284, 84), new(40, 20)], page.Transform.Children.Select(static child => ((UiRect)child).Size));
+    }
+
+    [Fact]
     public void A_wired_method_can_have_more_that_is_optional()
     {
         SaleView order = Load<SaleView>("<Rect id=\"card\"><SaleView/><UiButton click=\"card.Rate(4)\"/></Rect>", "card");

@@ -17,9 +17,13 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
         {
             if (written.Name == "inset" && thing.UiRect != null) inset = written;
             else Read(written);
+            // A copy can have a size where its template has an inset.
+            if (written.Name == "size") inset = null;
         }
+        if (inset is not { } last || !TryReadSides(last, out Vector4 sides)) return;
+        if (!attributes.Exists(static written => written.Name == "anchors")) thing.UiRect!.SetAnchors(Vector2.Zero, Vector2.One);
         // It counts from the pivot, wherever that is written.
-        if (inset is { } last && TryRead(last, out Vector4 sides)) thing.UiRect!.SetOffsets(new(sides.X, sides.Y), new(-sides.Z, -sides.W));
+        thing.UiRect!.SetOffsets(new(sides.X, sides.Y), new(-sides.Z, -sides.W));
     }
 
     private void Read(Written written)
@@ -99,6 +103,15 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
         bool isOne = NumbersForm.TryReadNumbers(written.Text, one);
         scale = new(one[0], one[0], one[0]);
         return isOne || TryRead(written, out scale);
+    }
+
+    /// <summary>Left, bottom, right, top; or one number for all.</summary>
+    private bool TryReadSides(Written written, out Vector4 sides)
+    {
+        Span<float> one = stackalloc float[1];
+        bool isOne = NumbersForm.TryReadNumbers(written.Text, one);
+        sides = new(one[0], one[0], one[0], one[0]);
+        return isOne || TryRead(written, out sides);
     }
 
     /// <summary>Left, bottom, right, top; or one point.</summary>

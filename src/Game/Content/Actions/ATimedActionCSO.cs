@@ -8,8 +8,6 @@ public abstract class ATimedActionCSO : ActionCSO, IUpdatee
     /// <summary>In seconds.</summary>
     [field: Reset] public double NextActionTime { get; protected set; }
 
-    protected override bool DoHasPersistentData => true;
-
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => CheckTime();
 
     protected abstract void CheckTime();

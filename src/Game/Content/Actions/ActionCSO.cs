@@ -17,8 +17,6 @@ public class ActionCSO : ComposedSO
     /// <summary>Comes last, and only if the action was not blocked.</summary>
     public CallbackList<ActionCSO> OnActionTriggered { get; set; } = new();
 
-    protected override bool DoHasPersistentData => false;
-
     public void TriggerAction()
     {
         if (IsActionBlocked()) return;

@@ -29,8 +29,6 @@ public sealed class LevelUpActionCSO : ActionCSO
     /// <summary>The one it looked at last; the highest one, if it waits for that.</summary>
     [field: Saved("LastLevel")] public int LastLevel { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     protected override void DoTriggerAction()
     {
         HasTriggered = true;

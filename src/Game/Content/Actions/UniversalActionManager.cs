@@ -10,8 +10,8 @@ public sealed class UniversalActionManager : ComposedSO
 {
     private static UniversalActionManager? _instance;
 
-    private readonly Dictionary<Type, ActionReceivers> receiverDict = [];
-    private readonly Dictionary<Type, IReadOnlyList<Type>> cachedRegisterTypes = [];
+    private readonly Dictionary<Type, ActionReceivers> _receivers = [];
+    private readonly Dictionary<Type, IReadOnlyList<Type>> _registerTypes = [];
 
     static UniversalActionManager() => RunReset.Register(() => _instance = null);
 
@@ -25,8 +25,6 @@ public sealed class UniversalActionManager : ComposedSO
         }
     }
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>All actions of a type, to listen to. Keep what they hold, not them: they are used again. Null while there is no universe.</summary>
     public static CallbackList<T>? News<T>() where T : IAction => Instance is { } manager ? new ActionNews<T>(manager) : null;
 
@@ -34,14 +32,14 @@ public sealed class UniversalActionManager : ComposedSO
 
     public void Broadcast(IAction action)
     {
-        if (receiverDict.TryGetValue(action.GetType(), out ActionReceivers? receivers)) receivers.Receive(action);
+        if (_receivers.TryGetValue(action.GetType(), out ActionReceivers? receivers)) receivers.Receive(action);
     }
 
     public void RegisterReceiver(Type type, IActionReceiver receiver)
     {
         foreach (Type actionType in GetRegisterTypes(type))
         {
-            if (!receiverDict.TryGetValue(actionType, out ActionReceivers? receivers)) receiverDict[actionType] = receivers = new();
+            if (!_receivers.TryGetValue(actionType, out ActionReceivers? receivers)) _receivers[actionType] = receivers = new();
             receivers.Add(receiver);
         }
     }
@@ -50,7 +48,7 @@ public sealed class UniversalActionManager : ComposedSO
 
     public void UnregisterReceiver(Type type, IActionReceiver receiver)
     {
-        foreach (Type actionType in GetRegisterTypes(type)) receiverDict.GetValueOrDefault(actionType)?.Remove(receiver);
+        foreach (Type actionType in GetRegisterTypes(type)) _receivers.GetValueOrDefault(actionType)?.Remove(receiver);
     }
 
     public void UnregisterReceiver<T>(IActionReceiver receiver) => UnregisterReceiver(typeof(T), receiver);
@@ -72,8 +70,8 @@ public sealed class UniversalActionManager : ComposedSO
     /// <summary>The classes of the actions that are of a type.</summary>
     private IReadOnlyList<Type> GetRegisterTypes(Type type)
     {
-        if (!cachedRegisterTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
-            cachedRegisterTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
+        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
+            _registerTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
         return types;
     }
 }

@@ -26,6 +26,7 @@ public abstract partial class AssetContent
 
     void IContentLifecycle.InitBind()
     {
+        Bound[GetType()] = this;
         DoInitBind();
         DebugLifecycleState |= DebugLifecycleStates.InitBind;
     }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Reflection;
 using Brackwen;
 using Engine;
 using KZRA.Core.CallbackLists;
@@ -13,9 +15,16 @@ namespace GameFrameworkV1;
 public abstract partial class AssetContent
     : AuthoredAsset, IAssetContent, IContent, IGameContent, IContentLifecycle, IAssetContentSaving, IDataPersistent2
 {
+    private static readonly ConcurrentDictionary<Type, bool> Savers = [];
+
+    /// <summary>The last one of each class.</summary>
+    private static readonly Dictionary<Type, AssetContent> Bound = [];
+
     [Authored, AssetKey, ContentIdDeclaration] private string _globalContentId = "";
     private readonly StateFields _state;
     private readonly Listening _listening = new();
+
+    static AssetContent() => RunReset.Register(Bound.Clear);
 
     protected AssetContent() => _state = StateFields.Of(this);
 
@@ -35,7 +44,12 @@ public abstract partial class AssetContent
 
     bool IAssetContentSaving.HasPersistentData => DoHasPersistentData;
 
-    protected virtual bool DoHasPersistentData => true;
+    /// <summary>By itself it is known from the marks, and from the steps that a class overrides.</summary>
+    protected virtual bool DoHasPersistentData => Savers.GetOrAdd(GetType(), static (type, state) =>
+        state.Exists(static mark => mark.Key != null) || Overrides(type, nameof(DoSave)) || Overrides(type, nameof(DoLoad)), _state);
+
+    private static bool Overrides(Type type, string step) =>
+        type.GetMethod(step, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(AssetContent);
 
     public void BindContext(IContentFunctioningContext functioningContext)
     {
@@ -45,6 +59,9 @@ public abstract partial class AssetContent
         (Universe, World) = functioningContext.Place();
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
+
+    /// <summary>For a class of which the game has one content. Null before that is bound.</summary>
+    protected static T? Only<T>() where T : AssetContent => (T?)Bound.GetValueOrDefault(typeof(T));
 
     /// <summary>
     /// Ends by itself: what begins in <see cref="DoWakeUp"/> at <see cref="DoShutdown"/>, in <see cref="DoBegin"/> at <see cref="DoStop"/>,

@@ -38,8 +38,6 @@ public class BuyableCSO : BoolCSO
 
     protected override IEnumerable<ValueCSO?> Sources => [conditionCSO, costCSO, hasCSO];
 
-    protected override bool DoHasPersistentData => false;
-
     public void Buy()
     {
         if (!Buyable || (spendWorldCurrency && !DoSpendWorldCurrency()))

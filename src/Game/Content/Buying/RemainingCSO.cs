@@ -22,8 +22,6 @@ public class RemainingCSO : DoubleCSO
 
     protected override IEnumerable<ValueCSO?> Sources => [totalCount, purchasedCount];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

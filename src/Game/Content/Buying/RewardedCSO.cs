@@ -9,12 +9,12 @@ public sealed class RewardedCSO : BoolCSO
     /// <summary>Decides in place of what is kept here.</summary>
     public BoolCSO? overrideRewarded;
 
-    [Saved("selfRewarded")] private bool selfRewarded;
+    [Saved("selfRewarded")] private bool _isRewarded;
 
     /// <summary>Comes before the news of the value.</summary>
     public CallbackList<RewardedCSO> OnRewardedChanged { get; set; } = new();
 
-    public bool Rewarded => overrideRewarded.OrNull()?.Value ?? selfRewarded;
+    public bool Rewarded => overrideRewarded.OrNull()?.Value ?? _isRewarded;
 
     public override bool Value => Rewarded;
 
@@ -26,8 +26,8 @@ public sealed class RewardedCSO : BoolCSO
 
     public void SetRewarded(bool rewarded)
     {
-        if (rewarded == selfRewarded) return;
-        selfRewarded = rewarded;
+        if (rewarded == _isRewarded) return;
+        _isRewarded = rewarded;
         InvokeValueChanged();
     }
 

@@ -13,11 +13,11 @@ public abstract partial class ACalculatorCSO
 
     public sealed class NumberVariable(string id) : AVariable(id)
     {
-        private double value;
+        private double _value;
 
-        public override double Value => value;
+        public override double Value => _value;
 
-        public void SetValue(double d) => value = d;
+        public void SetValue(double d) => _value = d;
     }
 
     /// <summary>Asks whenever it is read.</summary>

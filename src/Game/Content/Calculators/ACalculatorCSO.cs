@@ -16,8 +16,6 @@ public abstract partial class ACalculatorCSO : ComposedSO
     /// <summary>The calculator's own variables are there.</summary>
     public bool HasSetup { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public static string GetIndexedUserInputVariableID(int index)
     {
         for (int i = IndexedUserInputVariableIDs.Count; i <= index; i++) IndexedUserInputVariableIDs.Add(i == 0 ? "x" : $"x{i}");

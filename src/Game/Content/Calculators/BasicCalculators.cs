@@ -28,20 +28,20 @@ public sealed class BasicCalculator_Formula : ICalculator
 /// <summary>Combines the number that it gets with one of its own.</summary>
 public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
 {
-    private readonly MathOperator mathOperator;
-    private readonly INumber yNumber;
+    private readonly MathOperator _operator;
+    private readonly INumber _y;
 
     public BasicCalculator_MathOperator(MathOperator mathOperator, INumber yNumber)
     {
-        (this.mathOperator, this.yNumber) = (mathOperator, yNumber);
+        (_operator, _y) = (mathOperator, yNumber);
         yNumber.OnValueChanged += OnNumberChanged;
     }
 
     public event Action? OnCalculatorChanged;
 
-    public double Calculate(double x) => mathOperator.Calculate(x, yNumber.Value);
+    public double Calculate(double x) => _operator.Calculate(x, _y.Value);
 
-    public void Dispose() => yNumber.OnValueChanged -= OnNumberChanged;
+    public void Dispose() => _y.OnValueChanged -= OnNumberChanged;
 
     private void OnNumberChanged() => OnCalculatorChanged?.Invoke();
 }

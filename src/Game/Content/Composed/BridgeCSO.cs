@@ -8,8 +8,6 @@ public class BridgeCSO<T> : ComposedSO where T : ComposedSO
     [Needed] public T bridgeTarget = null!;
 
     public T BridgeTarget => bridgeTarget;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <inheritdoc/>

@@ -27,8 +27,6 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
     /// <summary>From the topmost content above this one down to this one.</summary>
     public IReadOnlyList<ComposedSO> RuntimeHierarchy => _runtimeHierarchy ??= BuildHierarchy();
 
-    protected override bool DoHasPersistentData => true;
-
     void IComposable.SetParent(IComposable p)
     {
         if (_parent != null) throw Failure($"{this} already has parent which is {_parent}");

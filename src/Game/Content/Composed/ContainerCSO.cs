@@ -7,8 +7,6 @@ public class ContainerCSO : ComposedSO
 {
     public List<ComposedSO> containees = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<IComposable> GenerateChildren()
     {
         if (!containees.TrueForAll(static containee => containee.Exists())) throw Failure($"{this} has null containee");
@@ -17,7 +15,4 @@ public class ContainerCSO : ComposedSO
 }
 
 /// <summary>Only groups its children.</summary>
-public sealed class SimpleComposedSO : ComposedSO
-{
-    protected override bool DoHasPersistentData => false;
-}
+public sealed class SimpleComposedSO : ComposedSO;

@@ -7,8 +7,6 @@ public sealed class DynamicFactorySummaryCSO : ComposedSO
     public List<DynamicFactorySummaryLineCSO> lines = [];
 
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines => lines;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class DynamicFactorySummaryLineCSO : ComposedSO
@@ -19,8 +17,6 @@ public sealed class DynamicFactorySummaryLineCSO : ComposedSO
     public BoolCSO Visible => visible;
     public StringCSO Label => label;
     public StringCSO Content => content;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class DynamicFactorySummaryCSOView : ComposedSOView<DynamicFactorySummaryCSO>;

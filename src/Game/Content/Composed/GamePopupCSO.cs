@@ -17,8 +17,6 @@ public sealed class GamePopupCSO : ComposedSO
     /// <summary>Null while there is no universe.</summary>
     public static GamePopupCSO? Instance => GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.GamePopups;
 
-    protected override bool DoHasPersistentData => false;
-
     private IEnumerable<PopupContainer> Containers =>
         _controllers.Select(static entry => entry.Controller.Container).OfType<PopupContainer>();
 

@@ -25,8 +25,6 @@ public sealed class SimpleSetupCSO : ComposedSO
         Shutdown = 16,
     }
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();

@@ -23,8 +23,6 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 
     string? ICondition.Description => OwnText;
 
-    protected override bool DoHasPersistentData => false;
-
     private string? OwnText => conditionText.OrNull()?.Value;
 
     void ICondition.Setup() { }

@@ -8,8 +8,6 @@ public abstract class AGameStateCSO : BoolCSO
 
     public override bool Value => _value;
 
-    protected override bool DoHasPersistentData => false;
-
     protected abstract bool Calculate();
 
     /// <summary>Listens to all that can change it with <see cref="Refresh"/>.</summary>

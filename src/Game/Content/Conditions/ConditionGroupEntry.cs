@@ -23,7 +23,7 @@ public sealed class ConditionGroupEntry
     public StringCSO? overrideConditionText;
 
     private readonly Listening _listening = new();
-    private readonly ICondition? dynamicCondition;
+    private readonly ICondition? _dynamicCondition;
 
     public ConditionGroupEntry() { }
 
@@ -35,7 +35,7 @@ public sealed class ConditionGroupEntry
     public ConditionGroupEntry(ScriptableCondition scriptableCondition) => this.scriptableCondition = scriptableCondition;
 
     public ConditionGroupEntry(ICondition dynamicCondition, StringCSO? overrideConditionText) =>
-        (this.dynamicCondition, this.overrideConditionText) = (dynamicCondition, overrideConditionText);
+        (_dynamicCondition, this.overrideConditionText) = (dynamicCondition, overrideConditionText);
 
     public CallbackList<ConditionGroupEntry> OnChanged { get; set; } = new();
 
@@ -48,7 +48,7 @@ public sealed class ConditionGroupEntry
         _listening.Begin(boolValue, InvokeChanged);
         _listening.Begin(numberValue, InvokeChanged);
         _listening.Begin(Described?.OnConditionTextChanged, InvokeChanged);
-        _listening.Begin(dynamicCondition?.Changed, InvokeChanged);
+        _listening.Begin(_dynamicCondition?.Changed, InvokeChanged);
         _listening.Begin(scriptableCondition.OrNull()?.Changed, InvokeChanged);
     }
 
@@ -60,7 +60,7 @@ public sealed class ConditionGroupEntry
     public string? GetConditionText()
     {
         if (overrideConditionText.Exists()) return overrideConditionText.Value;
-        return Described?.GetConditionText() ?? dynamicCondition?.Description;
+        return Described?.GetConditionText() ?? _dynamicCondition?.Description;
     }
 
     public void SetFlip(bool b)
@@ -81,7 +81,7 @@ public sealed class ConditionGroupEntry
         if (boolValue.Exists()) return boolValue.Value;
         if (numberValue.Exists()) return numberCompare.IsTrue(numberValue.NumberValue, numberCompareWith);
         if (scriptableCondition.Exists()) return scriptableCondition.Meets;
-        return dynamicCondition?.Meets ?? false;
+        return _dynamicCondition?.Meets ?? false;
     }
 
     private string GetSourceText()
@@ -89,7 +89,7 @@ public sealed class ConditionGroupEntry
         if (boolValue.Exists()) return $"{boolValue}: {boolValue.Value}";
         if (numberValue.Exists())
             return $"{numberValue}: {numberValue.NumberValue} {numberCompare.OperatorString()} {numberCompareWith} = {GetSourceValue()}";
-        ICondition? condition = scriptableCondition.OrNull() ?? dynamicCondition;
+        ICondition? condition = scriptableCondition.OrNull() ?? _dynamicCondition;
         return condition == null ? "" : $"{condition}: {condition.Meets}";
     }
 }

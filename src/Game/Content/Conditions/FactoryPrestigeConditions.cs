@@ -70,6 +70,4 @@ public sealed class TargetFactoryNameCSO : StringCSO
             return world?.PrestigeContainer?.Get(index)?.PrestigeVisualConfig?.Title;
         }
     }
-
-    protected override bool DoHasPersistentData => false;
 }

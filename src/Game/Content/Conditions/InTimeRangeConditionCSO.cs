@@ -23,8 +23,6 @@ public sealed class InTimeRangeConditionCSO : ACheckedConditionCSO, IUpdatee
 
     protected override IEnumerable<ValueCSO?> Sources => [customTimeValueCSO];
 
-    protected override bool DoHasPersistentData => true;
-
     /// <summary>Time changes nothing in its text, so that only a new result is news.</summary>
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {

@@ -21,8 +21,6 @@ public abstract class ACostCSO : DoubleCSO
     /// <summary>As of the last check: it is false until the game begins.</summary>
     public bool IsAffordable => _isAffordable;
 
-    protected override bool DoHasPersistentData => false;
-
     public abstract double GetHas();
 
     /// <summary>Does not ask whether there is enough.</summary>

@@ -5,7 +5,7 @@ using Varrow.Idle;
 namespace OstrelExtra.Composition;
 
 /// <summary>A cost in a currency that worlds hold.</summary>
-public abstract class CurrencyCostCSO : ACostCSO
+public abstract class CurrencyCostCSO : ACostCSO, ICurrencyCost
 {
     /// <summary>Which world pays. If it names none: the one that the cost belongs to, else the one that the player sees.</summary>
     public WorldSelector worldSelector = new();

@@ -33,8 +33,6 @@ public sealed class PropCSO : DoubleCSO
 
     protected override IEnumerable<ValueCSO?> Sources => [targetValue];
 
-    protected override bool DoHasPersistentData => false;
-
     public string FormatValue(double value)
     {
         string format = valueFormatCSO.OrNull()?.Value ?? valueFormat;

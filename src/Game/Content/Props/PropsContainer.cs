@@ -13,6 +13,4 @@ public class PropsContainer : ComposedSO
 
     public IReadOnlyList<PropCSO> Props =>
         _props ??= [.. props.Concat(includePropsInChildren ? Children.OfType<PropCSO>() : []).Distinct()];
-
-    protected override bool DoHasPersistentData => false;
 }

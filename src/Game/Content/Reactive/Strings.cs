@@ -7,14 +7,14 @@ namespace GameFrameworkV1;
 /// <summary>A number as a text, in the player's language.</summary>
 public sealed class NumberString : StoredValue<string>, IString
 {
-    private readonly INumber number;
-    private readonly INumberFormatter? formatter;
-    private readonly bool disposeNumberAlong;
+    private readonly INumber _number;
+    private readonly INumberFormatter? _formatter;
+    private readonly bool _disposesNumber;
 
     /// <param name="formatter">Without one, 1500 is 1.5k.</param>
     public NumberString(INumber number, INumberFormatter? formatter = null, bool disposeNumberAlong = false) : base(Write(number, formatter))
     {
-        (this.number, this.formatter, this.disposeNumberAlong) = (number, formatter, disposeNumberAlong);
+        (_number, _formatter, _disposesNumber) = (number, formatter, disposeNumberAlong);
         Listen(number, Refresh);
         Listen(Localizer.Instance.Changed, Refresh);
     }
@@ -22,13 +22,13 @@ public sealed class NumberString : StoredValue<string>, IString
     public override void Dispose()
     {
         base.Dispose();
-        if (disposeNumberAlong) number.Dispose();
+        if (_disposesNumber) _number.Dispose();
     }
 
     private static string Write(INumber number, INumberFormatter? formatter) =>
         formatter?.Format(number.Value) ?? $"{new NumberDisplay(number.Value)}";
 
-    private void Refresh() => Store(Write(number, formatter));
+    private void Refresh() => Store(Write(_number, _formatter));
 }
 
 /// <summary>Puts texts into another one, at {0}, {1} and so on. It is made when it is read.</summary>

@@ -12,17 +12,15 @@ public sealed class RemoteLocalizedStringCSO : AComposedStringCSO, IRemoteDownlo
 
     private readonly RemoteValue<LocalizedJsonBasedString> _texts;
 
-    private string? _overrideURL;
-
     public RemoteLocalizedStringCSO() => _texts = new(request => new(request.Text), InvokeValueChanged);
 
     /// <summary>Empty until it is there.</summary>
     public override string Value => _texts.Value?.Value ?? "";
 
     /// <summary>Holds in place of the written address from the next download on.</summary>
-    public void SetOverrideURL(string? url) => _overrideURL = url;
+    public void SetOverrideURL(string? url) => _texts.OverridingAddress = url;
 
-    public void TriggerDownload() => _texts.Load(string.IsNullOrEmpty(_overrideURL) ? _url : _overrideURL);
+    public void TriggerDownload() => _texts.Load(_url);
 
     protected override void DoStop()
     {

@@ -11,17 +11,15 @@ public sealed class RemoteSpriteCSO : SpriteCSO, IRemoteDownloadTriggerable
 
     private readonly RemoteValue<Sprite> _sprite;
 
-    private string? _overrideURL;
-
     public RemoteSpriteCSO() => _sprite = new(Read, InvokeValueChanged);
 
     /// <summary>Null until it is there.</summary>
     public override Sprite? Value => _sprite.Value;
 
     /// <summary>Holds in place of the written address from the next download on.</summary>
-    public void SetOverrideURL(string? url) => _overrideURL = url;
+    public void SetOverrideURL(string? url) => _sprite.OverridingAddress = url;
 
-    public void TriggerDownload() => _sprite.Load(string.IsNullOrEmpty(_overrideURL) ? _url : _overrideURL);
+    public void TriggerDownload() => _sprite.Load(_url);
 
     protected override void DoStop()
     {

@@ -17,6 +17,9 @@ internal sealed class RemoteValue<T>(Func<WebRequest, T?> read, Action onChanged
 
     static RemoteValue() => RunReset.Register(Downloads.Clear);
 
+    /// <summary>Loaded in place of any other, unless it is empty.</summary>
+    public string? OverridingAddress { get; set; }
+
     /// <summary>Null until it is there, and after a failure.</summary>
     public T? Value => _download?.Value;
 
@@ -24,6 +27,7 @@ internal sealed class RemoteValue<T>(Func<WebRequest, T?> read, Action onChanged
     /// <param name="address">As <see cref="AddressablesUtils.ProcessURL"/> reads it.</param>
     public void Load(string address)
     {
+        if (OverridingAddress is { Length: > 0 } other) address = other;
         if (address.Length == 0) return;
         address = AddressablesUtils.ProcessURL(address);
         if (_download?.Address != address)

@@ -7,25 +7,25 @@ namespace Brackwen;
 public sealed class RuntimeResource(IContentFunctioningContext context, IResourceVisual? resourceVisual)
     : RuntimeContent(context), IResource
 {
-    private readonly BasicNumber amount = new();
+    private readonly BasicNumber _amount = new();
 
     public CallbackList<IResource, double> OnAmountChanged { get; set; } = new();
 
-    public INumber Amount => amount;
+    public INumber Amount => _amount;
 
     public IResourceVisual? ResourceVisual => resourceVisual;
 
-    public void AddAmount(double value) => Change(amount.Value + value);
+    public void AddAmount(double value) => Change(_amount.Value + value);
 
-    public void RemoveAmount(double value) => Change(Math.Max(0, amount.Value - value));
+    public void RemoveAmount(double value) => Change(Math.Max(0, _amount.Value - value));
 
     /// <summary>Only those who follow the number hear of it.</summary>
-    public void SilentSetAmount(double newAmount) => amount.SetValue(newAmount);
+    public void SilentSetAmount(double newAmount) => _amount.SetValue(newAmount);
 
     private void Change(double newAmount)
     {
-        double change = newAmount - amount.Value;
-        amount.SetValue(newAmount);
+        double change = newAmount - _amount.Value;
+        _amount.SetValue(newAmount);
         OnAmountChanged.Invoke(this, change);
     }
 }

@@ -3,16 +3,9 @@ namespace OstrelExtra.Composition;
 /// <summary>As a child of a count: adds every reward of its kind that the game gives.</summary>
 public sealed class RewardCountCSO_AutoIncrement : ComposedSO
 {
-    public RewardCountCSO? RewardCount { get; set; }
+    public RewardCountCSO RewardCount { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType(out RewardCountCSO? parent);
-        RewardCount = parent;
-    }
+    protected override void OnParentSet() => RewardCount = RequireNearestParent<RewardCountCSO>();
 
     protected override void DoWakeUp()
     {
@@ -22,6 +15,6 @@ public sealed class RewardCountCSO_AutoIncrement : ComposedSO
 
     private void OnRewardGiven(RewardGivenAction given)
     {
-        if (given.RewardType == RewardCount?.RewardType) RewardCount.ChangeCount(given.ActionValue);
+        if (given.RewardType == RewardCount.RewardType) RewardCount.ChangeCount(given.ActionValue);
     }
 }

@@ -8,8 +8,6 @@ namespace OstrelExtra.Composition;
 /// </summary>
 public abstract class AComposedStringCSO : StringCSO
 {
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

@@ -46,7 +46,5 @@ public sealed class SpriteAssetStringView : View<SpriteAssetString>
 
     public IString? String => Data?.String;
 
-    protected override void Follow(SpriteAssetString data) => Listen(data.OnSpriteAssetChanged, OnSpriteAssetChanged);
-
-    private void OnSpriteAssetChanged(SpriteAssetString changed) => TriggerChanged_Dynamic();
+    protected override void Follow(SpriteAssetString data) => Listen(data.OnSpriteAssetChanged, TriggerChanged_Dynamic);
 }

@@ -14,8 +14,6 @@ public sealed class ValueConditionStringCSO : StringCSO
     public override string Value =>
         valueCondition.Valid ? AComposedStringCSO.Fill(template, valueCondition.CurrentValue, valueCondition.Value) : "";
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

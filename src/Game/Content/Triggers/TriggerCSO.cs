@@ -20,8 +20,6 @@ public class TriggerCSO : BoolCSO, IUpdatee
 
     public override bool Value => _triggerValue;
 
-    protected override bool DoHasPersistentData => false;
-
     private static double CurrentTime => ComposableCommons.CurrentTime;
 
     public void BeginTrigger()

@@ -7,8 +7,6 @@ public sealed class TriggerGroupController : ComposedSO
 {
     public List<TriggerElementConfig> triggerConfigs = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoReset()
     {
         base.DoReset();

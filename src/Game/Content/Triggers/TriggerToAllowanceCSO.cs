@@ -8,8 +8,6 @@ public sealed class TriggerToAllowanceCSO : ComposedSO
 
     public List<VariableBoolCSO> allowances = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();

@@ -12,6 +12,4 @@ public sealed class UnlockableUnlocked : BoolCSO
     public override bool Value => unlockable.IsUnlocked.Value;
 
     protected override IEnumerable<IReactive?> LiveSources => [unlockable.IsUnlocked];
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -5,8 +5,6 @@ public sealed class ConstantBoolCSO : BoolCSO
     public bool value;
 
     public override bool Value => value;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class ConstantIntCSO : IntCSO
@@ -14,8 +12,6 @@ public sealed class ConstantIntCSO : IntCSO
     public int value;
 
     public override int Value => value;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public class ConstantDoubleCSO : DoubleCSO
@@ -23,8 +19,6 @@ public class ConstantDoubleCSO : DoubleCSO
     public double value;
 
     public override double Value => value;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class ConstantStringCSO : StringCSO
@@ -32,6 +26,4 @@ public sealed class ConstantStringCSO : StringCSO
     public string value = "";
 
     public override string Value => value;
-
-    protected override bool DoHasPersistentData => false;
 }

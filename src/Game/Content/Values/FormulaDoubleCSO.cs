@@ -18,8 +18,6 @@ public sealed class FormulaDoubleCSO : DoubleCSO
 
     protected override IEnumerable<ValueCSO?> Sources => entries.Select(static entry => entry.value);
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

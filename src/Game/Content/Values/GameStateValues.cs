@@ -13,8 +13,6 @@ public sealed class DoubleChangedListenerCSO : ComposedSO
     [Needed] public DoubleCSO doubleCSO = null!;
     public DesignerEvent? changed;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -42,8 +40,6 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
 
     /// <summary>The one that the player is in, if neither the author nor the place of the content says another.</summary>
     public World? TargetWorld { get; private set; }
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {
@@ -77,8 +73,6 @@ public sealed class ResourceAmountCSO : DoubleCSO
     public override double Value => resource.Amount.Value;
 
     protected override IEnumerable<IReactive?> LiveSources => [resource.Amount];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>A number for each level of a manager; the last one holds for all above.</summary>

@@ -41,8 +41,6 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     protected override IEnumerable<ValueCSO?> Sources => [level];
 
-    protected override bool DoHasPersistentData => false;
-
     public double GetCurrentLevel() => level.OrNull()?.NumberValue ?? 0;
 
     public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);

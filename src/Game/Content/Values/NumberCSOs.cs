@@ -8,8 +8,6 @@ public sealed class AbsIntCSO : IntCSO
     [Authored, Needed] private IntCSO _value = null!;
 
     public override int Value => _value.Value is var value && value < 0 ? unchecked(-value) : value;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Another number, rounded: halves go to the even neighbour.</summary>
@@ -18,8 +16,6 @@ public sealed class RoundDoubleCSO : DoubleCSO
     [Needed] public DoubleCSO value = null!;
 
     public override double Value => Math.Round(value.Value);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Another random number at every reading.</summary>
@@ -32,8 +28,6 @@ public class RangeDoubleCSO : DoubleCSO
     public virtual double ValueMax => valueMax;
 
     public override double Value => ValueMin + (ValueMax - ValueMin) * GameRandom.Value;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>A number that depends on whether the player has bought the advertisements away.</summary>
@@ -42,6 +36,4 @@ public sealed class AdFreeDoubleCSO : DoubleCSO
     public double valueAdFree, value;
 
     public override double Value => World?.AdFree == false ? value : valueAdFree;
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -9,8 +9,6 @@ public sealed class ValueBindingCSO : ComposedSO
     public List<Entry_ToVarrow> entries = [];
     public List<Entry_FromVarrow> entries2 = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

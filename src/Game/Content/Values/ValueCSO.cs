@@ -106,7 +106,4 @@ public abstract class ObjectCSO<T> : ValueCSO<T?> where T : EngineObject
 }
 
 /// <summary>A picture that is a content.</summary>
-public abstract class SpriteCSO : ObjectCSO<Sprite>
-{
-    protected override bool DoHasPersistentData => false;
-}
+public abstract class SpriteCSO : ObjectCSO<Sprite>;

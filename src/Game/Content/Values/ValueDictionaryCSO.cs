@@ -13,8 +13,6 @@ public class ValueDictionaryCSO : ComposedSO
 
     private bool _isSearched;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Values are not converted: a number is always a <see cref="double"/>.</summary>
     public T? GetValue<T>(string key, T? defaultValue = default) => TryGet(key, out T? value) ? value : defaultValue;
 

@@ -22,8 +22,6 @@ public sealed class BonusEndpoint : ComposedSO
 
     public BonusOperatorType BonusOperatorType => bonusOperatorType;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>What a bonus adds for the player: a factor of 1.05 is +5%.</summary>
     public string FormatGain(double value) => bonusOperatorType == BonusOperatorType.Multiply ? $"+{(value - 1) * 100:0.#}%" : displayConfig.FormatValue(value);
 
@@ -44,8 +42,6 @@ public sealed class BonusEndpointContainer : ComposedSO
     public List<BonusEndpoint> bonusEndpoints = [];
 
     public IReadOnlyList<BonusEndpoint> BonusEndpoints => bonusEndpoints;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<IComposable> GenerateChildren() => [.. base.GenerateChildren(), .. bonusEndpoints];
 }
@@ -69,8 +65,6 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
     public BonusCombineType CombineType => combineType;
 
     public VariableDoubleCSO? CombinedValueCSO => combinedValue;
-
-    protected override bool DoHasPersistentData => false;
 
     public bool Holds(IBonus bonus) => _bonuses.Contains(bonus);
 

@@ -142,9 +142,7 @@ public sealed class BonusSummaryData_GroupView : View<BonusSummaryData_Group>
 
     protected override void Follow(BonusSummaryData_Group data)
     {
-        Listen(data.Total.OnBonusesChanged, OnBonusesChanged);
+        Listen(data.Total.OnBonusesChanged, TriggerChanged_List);
         Listen(data.Total, TriggerChanged_Dynamic);
     }
-
-    private void OnBonusesChanged(IBonusContainer bonuses) => TriggerChanged_List();
 }

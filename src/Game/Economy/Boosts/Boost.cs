@@ -11,8 +11,6 @@ public sealed class BoostsManager : ComposedSO
 
     public IReadOnlyList<Boost> Boosts { get; private set; } = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<IComposable> GenerateChildren() => [.. boosts, .. base.GenerateChildren()];
 
     protected override void DoWakeUp()
@@ -28,8 +26,6 @@ public sealed class Boost : ComposedSO
     public BoostActiveCSO? Active => this.GetChild<BoostActiveCSO>();
 
     public BoostActivateCSO? Activate => this.GetChild<BoostActivateCSO>();
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Whether the boost above it is active.</summary>
@@ -76,8 +72,6 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
     public CallbackList<BoostActiveTimeCSO> OnTimeChanged { get; set; } = new();
 
     public override bool Meets => _isInTime;
-
-    protected override bool DoHasPersistentData => true;
 
     private static double Now => ComposableCommons.CurrentTime;
 
@@ -170,8 +164,6 @@ public sealed class BoostValueCSO : DoubleCSO
         ? activeValue.OrNull()?.Value ?? activeValueConstant
         : inactiveValue.OrNull()?.Value ?? inactiveValueConstant;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<ValueCSO?> Sources => [inactiveValue, activeValue, Boost?.Active];
 
     protected override void OnParentSet() => AssertParentType(typeof(Boost), out _);
@@ -193,9 +185,7 @@ public sealed class BoostActiveTimeCSOView : ConditionCSOView<BoostActiveTimeCSO
     protected override void Follow(BoostActiveTimeCSO data)
     {
         base.Follow(data);
-        Listen(data.OnTimeChanged, OnTimeChanged);
+        Listen(data.OnTimeChanged, TriggerChanged_Dynamic);
         Listen(Countdown.Ticks, () => TriggerChanged("time"));
     }
-
-    private void OnTimeChanged(BoostActiveTimeCSO time) => TriggerChanged_Dynamic();
 }

@@ -83,8 +83,6 @@ public sealed class FlashSaleButton : ComposedSO
 
     public IntervalTimerCSO ShowTimer => showTimer;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The player does not want it now.</summary>
     public void OnPowerUpDeny()
     {

@@ -10,8 +10,6 @@ public sealed class PowerUp_Old_IsActiveCSO : BoolCSO
 
     public override bool Value => oldPowerUp.Activated;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

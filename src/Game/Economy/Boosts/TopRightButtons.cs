@@ -100,8 +100,6 @@ public sealed class X2SpeedButtonCSO : ComposedSO
 
     public BoolCSO Active => x2SpeedCSO.PowerUpPlayer.IsPlayingCSO;
 
-    protected override bool DoHasPersistentData => false;
-
     private IEnumerable<BoolCSO> Playing =>
         new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
 
@@ -170,8 +168,6 @@ public sealed class TopRightButtonVisualConfig : ComposedSO
     public NamedType<Popup>? PopupToCall => popupToCall;
 
     public TutorialPhase? TutorialPhase => tutorialPhase.OrNull();
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class TopRightButtonVisualConfigView : View<TopRightButtonVisualConfig>
@@ -196,8 +192,6 @@ public sealed class RvRewardGatewayCSO : ComposedSO
 
     /// <summary>Null if the world does not have it.</summary>
     public AReward? RvReward => _reward ??= World?.RewardManager is { } manager ? rewardSelector.Property?.GetValue(manager) as AReward : null;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {
@@ -225,8 +219,6 @@ public sealed class RewardSelector : PropertySelector<RewardManager, AReward>;
 public sealed class WorldSwitchListenerCSO : ComposedSO
 {
     public DesignerEvent? onSwitched;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {

@@ -14,14 +14,12 @@ public abstract class Parameters : AssetContent, IParameterContainer
     /// <summary>At work from the moment on when their condition is met.</summary>
     public List<ConditionalActivator> conditionalActivators = [];
 
-    private readonly Dictionary<string, IParameter> parameters = [];
+    private readonly Dictionary<string, IParameter> _parameters = [];
     private bool _hasSetup;
 
-    public IReadOnlyList<string> Keys => [.. parameters.Keys];
+    public IReadOnlyList<string> Keys => [.. _parameters.Keys];
 
-    protected override bool DoHasPersistentData => false;
-
-    public IParameter? Get(string key) => parameters.GetValueOrDefault(key);
+    public IParameter? Get(string key) => _parameters.GetValueOrDefault(key);
 
     /// <summary>For contents that connect the parameters before their bundle has woken up.</summary>
     public void ExternalRequestSetup()
@@ -38,7 +36,7 @@ public abstract class Parameters : AssetContent, IParameterContainer
         IEnumerable<IParameter> named = propertyOnly
             ? GetType().GetProperties().Where(p => p.PropertyType.IsAssignableTo(typeof(IParameter)))
                 .Select(p => p.GetValue(this)).OfType<IParameter>()
-            : parameters.Values;
+            : _parameters.Values;
         foreach (IParameter parameter in named.Distinct())
             parameter.Name = propertyOnly ? $"[{prefix}] {parameter.Name}" : $"[{prefix} {parameter.Name}]";
     }
@@ -87,14 +85,14 @@ public abstract class Parameters : AssetContent, IParameterContainer
     /// <summary>Its name is its key from now on.</summary>
     protected T Add<T>(T parameter) where T : IParameter
     {
-        parameters.Add(parameter.Name, parameter);
+        _parameters.Add(parameter.Name, parameter);
         return parameter;
     }
 
     protected T Add<T>(T evaluator, params ReadOnlySpan<IParameter> members) where T : AbstractEvaluator
     {
         foreach (IParameter member in members) evaluator.Add(member);
-        parameters.Add(evaluator.Name, evaluator);
+        _parameters.Add(evaluator.Name, evaluator);
         return evaluator;
     }
 

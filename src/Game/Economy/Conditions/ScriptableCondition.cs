@@ -27,8 +27,6 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
     /// <summary>That of the first comparison which is not met.</summary>
     public string? Description => conditions.Find(static condition => !condition.Meets())?.Description;
 
-    protected override bool DoHasPersistentData => false;
-
     public void Listen(Action listener, bool listen)
     {
         if (listen) Changed += listener;

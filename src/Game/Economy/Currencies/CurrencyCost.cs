@@ -4,8 +4,26 @@ using KZRA.Core.CallbackLists;
 
 namespace Varrow.Idle;
 
+/// <summary>What is asked in one currency, and what there is of it.</summary>
+public interface ICurrencyCost
+{
+    Currency Currency { get; }
+
+    double Cost { get; }
+
+    double GetHas();
+}
+
+public static class CurrencyCosts
+{
+    /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
+    /// <param name="amount">So often.</param>
+    public static Currency? FindMissing(this IEnumerable<ICurrencyCost> costs, int amount = 1) => costs.GroupBy(static cost => cost.Currency)
+        .FirstOrDefault(same => same.Sum(static cost => cost.Cost) * amount > same.First().GetHas())?.Key;
+}
+
 /// <summary>Something to pay in one currency of a world. It follows what there is of it until whoever made it disposes it.</summary>
-public abstract class CurrencyCost : IDisposable
+public abstract class CurrencyCost : ICurrencyCost, IDisposable
 {
     private readonly INumber? _has;
 

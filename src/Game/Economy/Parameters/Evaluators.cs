@@ -11,11 +11,11 @@ public interface IEvaluator
 /// <summary>A parameter made of any number of others. It reckons only when it is read after a change.</summary>
 public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEvaluator
 {
-    private readonly List<IParameter> parameters = [];
-    private bool dirty = true;
-    private double value;
+    private readonly List<IParameter> _parameters = [];
+    private bool _isOld = true;
+    private double _value;
 
-    public IReadOnlyList<IParameter> Parameters => parameters;
+    public IReadOnlyList<IParameter> Parameters => _parameters;
 
     /// <summary>It cannot be set.</summary>
     public override double Value { get => Evaluate(); set => Log.Error("Setting value for Evaluator is not allowed"); }
@@ -25,10 +25,10 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
 
     public double Evaluate()
     {
-        if (!dirty) return value;
-        value = Evaluate(parameters, value);
-        dirty = false;
-        return value;
+        if (!_isOld) return _value;
+        _value = Evaluate(_parameters, _value);
+        _isOld = false;
+        return _value;
     }
 
     /// <summary>A parameter counts once.</summary>
@@ -40,37 +40,36 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
             return;
         }
         parameter.OnValueChanged += OnSourceChanged;
-        parameters.Add(parameter);
+        _parameters.Add(parameter);
         OnSourceChanged();
     }
 
     public void Remove(IParameter parameter)
     {
         parameter.OnValueChanged -= OnSourceChanged;
-        parameters.Remove(parameter);
+        _parameters.Remove(parameter);
         OnSourceChanged();
     }
 
     public void RemoveAll()
     {
-        foreach (IParameter parameter in parameters) parameter.OnValueChanged -= OnSourceChanged;
-        parameters.Clear();
-        dirty = true;
-        InvokeValueChanged();
+        foreach (IParameter parameter in _parameters) parameter.OnValueChanged -= OnSourceChanged;
+        _parameters.Clear();
+        OnSourceChanged();
     }
 
-    public bool ContainParameter(IParameter parameter) => parameters.Contains(parameter);
+    public bool ContainParameter(IParameter parameter) => _parameters.Contains(parameter);
 
     protected override void OnSourceChanged()
     {
-        dirty = true;
+        _isOld = true;
         InvokeValueChanged();
     }
 
     /// <param name="last">The result before the change.</param>
     protected abstract double Evaluate(List<IParameter> members, double last);
 
-    protected string Describe(string head) => $"{head}({string.Join(',', parameters.Select(p => p.Description))})";
+    protected string Describe(string head) => $"{head}({string.Join(',', _parameters.Select(p => p.Description))})";
 }
 
 public class SumEvaluator(string name = "") : AbstractEvaluator(name)
@@ -83,13 +82,13 @@ public class SumEvaluator(string name = "") : AbstractEvaluator(name)
 /// <summary>A sum that begins with a constant, such as a multiplier of 1 to which boosts are added.</summary>
 public sealed class OneSumEvaluator : SumEvaluator
 {
-    private readonly Parameter oneParam = new("Constant", 1);
+    private readonly Parameter _constant = new("Constant", 1);
 
-    public OneSumEvaluator(string name = "") : base(name) => Add(oneParam);
+    public OneSumEvaluator(string name = "") : base(name) => Add(_constant);
 
     public OneSumEvaluator(double value) : this() => ConstValue = value;
 
-    public double ConstValue { get => oneParam.Value; set => oneParam.Value = value; }
+    public double ConstValue { get => _constant.Value; set => _constant.Value = value; }
 }
 
 /// <summary>A sum that is 1 while there is nothing to add.</summary>

@@ -63,7 +63,7 @@ public sealed class Parameter(string name, double value) : AbstractParameter(nam
 /// <summary>Holds a value between two bounds and begins at the lower one.</summary>
 public sealed class BoundParameter(string name, double min, double max) : AbstractParameter(name, min)
 {
-    private readonly double minValue = min, maxValue = Math.Max(min, max);
+    private readonly double _min = min, _max = Math.Max(min, max);
 
     public BoundParameter() : this("", 0, 1) { }
 
@@ -73,7 +73,7 @@ public sealed class BoundParameter(string name, double min, double max) : Abstra
         get => value;
         set
         {
-            this.value = Math.Clamp(value, minValue, maxValue);
+            this.value = Math.Clamp(value, _min, _max);
             InvokeValueChanged();
         }
     }
@@ -154,7 +154,7 @@ public sealed class ClampedParameter(string name, IParameter? source, double min
 /// <summary>Lets one parameter set another while it is open.</summary>
 public sealed class ParameterValve(IParameter source, IParameter target)
 {
-    private double lastTargetValue;
+    private double _lastTargetValue;
 
     public IParameter Source { get; set; } = source;
 
@@ -162,14 +162,14 @@ public sealed class ParameterValve(IParameter source, IParameter target)
 
     public void Release()
     {
-        lastTargetValue = Target.Value;
+        _lastTargetValue = Target.Value;
         Source.OnValueChanged -= OnSourceChanged;
         Source.OnValueChanged += OnSourceChanged;
         Target.Value = Source.Value;
     }
 
     /// <summary>The target gets back the value that it had before.</summary>
-    public void Block() => Block(lastTargetValue);
+    public void Block() => Block(_lastTargetValue);
 
     public void Block(double lastDrop)
     {

@@ -31,8 +31,6 @@ public sealed class PrestigeNews : ComposedSO
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>From which factory level on the player can collect its pieces.</summary>
     public static int GetBlueprintMinPrestigeIndex(Blueprint blueprint)
     {

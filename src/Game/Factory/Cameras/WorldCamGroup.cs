@@ -11,6 +11,4 @@ public sealed class WorldCamGroup : AssetContent
 
     /// <summary>The player looks that way now.</summary>
     public bool IsCurrent => GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode;
-
-    protected override bool DoHasPersistentData => false;
 }

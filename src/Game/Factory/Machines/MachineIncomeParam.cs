@@ -20,8 +20,6 @@ public sealed class MachineIncomeParam : ComposedSO
 
     public IMachineData_2025? Machine => machine.OrNull();
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

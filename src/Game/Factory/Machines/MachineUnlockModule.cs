@@ -175,6 +175,4 @@ public sealed class IsMachineUnlockedCSO : BoolCSO
     public override bool Value => machineCSO.UnlockModule.IsUnlocked.Value;
 
     protected override IEnumerable<IReactive?> LiveSources => [machineCSO.UnlockModule.IsUnlocked];
-
-    protected override bool DoHasPersistentData => false;
 }

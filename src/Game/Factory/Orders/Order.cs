@@ -3,6 +3,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
+using Varrow;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -13,49 +14,58 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public sealed partial class Order : EngineObject
 {
-    public string guid = GUIDAttribute.Generate();
+    [Saved("guid", Always = true)] public string guid = GUIDAttribute.Generate();
     public PackageMapping? product;
-    public OrderDifficulty difficulty = OrderDifficulty.Easy;
-    public QuantityType quantity = QuantityType.Average;
-    public QualityType quality = QualityType.Average;
+    [Saved("difficulty", Always = true)] public OrderDifficulty difficulty = OrderDifficulty.Easy;
+    [Saved("quantity", Always = true)] public QuantityType quantity = QuantityType.Average;
+    [Saved("quality", Always = true)] public QualityType quality = QualityType.Average;
 
-    /// <summary>So many packages, and those of them that are delivered.</summary>
-    public int amount = 1, fulfilledAmount;
+    /// <summary>So many packages.</summary>
+    [Saved("amount", Always = true)] public int amount = 1;
+
+    /// <summary>Those of them that are delivered.</summary>
+    [Saved("fulfilledAmount")] public int fulfilledAmount;
 
     /// <summary>What a package pays.</summary>
-    public double baseValue = 1;
+    [Saved("baseValue", Always = true)] public double baseValue = 1;
 
-    public double valueMult = 1;
+    [Saved("valueMult", Always = true)] public double valueMult = 1;
 
     /// <summary>It pays more than those that are offered with it.</summary>
-    public bool isGoodDeal;
+    [Saved("isGoodDeal")] public bool isGoodDeal;
 
     /// <summary>It brings a chest instead of most of the money.</summary>
-    public bool isSpecial;
+    [Saved("isSpecial")] public bool isSpecial;
 
-    public bool isAccepted, isRejected, isClaimed, isCanceled;
+    [Saved("isAccepted")] public bool isAccepted;
+    [Saved("isRejected")] public bool isRejected;
+    [Saved("isClaimed")] public bool isClaimed;
+    [Saved("isCanceled")] public bool isCanceled;
 
     /// <summary>A new machine uses up what the customer had ordered, and they take what comes out of it.</summary>
-    public bool isForNewGoods;
+    [Saved("isForNewGoods")] public bool isForNewGoods;
 
     /// <summary>Accepted or claimed with double pay.</summary>
-    public bool isVIPAccepted;
+    [Saved("isVIPAccepted")] public bool isVIPAccepted;
 
     /// <summary>Made and accepted without the player.</summary>
-    public bool isAuto;
+    [Saved("isAuto")] public bool isAuto;
 
-    public OrderTarget orderTarget;
-    public CustomOrderType customType;
-    public int blueprintPieceCount;
+    [Saved("OrderTarget")] public OrderTarget orderTarget;
+    [Saved("CustomType")] public CustomOrderType customType;
+    [Saved("BlueprintPieceCount")] public int blueprintPieceCount;
 
     /// <summary>Only the first counts.</summary>
     public List<ResourceAmount> resourceRewards = [];
 
-    public double acceptedTimestamp;
+    [SavedMoment("AcceptedTimestamp")] public double acceptedTimestamp;
 
+    private readonly StateFields _state;
     private readonly Listening _toShopValue = new(), _toMaterialValue = new();
     private AssetContent? _manager;
     private Customer? _customer;
+
+    public Order() => _state = StateFields.Of(this);
 
     /// <summary>How large an order is. Saves hold the numbers.</summary>
     [SerializationMigrated(0, "Order+QuantityType")]

@@ -24,21 +24,11 @@ public sealed class OrderCustomRewardHandler : IDataPersistent
         foreach (RewardValue reward in rewards) _rewards.Remove(reward);
     }
 
-    public void SavePersistentData(PersistentData data)
-    {
-        data.Remove(RewardsKey);
-        if (_rewards.Count > 0)
-            PersistentDataHelper.SaveList(data, RewardsKey, _rewards.Select(static reward => new PersistentRewardValue(reward)));
-    }
+    public void SavePersistentData(PersistentData data) => PersistentRewardValue.SaveList(data, RewardsKey, _rewards);
 
     public void LoadPersistentData(PersistentData data)
     {
         _rewards.Clear();
-        PersistentDataHelper.LoadList(data, RewardsKey, record =>
-        {
-            PersistentRewardValue saved = new();
-            saved.LoadPersistentData(record);
-            _rewards.Add(saved.ToRewardValue());
-        });
+        _rewards.AddRange(PersistentRewardValue.LoadList(data, RewardsKey));
     }
 }

@@ -20,9 +20,9 @@ public sealed class PackageStat(PackageMapping mapping) : IDataPersistent
 
     public void LiveDataReset() => ProducedCount.Value = 0;
 
-    void IDataPersistent.SavePersistentData(PersistentData data) => data.Set(ProducedCountKey, ProducedCount.Value);
+    void IDataPersistent2.SavePersistentData(PersistentData data) => data.Set(ProducedCountKey, ProducedCount.Value);
 
-    void IDataPersistent.LoadPersistentData(PersistentData data) => ProducedCount.Value = data.Get<long>(ProducedCountKey);
+    void IDataPersistent2.LoadPersistentData(PersistentData data) => ProducedCount.Value = data.Get<long>(ProducedCountKey);
 }
 
 /// <summary>Counts each product of a world. Products know the count of the world that the player is in.</summary>

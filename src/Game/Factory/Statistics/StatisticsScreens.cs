@@ -218,8 +218,6 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     public override double Value => atBest ? Machines.GetBestIncomePerMinute() : Machines.GetIncomePerMinute();
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
     private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;

@@ -27,8 +27,6 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
 
     public override bool Value => _value;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

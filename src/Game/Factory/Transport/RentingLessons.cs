@@ -57,8 +57,6 @@ public sealed class RentingStateCSO : BoolCSO
 
     public override bool Value => timeModule.State == state;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -25,6 +25,4 @@ public sealed class UniversalCompositions : ComposedSO
 
     public GameEventTeaserRewardCalculatorCSO? eventTeaserRewardCalculator;
     public GameEventTeaserRewardCalculatorCSO? EventTeaserRewardCalculator => eventTeaserRewardCalculator;
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -87,38 +87,25 @@ public sealed partial class Blueprint : IRewardTarget
     }
 
     /// <summary>How many copies there are of one piece.</summary>
-    private sealed class BlueprintPieceData : IDataPersistent
+    private sealed class BlueprintPieceData : SavedRecord, IDataPersistent
     {
-        private bool _wasSeen;
+        [Saved("unlocked")] private bool _wasSeen;
 
-        public int Index { get; set; }
+        [field: Saved("index", Always = true)] public int Index { get; set; }
 
-        public int Count
+        [field: Saved("count")] public int Count
         {
             get;
             set
             {
+                _wasSeen |= IsUnlocked || value > 0;
                 field = Math.Max(0, value);
-                _wasSeen |= field > 0;
             }
         }
 
-        public bool IsUnlocked => _wasSeen;
+        /// <summary>Older versions did not say whether a piece was there before.</summary>
+        public bool IsUnlocked => _wasSeen || Count > 0;
 
         string IDataPersistent.Key => $"Piece_{Index}";
-
-        public void SavePersistentData(PersistentData data)
-        {
-            data.Set("index", Index);
-            data.SetOrOmit("count", Count, 0);
-            data.SetOrOmit("unlocked", _wasSeen, false);
-        }
-
-        public void LoadPersistentData(PersistentData data)
-        {
-            Index = data.Get<int>("index");
-            Count = data.Get<int>("count");
-            _wasSeen = data.Get<bool>("unlocked") || Count > 0;
-        }
     }
 }

@@ -3,11 +3,11 @@ using Varrow;
 using static Brackwen.StatisticsFeature.WorldStatistic;
 
 /// <summary>A house that grows for a customer, one part after the other.</summary>
-public sealed class Construction : IDataPersistent
+public sealed class Construction : SavedRecord, IDataPersistent
 {
     internal const string BlueprintKey = "BlueprintID";
 
-    private const string PartsKey = "Parts", OrderKey = "OrderID";
+    private const string PartsKey = "Parts";
 
     public Construction(ConstructionManager manager, Blueprint blueprint)
     {
@@ -28,19 +28,19 @@ public sealed class Construction : IDataPersistent
 
     public List<ConstructionPart> Parts { get; } = [];
 
-    public bool IsStarted { get; private set; }
+    [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
 
     /// <summary>All its parts are.</summary>
-    public bool IsCompleted { get; private set; }
+    [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
 
     /// <summary>On its way to the customer.</summary>
-    public bool IsShipped { get; private set; }
+    [field: Saved("IsShipped")] public bool IsShipped { get; private set; }
 
     /// <summary>Null for a moment while a save is read.</summary>
     public ConstructionOrder? Order { get; private set; }
 
     /// <summary>That of the order, also before there is one.</summary>
-    public string? LastestOrderID { get; private set; }
+    [field: Saved("OrderID")] public string? LastestOrderID { get; private set; }
 
     public ConstructionPart? BuildingPart => Parts.Find(static part => part.IsBuilding);
 
@@ -97,18 +97,16 @@ public sealed class Construction : IDataPersistent
         OnAnyStateChanged.Invoke(this);
     }
 
-    public void SavePersistentData(PersistentData data)
+    public override void SavePersistentData(PersistentData data)
     {
+        base.SavePersistentData(data);
         data.Set(BlueprintKey, Blueprint.ID);
-        data.Set(OrderKey, LastestOrderID);
         PersistentDataHelper.SaveList(data, PartsKey, Parts);
-        data.Set(nameof(IsStarted), IsStarted);
-        data.Set(nameof(IsCompleted), IsCompleted);
-        data.Set(nameof(IsShipped), IsShipped);
     }
 
-    public void LoadPersistentData(PersistentData data)
+    public override void LoadPersistentData(PersistentData data)
     {
+        base.LoadPersistentData(data);
         Parts.Clear();
         PersistentDataHelper.LoadList(data, PartsKey, record =>
         {
@@ -117,10 +115,6 @@ public sealed class Construction : IDataPersistent
             else Logger.Error<Construction>("No config ID {0} in {1} ({2})", id, Blueprint, Manager);
         });
         AddMissingParts();
-        LastestOrderID = data.Get<string?>(OrderKey);
-        IsStarted = data.Get<bool>(nameof(IsStarted));
-        IsCompleted = data.Get<bool>(nameof(IsCompleted));
-        IsShipped = data.Get<bool>(nameof(IsShipped));
     }
 
     /// <summary>All of them at first; later those that authors have added since it was saved.</summary>

@@ -3,12 +3,16 @@ using Engine;
 using Varrow;
 
 // An order of the workshop in the save file.
-public sealed partial class ConstructionOrder : IDataPersistent
+public sealed partial class ConstructionOrder : SavedRecord, IDataPersistent
 {
     internal const string BlueprintKey = "BlueprintID";
 
-    private double _acceptTime, _flashPendingEndTime, _diamondRewardRaw, _baseEarning = 1, _cashMult = 1;
-    private float _resourceOfferDraw = GameRandom.Value;
+    [SavedMoment("AcceptTime")] private double _acceptTime;
+    [SavedMoment("FlashPendingEndTime")] private double _flashPendingEndTime;
+    [Saved("DiamondRewardRaw")] private double _diamondRewardRaw;
+    [Saved("BaseEarning", Always = true)] private double _baseEarning = 1;
+    [Saved("CashMult", Always = true)] private double _cashMult = 1;
+    [Saved("NonFlashResourceOfferChance", Always = true)] private float _resourceOfferDraw = GameRandom.Value;
 
     string IDataPersistent.Key => $"ConstructionOrder_{GUID}";
 
@@ -20,50 +24,21 @@ public sealed partial class ConstructionOrder : IDataPersistent
         DrawDiamonds();
     }
 
-    public void SavePersistentData(PersistentData data)
+    public override void SavePersistentData(PersistentData data)
     {
+        base.SavePersistentData(data);
         data.Set(BlueprintKey, Blueprint.ID);
-        data.Set(nameof(GUID), GUID);
-        data.Set(nameof(IsAccepted), IsAccepted);
-        data.Set(nameof(IsRejected), IsRejected);
-        data.Set(nameof(IsCanceled), IsCanceled);
-        data.Set(nameof(IsCompleted), IsCompleted);
-        data.Set(nameof(IsClaimed), IsClaimed);
-        data.Set("AcceptTime", _acceptTime);
-        data.Set(nameof(InitialDurationMult), InitialDurationMult);
         data.Set("CustomerID", Customer?.guid);
-        data.Set("CashMult", _cashMult);
-        data.Set("BaseEarning", _baseEarning);
-        data.Set("DiamondRewardRaw", _diamondRewardRaw);
-        data.Set(nameof(IsFlash), IsFlash);
-        data.Set(nameof(IsFlashTimeUp), IsFlashTimeUp);
-        data.Set(nameof(HasSeenFlash), HasSeenFlash);
-        data.Set("FlashPendingEndTime", _flashPendingEndTime);
         data.Set(nameof(OverrideFlashTimeLimit), OverrideFlashTimeLimit ?? 0);
-        data.Set("NonFlashResourceOfferChance", _resourceOfferDraw);
         data.Store(nameof(CustomRewardHandler), CustomRewardHandler);
     }
 
-    public void LoadPersistentData(PersistentData data)
+    public override void LoadPersistentData(PersistentData data)
     {
-        GUID = data.Get<string?>(nameof(GUID)) ?? GUID;
-        IsAccepted = data.Get<bool>(nameof(IsAccepted));
-        IsRejected = data.Get<bool>(nameof(IsRejected));
-        IsCanceled = data.Get<bool>(nameof(IsCanceled));
-        IsCompleted = data.Get<bool>(nameof(IsCompleted));
-        IsClaimed = data.Get<bool>(nameof(IsClaimed));
-        _acceptTime = WorkshopTimes.Read(data, "AcceptTime");
-        InitialDurationMult = data.Get<double>(nameof(InitialDurationMult)) is > 0 and double multiplier ? multiplier : 1;
+        base.LoadPersistentData(data);
+        (_acceptTime, _flashPendingEndTime) = (WorkshopTimes.Convert(_acceptTime), WorkshopTimes.Convert(_flashPendingEndTime));
         Customer = CustomerConfig.Instance.FindCustomer(data.Get<string?>("CustomerID"), fallback: true);
-        _cashMult = data.Get("CashMult", 1d);
-        _baseEarning = data.Get("BaseEarning", 1d);
-        _diamondRewardRaw = data.Get<double>("DiamondRewardRaw");
-        IsFlash = data.Get<bool>(nameof(IsFlash));
-        IsFlashTimeUp = data.Get<bool>(nameof(IsFlashTimeUp));
-        HasSeenFlash = data.Get<bool>(nameof(HasSeenFlash));
-        _flashPendingEndTime = WorkshopTimes.Read(data, "FlashPendingEndTime");
         OverrideFlashTimeLimit = data.Get<double>(nameof(OverrideFlashTimeLimit)) is > 0 and double limit ? limit : null;
-        _resourceOfferDraw = data.Get("NonFlashResourceOfferChance", _resourceOfferDraw);
         data.Load(nameof(CustomRewardHandler), CustomRewardHandler);
     }
 }

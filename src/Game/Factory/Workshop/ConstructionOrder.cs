@@ -14,7 +14,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
     public CallbackList<ConstructionOrder> OnStateChanged { get; set; } = new();
 
     /// <summary>Names it in saves.</summary>
-    public string GUID { get; private set; } = Guid.NewGuid().ToString();
+    [field: Saved("GUID", Always = true)] public string GUID { get; private set; } = Guid.NewGuid().ToString();
 
     public ConstructionManager Manager => manager;
 
@@ -25,15 +25,15 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
     /// <summary>What other features add to the reward.</summary>
     public OrderCustomRewardHandler CustomRewardHandler { get; } = new();
 
-    public bool IsAccepted { get; private set; }
-    public bool IsRejected { get; private set; }
-    public bool IsCanceled { get; private set; }
+    [field: Saved("IsAccepted")] public bool IsAccepted { get; private set; }
+    [field: Saved("IsRejected")] public bool IsRejected { get; private set; }
+    [field: Saved("IsCanceled")] public bool IsCanceled { get; private set; }
 
     /// <summary>The house is on its way.</summary>
-    public bool IsCompleted { get; private set; }
+    [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
 
     /// <summary>The rewards are given.</summary>
-    public bool IsClaimed { get; private set; }
+    [field: Saved("IsClaimed")] public bool IsClaimed { get; private set; }
 
     /// <summary>The player has neither accepted nor turned it down.</summary>
     public bool IsPending => !IsAccepted && !IsRejected;
@@ -41,16 +41,16 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
     public bool IsUnderWay => IsAccepted && !IsRejected && !IsCanceled && !IsCompleted && !IsClaimed;
 
     /// <summary>It has to be done fast.</summary>
-    public bool IsFlash { get; private set; }
+    [field: Saved("IsFlash")] public bool IsFlash { get; private set; }
 
     /// <summary>It was not done fast enough.</summary>
-    public bool IsFlashTimeUp { get; private set; }
+    [field: Saved("IsFlashTimeUp")] public bool IsFlashTimeUp { get; private set; }
 
     /// <summary>A hasty customer waits from the moment on when the player has seen him.</summary>
-    public bool HasSeenFlash { get; private set; }
+    [field: Saved("HasSeenFlash")] public bool HasSeenFlash { get; private set; }
 
     /// <summary>First orders are done sooner.</summary>
-    public double InitialDurationMult { get; set; } = 1;
+    [field: Saved("InitialDurationMult", Always = true)] public double InitialDurationMult { get; set; } = 1;
 
     /// <summary>Seconds, in place of those of the plan.</summary>
     public double? OverrideFlashTimeLimit { get; set; }

@@ -36,13 +36,15 @@ public sealed class ConstructionPartConfig
 /// One step of what the workshop builds. It is paid and queued, then it takes its time. Its progress follows from the clock, so
 /// it also goes on while the game is closed.
 /// </summary>
-public sealed class ConstructionPart(Construction construction, ConstructionPartConfig config) : IDataPersistent
+public sealed class ConstructionPart(Construction construction, ConstructionPartConfig config) : SavedRecord, IDataPersistent
 {
     internal const string ConfigKey = "ConfigID";
 
     private const double CheapMinutes = 30, DearMinutes = 120;
 
-    private double _queueTime, _startTime, _timeTraveled;
+    [SavedMoment("QueueTime")] private double _queueTime;
+    [SavedMoment("StartTime")] private double _startTime;
+    [Saved("TimeTraveled")] private double _timeTraveled;
 
     public CallbackList<ConstructionPart> OnStateChanged { get; set; } = new();
 
@@ -58,13 +60,13 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
     /// <summary>From 0, in the order of building.</summary>
     public int Index => construction.Parts.IndexOf(this);
 
-    public bool HasPaid { get; private set; }
+    [field: Saved("HasPaid")] public bool HasPaid { get; private set; }
 
-    public bool HasQueued { get; private set; }
+    [field: Saved("HasQueued")] public bool HasQueued { get; private set; }
 
-    public bool HasStarted { get; private set; }
+    [field: Saved("HasStarted")] public bool HasStarted { get; private set; }
 
-    public bool HasCompleted { get; private set; }
+    [field: Saved("HasCompleted")] public bool HasCompleted { get; private set; }
 
     public bool IsBuilding => HasStarted && !HasCompleted;
 
@@ -138,36 +140,25 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
         return (int)Math.Ceiling(price);
     }
 
-    public void SavePersistentData(PersistentData data)
+    public override void SavePersistentData(PersistentData data)
     {
+        base.SavePersistentData(data);
         data.Set(ConfigKey, ID);
-        data.SetOrOmit(nameof(HasPaid), HasPaid, false);
-        data.SetOrOmit(nameof(HasQueued), HasQueued, false);
-        data.SetOrOmit(nameof(HasStarted), HasStarted, false);
-        data.SetOrOmit(nameof(HasCompleted), HasCompleted, false);
-        data.SetOrOmit("QueueTime", _queueTime, 0);
-        data.SetOrOmit("StartTime", _startTime, 0);
-        data.SetOrOmit("TimeTraveled", _timeTraveled, 0);
     }
 
-    public void LoadPersistentData(PersistentData data)
+    public override void LoadPersistentData(PersistentData data)
     {
-        HasPaid = data.Get<bool>(nameof(HasPaid));
-        HasQueued = data.Get<bool>(nameof(HasQueued));
-        HasStarted = data.Get<bool>(nameof(HasStarted));
-        HasCompleted = data.Get<bool>(nameof(HasCompleted));
-        _queueTime = WorkshopTimes.Read(data, "QueueTime");
-        _startTime = WorkshopTimes.Read(data, "StartTime");
-        _timeTraveled = data.Get<double>("TimeTraveled");
+        base.LoadPersistentData(data);
+        (_queueTime, _startTime) = (WorkshopTimes.Convert(_queueTime), WorkshopTimes.Convert(_startTime));
     }
 }
 
 internal static class WorkshopTimes
 {
-    /// <summary>A saved moment; older versions took it from another clock.</summary>
-    public static double Read(PersistentData data, string key)
+    /// <summary>Older versions took saved moments from another clock.</summary>
+    public static double Convert(double saved)
     {
-        TimeUtils.TryConvertTimeSystem(data.GetMoment(key), GameplayStatics.CurrentTime, GameplayStatics.CurrentTimeOld, out double time);
+        TimeUtils.TryConvertTimeSystem(saved, GameplayStatics.CurrentTime, GameplayStatics.CurrentTimeOld, out double time);
         return time;
     }
 }

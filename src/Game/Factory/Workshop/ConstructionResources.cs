@@ -173,8 +173,6 @@ public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
 
     public override bool Value => _value;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -13,8 +13,6 @@ public sealed class WorldCompositions : ComposedSO
 
     public DynamicFactorySummaryCSO DynamicFactorySummary { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoWakeUp()
     {
         TreeSystem = RequireChild<TreeSystem>();

@@ -92,8 +92,6 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
     /// <summary>Stays the same until the game is started again.</summary>
     public IAAConfigObject? ConfigObject { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     private bool IsVip => configManager.IsVipCso is { Value: true };
 
     public double InterceptValue(double value) => ConfigObject is { Enabled: true } config ? Intercept(config, IsVip, value) : value;
@@ -156,8 +154,6 @@ public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
     public override double Value => interceptor.OrNull()?.InterceptValue(BaseValue) ?? BaseValue;
 
     protected override IEnumerable<ValueCSO?> Sources => [baseValueCso];
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {

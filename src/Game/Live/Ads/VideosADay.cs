@@ -1,6 +1,5 @@
-using Engine;
-using Varrow;
 using GameFrameworkV1;
+using Varrow;
 
 /// <summary>How often a day something can be had for a video. What is not listed has a pause of its own.</summary>
 public sealed class VideosADay : AssetContent
@@ -13,10 +12,7 @@ public sealed class VideosADay : AssetContent
     private readonly Dictionary<Mediation.RewardType, int> _watched = [];
     private int _day;
 
-    static VideosADay() => RunReset.Register(static () => Instance = null);
-
-    /// <summary>Null until the contents are awake.</summary>
-    public static VideosADay? Instance { get; private set; }
+    public static VideosADay? Instance => Only<VideosADay>();
 
     private static int Today => (int)(GameplayStatics.CurrentTime / SecondsInDay);
 
@@ -35,18 +31,6 @@ public sealed class VideosADay : AssetContent
         base.DoReset();
         _watched.Clear();
         _day = 0;
-    }
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        Instance = this;
-    }
-
-    protected override void DoShutdown()
-    {
-        base.DoShutdown();
-        Instance = null;
     }
 
     protected override void DoSave(PersistentData data)

@@ -8,16 +8,14 @@ using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 namespace GenericEvent;
 
 /// <summary>The player's part in one time that a contest is held. It is gone when they have taken what they won.</summary>
-public abstract class ContestInstance : IDataPersistent
+public abstract class ContestInstance : SavedRecord, IDataPersistent
 {
-    private readonly StateFields _state;
-
     /// <summary>Who has earned the score.</summary>
     [Saved("lastVerifyScoreUserID")] private string _lastVerifyScoreUserID = "";
 
     protected ContestInstance(ContestManagerCSO manager, string eventID)
     {
-        (Manager, EventID, _state) = (manager, eventID, StateFields.Of(this));
+        (Manager, EventID) = (manager, eventID);
         LeaderboardWorker = new(this);
     }
 
@@ -66,14 +64,10 @@ public abstract class ContestInstance : IDataPersistent
         return won;
     }
 
-    public virtual void SavePersistentData(PersistentData data) => _state.Save(this, data);
-
-    public virtual void LoadPersistentData(PersistentData data) => _state.Load(this, data);
-
     /// <summary>As if the player had not begun. The server hears of it with the next points.</summary>
     public void ResetEvent()
     {
-        _state.Reset(this);
+        Reset();
         Manager.OnScoreChanged.Invoke(Manager);
     }
 

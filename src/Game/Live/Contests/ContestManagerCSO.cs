@@ -104,8 +104,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Client.OnChangeProviderSignInAttempt += KeepAccount;
-        EndWith(() => Client.OnChangeProviderSignInAttempt -= KeepAccount);
+        Listen(Client.OnChangeProviderSignInAttempt, KeepAccount);
     }
 
     protected override void DoResume()

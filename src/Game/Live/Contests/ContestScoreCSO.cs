@@ -10,8 +10,6 @@ public sealed class ContestScoreCSO : DoubleCSO
 
     public override double Value => contest.CurrentInstance?.Score ?? 0;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override IEnumerable<ValueCSO> Sources => [contest];
 
     protected override void DoResume()

@@ -32,8 +32,6 @@ public sealed class BoardManagerCSO : ComposedSO
     /// <summary>The player sees the way to the other board.</summary>
     [field: Reset] public bool IsBoardChanging { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public BoardCSO FindOpenBoard() => boards.Find(static board => board.ActiveCondition is null or { Meets: true })!;
 
     public void InvokeChangeBoardStarted()
@@ -179,8 +177,6 @@ public sealed class BoardConfigCSO : ComposedSO
     public List<CellConfig> cellConfigs = [];
 
     public IEnumerable<ACellResultElementCSO> Elements => cellConfigs.SelectMany(static cell => cell.resultElementSequence);
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<IComposable> GenerateChildren() => Elements;
 }

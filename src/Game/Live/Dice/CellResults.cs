@@ -32,8 +32,6 @@ public abstract class ACellResultElementCSO : ComposedSO
     /// <summary>Else what stands behind it on the field counts.</summary>
     public virtual bool IsActivated => true;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The cart has stopped.</summary>
     public abstract void ProcessResult();
 

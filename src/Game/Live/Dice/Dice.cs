@@ -9,8 +9,6 @@ public sealed class DiceConfig : ComposedSO
 {
     public List<DiceSide> sides = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public sealed class DiceSide
     {
         /// <summary>Names it.</summary>

@@ -15,8 +15,6 @@ public class DiceValueCalculator : ComposedSO
 
     public int firstDiceSum;
 
-    protected override bool DoHasPersistentData => false;
-
     protected BoardCSO Board => field ??= RequireNearestParent<BoardCSO>();
 
     /// <returns>Which side each die shows.</returns>

@@ -5,24 +5,18 @@ using Varrow;
 namespace BoardGame.RollDice;
 
 /// <summary>So many fields that the cart still has to go; back if there are less than 0.</summary>
-public sealed class StepByStepDiceMoveChain(int steps) : IDataPersistent2
+public sealed class StepByStepDiceMoveChain : SavedRecord
 {
-    public int RemainingSteps { get; private set; } = steps;
+    public StepByStepDiceMoveChain(int steps) => RemainingSteps = steps;
+
+    [field: Saved("RemainingStep")] public int RemainingSteps { get; private set; }
 
     /// <summary>Where the latest step came from.</summary>
-    public int PreviousIndex { get; private set; }
+    [field: Saved("PreviousIndex")] public int PreviousIndex { get; private set; }
 
     public bool IsCompleted => RemainingSteps == 0;
 
     public void OnMoved(int previousIndex) => (RemainingSteps, PreviousIndex) = (RemainingSteps - Math.Sign(RemainingSteps), previousIndex);
-
-    public void SavePersistentData(PersistentData data)
-    {
-        data.Set("RemainingStep", RemainingSteps);
-        data.Set("PreviousIndex", PreviousIndex);
-    }
-
-    public void LoadPersistentData(PersistentData data) => (RemainingSteps, PreviousIndex) = (data.Get<int>("RemainingStep"), data.Get<int>("PreviousIndex"));
 }
 
 /// <summary>A way that a field sends the cart.</summary>
@@ -34,8 +28,6 @@ public sealed class StepByStepDiceMoveChainCSO : ComposedSO
     public int fixedStep;
 
     public int Step => step?.Value ?? fixedStep;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Where the cart of a board stands, and where it still has to go.</summary>

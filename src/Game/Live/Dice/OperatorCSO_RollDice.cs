@@ -18,8 +18,6 @@ public sealed class OperatorCSO_RollDice : SequenceCSO
 
     [field: Saved("LastRollType", Always = true)] public RollType LastRollType { get; private set; } = RollType.Free;
 
-    protected override bool DoHasPersistentData => true;
-
     public void RunOperator(RollType rollType) => Begin(rollType, Nodes);
 
     /// <summary>Finishes the throw that was cut off.</summary>

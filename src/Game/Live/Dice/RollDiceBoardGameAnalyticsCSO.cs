@@ -11,8 +11,6 @@ public sealed class RollDiceBoardGameAnalyticsCSO : ComposedSO
     /// <summary>What reports call the board.</summary>
     public string boardType = "";
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -83,8 +83,6 @@ public sealed class RollDiceBoardGameManager : ComposedSO
     /// <summary>That of the world in which the player is.</summary>
     public static RollDiceBoardGameManager? Current => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<RollDiceBoardGameManager>();
 
-    protected override bool DoHasPersistentData => false;
-
     private string CurrencyName => diceCount.RewardType.ToString().ToLowerInvariant();
 
     /// <summary>Whoever calls it knows that there is one.</summary>

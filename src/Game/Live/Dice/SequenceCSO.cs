@@ -25,8 +25,6 @@ public abstract class SequenceCSO : ComposedSO
     /// <summary>The steps behind it are left out.</summary>
     [field: Reset] public bool IsBreaked { get; protected set; }
 
-    protected override bool DoHasPersistentData => false;
-
     protected BoardCSO Board => field ??= RequireNearestParent<BoardCSO>();
 
     protected RollDiceBoardGameManager Game => field ??= RequireNearestParent<RollDiceBoardGameManager>();

@@ -10,8 +10,6 @@ public sealed class EventMilestoneReachedCSO : BoolCSO
 
     public override bool Value => gameEvent?.MilesReachedAnalyticed >= milestoneReached;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

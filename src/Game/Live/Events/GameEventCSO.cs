@@ -14,6 +14,4 @@ public sealed class GameEventCSO : AssetContent
     public ConditionGroupCSO? PrejoinHidden => prejoinHidden;
 
     public GameEventHistoryCSO? History => history;
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -86,75 +86,43 @@ public sealed class GameEventHistoryCSO : IntCSO
     }
 
     /// <summary>When the player has asked for the prizes. Times are in seconds since 1970, 0 before that.</summary>
-    public sealed class RedeemHistoryEntry(string serverEventID) : IDataPersistent
+    public sealed class RedeemHistoryEntry : SavedRecord, IDataPersistent
     {
-        public string ServerEventID => serverEventID;
+        public RedeemHistoryEntry(string serverEventID) => ServerEventID = serverEventID;
 
-        public double ClaimRequestTime_First { get; set; }
+        [field: Saved("ServerEventID")] public string ServerEventID { get; } = "";
 
-        public double ClaimRequestTime_Last { get; set; }
+        [field: Saved("ClaimRequestTime_First")] public double ClaimRequestTime_First { get; set; }
 
-        public double ClaimSuccessTime { get; set; }
+        [field: Saved("ClaimRequestTime_Last")] public double ClaimRequestTime_Last { get; set; }
+
+        [field: Saved("ClaimSuccessTime")] public double ClaimSuccessTime { get; set; }
 
         /// <summary>After the first time.</summary>
-        public int ClaimRetries { get; set; }
+        [field: Saved("ClaimRetries")] public int ClaimRetries { get; set; }
 
         public bool ClaimSucceeded => ClaimSuccessTime > 0;
 
-        string IDataPersistent.Key => serverEventID;
-
-        public void SavePersistentData(PersistentData data)
-        {
-            data.Set("ServerEventID", ServerEventID);
-            data.Set("ClaimRequestTime_First", ClaimRequestTime_First);
-            data.Set("ClaimRequestTime_Last", ClaimRequestTime_Last);
-            data.Set("ClaimSuccessTime", ClaimSuccessTime);
-            data.Set("ClaimRetries", ClaimRetries);
-        }
-
-        public void LoadPersistentData(PersistentData data)
-        {
-            ClaimRequestTime_First = data.Get<double>("ClaimRequestTime_First");
-            ClaimRequestTime_Last = data.Get<double>("ClaimRequestTime_Last");
-            ClaimSuccessTime = data.Get<double>("ClaimSuccessTime");
-            ClaimRetries = data.Get<int>("ClaimRetries");
-        }
+        string IDataPersistent.Key => ServerEventID;
     }
 
     /// <summary>How far the player came. Times are in seconds since 1970.</summary>
-    public sealed class CompletionHistoryEntry(string serverEventID) : IDataPersistent
+    public sealed class CompletionHistoryEntry : SavedRecord, IDataPersistent
     {
-        public string ServerEventID => serverEventID;
+        public CompletionHistoryEntry(string serverEventID) => ServerEventID = serverEventID;
 
-        public double CashAcquired { get; set; }
+        [field: Saved("ServerEventID")] public string ServerEventID { get; } = "";
 
-        public double JoinTime { get; set; }
+        [field: Saved("CashAcquired")] public double CashAcquired { get; set; }
 
-        public double ClaimTime { get; set; }
+        [field: Saved("JoinTime")] public double JoinTime { get; set; }
 
-        public int MilestonesCompletedCount { get; set; }
+        [field: Saved("ClaimTime")] public double ClaimTime { get; set; }
 
-        public bool AllMilestonesCompleted { get; set; }
+        [field: Saved("MilestonesCompletedCount")] public int MilestonesCompletedCount { get; set; }
 
-        string IDataPersistent.Key => serverEventID;
+        [field: Saved("AllMilestonesCompleted")] public bool AllMilestonesCompleted { get; set; }
 
-        public void SavePersistentData(PersistentData data)
-        {
-            data.Set("ServerEventID", ServerEventID);
-            data.Set("CashAcquired", CashAcquired);
-            data.Set("JoinTime", JoinTime);
-            data.Set("ClaimTime", ClaimTime);
-            data.Set("MilestonesCompletedCount", MilestonesCompletedCount);
-            data.Set("AllMilestonesCompleted", AllMilestonesCompleted);
-        }
-
-        public void LoadPersistentData(PersistentData data)
-        {
-            CashAcquired = data.Get<double>("CashAcquired");
-            JoinTime = data.Get<double>("JoinTime");
-            ClaimTime = data.Get<double>("ClaimTime");
-            MilestonesCompletedCount = data.Get<int>("MilestonesCompletedCount");
-            AllMilestonesCompleted = data.Get<bool>("AllMilestonesCompleted");
-        }
+        string IDataPersistent.Key => ServerEventID;
     }
 }

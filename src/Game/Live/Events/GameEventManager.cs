@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
@@ -11,11 +10,9 @@ public sealed class GameEventManager : AssetContentSaveless
     /// <summary>What the player must have reached to take part.</summary>
     public AConditionCSO? accessCondition;
 
-    static GameEventManager() => RunReset.Register(static () => Instance = null);
-
     public GameEventManager() => WorldGameEventRewardsCacher = new(this);
 
-    public static GameEventManager? Instance { get; private set; }
+    public static GameEventManager? Instance => Only<GameEventManager>();
 
     public IReadOnlyList<WorldGameEvent> WorldGameEvents => worldGameEvents;
 
@@ -34,12 +31,6 @@ public sealed class GameEventManager : AssetContentSaveless
         if (evt == MainEvent) return;
         MainEvent = evt;
         OnMainEventChanged.Invoke(evt);
-    }
-
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        Instance = this;
     }
 
     protected override void DoResume()

@@ -23,8 +23,6 @@ public sealed class GameEventTimeValueCSO : DoubleCSO
         var live => Math.Max(0, GameEventLiveData.CurrentTime - live.StartTime),
     };
 
-    protected override bool DoHasPersistentData => false;
-
     public void RefreshTimer() => InvokeValueChanged();
 
     protected override void DoResume()

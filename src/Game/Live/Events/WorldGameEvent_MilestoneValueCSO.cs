@@ -7,8 +7,6 @@ public sealed class WorldGameEvent_MilestoneValueCSO : IntCSO
 
     public override int Value => worldGameEvent?.CurrMileIndex ?? -1;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -16,8 +16,6 @@ public sealed class LeaderboardRankFetchRunnerCSO : ComposedSO
 
     private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
 
-    protected override bool DoHasPersistentData => false;
-
     public void TryFetchLeaderboardRank(bool isForced)
     {
         if (CurrentLeaderboard is not { } leaderboard)
@@ -63,8 +61,6 @@ public sealed class LeaderboardRankChangeCacher : DoubleCSO
     private readonly Listening _listening = new();
 
     public override double Value => _changeValue;
-
-    protected override bool DoHasPersistentData => true;
 
     public void TryUpdateChangeValue(bool ignoreIfNoChange)
     {
@@ -127,8 +123,6 @@ public sealed class LeaderboardTopRankCSO : DoubleCSO
     public int TopRank => _topRank;
 
     public override double Value => _topRank;
-
-    protected override bool DoHasPersistentData => true;
 
     /// <summary>For an <see cref="ActionReceiverCSO"/> of <see cref="EventRedeemedAction"/>.</summary>
     public void OnActionReceived(IAction action)

@@ -40,8 +40,6 @@ public sealed class LeaderboardSystem : ComposedSO
 
     public double CurrentTime => GameplayStatics.CurrentTime;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Such as "51 ~", "3" or "4 - 10".</summary>
     /// <param name="to">Below 0 without an end.</param>
     public static string GetRankText(int from, int to) => to < 0 ? $"{from} ~" : from == to ? $"{from}" : $"{from} - {to}";

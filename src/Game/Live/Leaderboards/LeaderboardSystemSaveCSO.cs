@@ -2,34 +2,21 @@ using OstrelExtra.Composition;
 using Varrow;
 
 /// <summary>What the game remembers of a leaderboard after its end.</summary>
-public sealed class LeaderboardSaveData(string leaderboardID) : IDataPersistent
+public sealed class LeaderboardSaveData : SavedRecord, IDataPersistent
 {
-    public string LeaderboardID => leaderboardID;
+    public LeaderboardSaveData(string leaderboardID) => LeaderboardID = leaderboardID;
 
-    public bool HasSentStartEvent { get; set; }
+    [field: Saved("LeaderboardID")] public string LeaderboardID { get; } = "";
+
+    [field: Saved("HasSentStartEvent", Always = true)] public bool HasSentStartEvent { get; set; }
 
     /// <summary>-1 before the first report.</summary>
-    public int LastRankEventSent { get; set; } = -1;
+    [field: Saved("LastRankEventSent", Always = true)] public int LastRankEventSent { get; set; } = -1;
 
     /// <summary>0 before that.</summary>
-    public double RewardClaimedTime { get; set; }
+    [field: Saved("RewardClaimedTime", Always = true)] public double RewardClaimedTime { get; set; }
 
-    string IDataPersistent.Key => leaderboardID;
-
-    public void SavePersistentData(PersistentData data)
-    {
-        data.Set(nameof(LeaderboardID), leaderboardID);
-        data.Set(nameof(HasSentStartEvent), HasSentStartEvent);
-        data.Set(nameof(LastRankEventSent), LastRankEventSent);
-        data.Set(nameof(RewardClaimedTime), RewardClaimedTime);
-    }
-
-    public void LoadPersistentData(PersistentData data)
-    {
-        HasSentStartEvent = data.Get(nameof(HasSentStartEvent), false);
-        LastRankEventSent = data.Get(nameof(LastRankEventSent), -1);
-        RewardClaimedTime = data.Get(nameof(RewardClaimedTime), 0d);
-    }
+    string IDataPersistent.Key => LeaderboardID;
 }
 
 /// <summary>What the game remembers of each leaderboard.</summary>

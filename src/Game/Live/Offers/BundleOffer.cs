@@ -71,8 +71,6 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     /// <summary>Null for the one that all share.</summary>
     public virtual BundleOfferPopup? OwnPopup => null;
 
-    protected override bool DoHasPersistentData => false;
-
     private long Timer => (long)(RemainingTime * 1000);
 
     public void Open()

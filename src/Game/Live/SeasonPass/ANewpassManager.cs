@@ -203,8 +203,6 @@ public sealed class NewpassManager_MainConfig : ComposedSO
     public bool AllowPrematureNextPass => allowPrematureNextPass;
 
     public bool ShowInMainUI => showInMainUI;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Which products are for the passes of a manager.</summary>
@@ -217,8 +215,6 @@ public sealed class NewpassManager_IAPConfig : ComposedSO
     public List<string> acceptedProductIDs = [];
 
     public CIAPTargetProduct? PremiumPassTargetProduct => premiumPassTargetProduct;
-
-    protected override bool DoHasPersistentData => false;
 
     public bool AcceptProduct(Inventory.Product product) =>
         acceptedProductIDs.Contains(product.id) || premiumPassTargetProduct?.ProductID == product.id;

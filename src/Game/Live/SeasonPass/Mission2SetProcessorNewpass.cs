@@ -23,8 +23,6 @@ public sealed class Mission2SetProcessorNewpass : Mission2SetProcessor, INewpass
     /// <summary>In this run of the pass.</summary>
     [field: Saved("CurrentClaimedCount", Always = true)] public int CurrentClaimedCount { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     /// <summary>What is done still counts.</summary>
     void INewpassChild.OnPassEnd(Newpass pass) => Set.AutoClaim();
 
@@ -97,8 +95,6 @@ public sealed class Mission2SetProcessorNewpassClearing : Mission2SetProcessor, 
     [field: Saved("UndoneCleared", Always = true)] public bool UndoneCleared { get; private set; }
 
     public double TimeToClear => Math.Clamp(clearUndoneAtTime - Pass.Timing.PassedTime, 0, clearUndoneAtTime);
-
-    protected override bool DoHasPersistentData => true;
 
     void INewpassChild.OnPassRenew(Newpass pass) => UndoneCleared = false;
 

@@ -43,8 +43,6 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public bool XPFromEvent => xpFromEvent;
 
-    protected override bool DoHasPersistentData => false;
-
     public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? InEvents : xpFromSawmillOrder;
 
     /// <summary>Who was fast gets more.</summary>
@@ -55,11 +53,7 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public void AddXPFromWorkshopOrder(ConstructionOrder order, double? xp = null) => AddXP(xp ?? GetWorkshopOrderXP(order), "workshop_order");
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {
@@ -86,15 +80,9 @@ public sealed class NewpassPurchaseXP : ComposedSO, INewpassChild
 
     public ShopItem Item => item;
 
-    protected override bool DoHasPersistentData => false;
-
     void INewpassChild.OnPassRenewed(Newpass pass) => renewAction?.TriggerAction();
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoBegin()
     {

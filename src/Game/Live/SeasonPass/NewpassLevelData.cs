@@ -1,13 +1,11 @@
+using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
-using KZRA.Core.CallbackLists;
 
 /// <summary>What the player has taken of a level.</summary>
-public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : IDataPersistent
+public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : SavedRecord, IDataPersistent
 {
-    private const string FreeKey = "FreeRewardClaimed", PremiumKey = "PremiumRewardClaimed";
-
     public CallbackList<NewpassLevelData> OnRewardClaimChanged { get; set; } = new();
 
     public NewpassLevels Levels => levels;
@@ -22,8 +20,8 @@ public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : IDa
 
     public bool IsReached => levelIndex < levels.LevelIndex;
 
-    public bool FreeRewardClaimed { get; private set; }
-    public bool PremiumRewardClaimed { get; private set; }
+    [field: Saved("FreeRewardClaimed")] public bool FreeRewardClaimed { get; private set; }
+    [field: Saved("PremiumRewardClaimed")] public bool PremiumRewardClaimed { get; private set; }
 
     public bool HasUnclaimedFreeReward => !FreeRewardClaimed && LevelConfig.FreeReward != null;
 
@@ -66,14 +64,6 @@ public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : IDa
         TellClaim(isPremium: true);
     }
 
-    public void SavePersistentData(PersistentData data)
-    {
-        data.SetOrOmit(FreeKey, FreeRewardClaimed, false);
-        data.SetOrOmit(PremiumKey, PremiumRewardClaimed, false);
-    }
-
-    public void LoadPersistentData(PersistentData data) => (FreeRewardClaimed, PremiumRewardClaimed) = (data.Get<bool>(FreeKey), data.Get<bool>(PremiumKey));
-
     private void TellClaim(bool isPremium)
     {
         OnRewardClaimChanged.Invoke(this);
@@ -87,15 +77,9 @@ public sealed class NewpassLevelsRewardNoti : NotiCSO
 {
     private NewpassLevels _newpassLevels = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override bool FindNoti() => _newpassLevels.Pass.IsActive && _newpassLevels.HasAnyUnclaimedReward();
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out NewpassLevels? levels);
-        _newpassLevels = levels!;
-    }
+    protected override void OnParentSet() => _newpassLevels = RequireNearestParent<NewpassLevels>();
 
     protected override void DoResume()
     {
@@ -109,8 +93,6 @@ public sealed class NewpassLevelsRewardNoti : NotiCSO
 /// <summary>Says how many levels the list shows.</summary>
 public abstract class NewpassLevelsToDisplayHandler : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     public abstract int GetNumLevelsToDisplay();
 }
 
@@ -125,9 +107,5 @@ public sealed class NewpassLevelsDisplayRestrict : NewpassLevelsToDisplayHandler
     public override int GetNumLevelsToDisplay() => Math.Min(
         _newpassLevels.FixedLevelCount, _newpassLevels.LevelIndex < lastRestrictedLevelIndex ? lastRestrictedLevelIndex : _newpassLevels.LevelIndex + 1);
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out NewpassLevels? levels);
-        _newpassLevels = levels!;
-    }
+    protected override void OnParentSet() => _newpassLevels = RequireNearestParent<NewpassLevels>();
 }

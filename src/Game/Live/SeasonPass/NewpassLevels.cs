@@ -168,11 +168,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
         if (left.Count > 0) PopupQueuer.Instance.Queue(new(typeof(NewpassEndPopup)) { data = new NewpassEnd(pass, left) });
     }
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoWakeUp()
     {

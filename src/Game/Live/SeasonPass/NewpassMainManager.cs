@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -8,10 +7,7 @@ public sealed class NewpassMainManager : ANewpassManager
     /// <summary>Each runs a pass of its own beside the main one. The first that wants it gets what was bought.</summary>
     public List<NewpassSubManager> subManagers = [];
 
-    static NewpassMainManager() => RunReset.Register(static () => Instance = null);
-
-    /// <summary>Null before the game is up.</summary>
-    public static NewpassMainManager? Instance { get; private set; }
+    public static NewpassMainManager? Instance => Only<NewpassMainManager>();
 
     public IEnumerable<ANewpassManager> GetAllNewpassManagers => [this, .. subManagers];
 
@@ -24,12 +20,6 @@ public sealed class NewpassMainManager : ANewpassManager
     public void HandlePassPointPurchased(Inventory.Product product, int points) => FindBuyer(product).OnPassPointPurchased(product, points);
 
     protected override IEnumerable<IComposable> GenerateChildren() => [.. base.GenerateChildren(), .. subManagers];
-
-    protected override void DoWakeUp()
-    {
-        Instance = this;
-        base.DoWakeUp();
-    }
 
     /// <summary>The first season has a lesson.</summary>
     protected override void OnPassBegun(Newpass pass)

@@ -17,8 +17,6 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
 
     public Newpass Pass { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     Sprite? IOfferVisualInterceptor.GetOverrideButtonSprite(ProductOffer offer) => Pass.VisualConfig.OfferButtonIcon;
 
     void INewpassChild.OnPassEnd(Newpass pass)
@@ -40,11 +38,7 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
         foreach (TriggerOfferEntry entry in offerTriggers) TryActivate(entry);
     }
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {

@@ -84,13 +84,7 @@ public sealed class NewpassActive : BoolCSO, INewpassChild
 
     public override bool Value => IsActive;
 
-    protected override bool DoHasPersistentData => false;
-
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {

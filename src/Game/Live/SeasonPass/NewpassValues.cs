@@ -14,11 +14,7 @@ public sealed class NewpassHasPremiumValue : BoolCSO
 
     public override bool Value => HasPremium;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Newpass? pass);
-        Pass = pass!;
-    }
+    protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 
     protected override void DoResume()
     {
@@ -42,8 +38,6 @@ public sealed class NewpassAntique : BoolCSO
     public bool isAntique;
 
     public override bool Value => isAntique;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Points for the season can be won in live events.</summary>
@@ -77,8 +71,6 @@ public sealed class NewpassLevelIndex : IntCSO
     public int LevelIndex => Pass.Levels.LevelIndex;
 
     public override int Value => LevelIndex;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();
 

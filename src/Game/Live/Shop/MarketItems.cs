@@ -56,8 +56,6 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
 
     public override bool IsSoldSingly => true;
 
-    protected override bool DoHasPersistentData => true;
-
     protected override RewardValue Good => new(RewardType.Card, 1, Supervisor);
 
     /// <summary>All cards are there again.</summary>

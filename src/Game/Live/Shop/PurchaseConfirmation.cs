@@ -59,8 +59,7 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
     }
 
     /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
-    public Currency? FindMissing() => Costs.GroupBy(static cost => cost.Currency)
-        .FirstOrDefault(static same => same.Sum(static cost => cost.Cost) > same.First().GetHas())?.Key;
+    public Currency? FindMissing() => Costs.FindMissing();
 
     /// <summary>Does not ask whether there is enough.</summary>
     public virtual void Purchase()

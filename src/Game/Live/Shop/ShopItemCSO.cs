@@ -48,8 +48,6 @@ public sealed class ShopItemBuyerCSO : ComposedSO
 
     public bool IsOpen => Limit is null or { CanChangeDailyCount: true };
 
-    protected override bool DoHasPersistentData => false;
-
     /// <param name="purchased">Hears whether it worked, but for real money: only <see cref="OnBought"/> tells when that has come.</param>
     /// <param name="context">Where the player is, for reports on real money.</param>
     public void Purchase(Action<bool>? purchased, string? context = null)
@@ -126,8 +124,6 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
 
     /// <summary>Until it can be had again.</summary>
     public CooldownUntilTimeCSO? Pause => buyers.Find(static buyer => buyer.Limit != null)?.Limit!.CooldownUntilTime;
-
-    protected override bool DoHasPersistentData => false;
 
     public IPresenter? GetPresenter() => itemView == null ? null : new DynamicPresenterWithView(itemView);
 

@@ -54,10 +54,8 @@ public sealed class ShopItemChestCSO : ShopItemCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(targetChest.OnCountChanged, OnCountChanged);
+        Listen(targetChest.OnCountChanged, TryRefreshCurrentBuyer);
     }
-
-    private void OnCountChanged(ChestCSO chest) => TryRefreshCurrentBuyer();
 
     private void Report(ChestOpenResult result) =>
         Analytics.OnChestOpened($"{targetChest.ChestType}", analyticsContext, result.rewards.ToAnalyticsString());
@@ -79,9 +77,7 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
     {
         base.DoResume();
         Listen(chestItem.OnCurrentBuyerChanged, CheckNoti);
-        Listen(chestItem.Chest.OnCountChanged, OnCountChanged);
+        Listen(chestItem.Chest.OnCountChanged, CheckNoti);
         CheckNoti();
     }
-
-    private void OnCountChanged(ChestCSO chest) => CheckNoti();
 }

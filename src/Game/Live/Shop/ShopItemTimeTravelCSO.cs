@@ -33,8 +33,6 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
     /// <summary>As the player saw it last.</summary>
     [field: Reset] public IComposedReward? Reward { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     protected override RewardValue Good
     {
         get
@@ -94,32 +92,24 @@ public sealed class ShopItemTimeTravelVillageCSO : ShopItemTimeTravelCSO
 /// <summary>Calls while the player holds some of the item above it.</summary>
 public sealed class ShopItemTimeTravelNotiCSO : NotiCSO
 {
-    private ShopItemTimeTravelCSO? _timeTravelItem;
+    private ShopItemTimeTravelCSO _timeTravelItem = null!;
 
-    protected override bool FindNoti() => _timeTravelItem is { ItemAmount: > 0 };
+    protected override bool FindNoti() => _timeTravelItem.ItemAmount > 0;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(typeof(ShopItemTimeTravelCSO), out IComposable? item);
-        _timeTravelItem = item as ShopItemTimeTravelCSO;
-    }
+    protected override void OnParentSet() => _timeTravelItem = RequireNearestParent<ShopItemTimeTravelCSO>();
 
     protected override void DoResume()
     {
         base.DoResume();
-        if (_timeTravelItem != null) Listen(_timeTravelItem.OnItemAmountChanged, OnItemAmountChanged);
+        Listen(_timeTravelItem.OnItemAmountChanged, CheckNoti);
         CheckNoti();
     }
-
-    private void OnItemAmountChanged(ShopItemTimeTravelCSO item) => CheckNoti();
 }
 
 /// <summary>What the older shops of the world still owe the player for nothing, they hold from now on.</summary>
 public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
 {
     public List<ShopItemTimeTravelCSO> timeTravelItems = [];
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>What nothing here is like stays owed.</summary>
     public void MigrateTimeTravelItems()

@@ -32,8 +32,6 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
     /// <summary>The player can have one now.</summary>
     [field: Reset] public bool CanChangeDailyCount { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public void IncreaseDailyCount(double amount)
     {
         dailyCountCso.AddCurrentValue(amount);
@@ -99,8 +97,6 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
     public CooldownUntilTimeCSO Time { get; private set; } = null!;
 
     public bool IsReady => !Time.IsCoolingDown;
-
-    protected override bool DoHasPersistentData => false;
 
     private double WaitingSeconds
     {

@@ -61,8 +61,6 @@ public sealed class ShopManagerCSO : ComposedSO
             .FirstOrDefault(shop => shop.ShopManagerType == type && shop.World == here);
     }
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoWakeUp()
     {
         Noti = RequireChild<NotiGroupCSO>();
@@ -96,8 +94,6 @@ public sealed class ShopPageCSO : ComposedSO
     public bool IsOffered => condition is not { Value: false };
 
     public IReadOnlyList<ShopSectionCSO> Sections => _sortedSections;
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>Behind those of the same place.</summary>
     public void AddShopSection(ShopSectionCSO section)
@@ -145,8 +141,6 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
 
     public virtual bool IsOffered => condition is not { Value: false };
 
-    protected override bool DoHasPersistentData => false;
-
     public IPresenter? GetPresenter() => sectionView == null ? null : new DynamicPresenterWithView(sectionView);
 }
 
@@ -164,8 +158,6 @@ public sealed class ShopSectionRegistrarCSO : ComposedSO
 {
     [Needed] public ShopPageCSO shopPage = null!;
     public List<ShopSectionCSO> shopSections = [];
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoBegin()
     {

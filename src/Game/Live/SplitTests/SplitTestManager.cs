@@ -1,5 +1,4 @@
 using Brackwen.SplitTestV2Feature;
-using Engine;
 using GameFrameworkV1;
 
 namespace Varrow;
@@ -12,10 +11,7 @@ public sealed class SplitTestManager : AssetContentSaveless
     /// <summary>Tests that only their own offers and popups ask.</summary>
     public List<SplitTest> others = [];
 
-    static SplitTestManager() => RunReset.Register(() => Instance = null);
-
-    /// <summary>Null if the content has none, or before it wakes up.</summary>
-    public static SplitTestManager? Instance { get; private set; }
+    public static SplitTestManager? Instance => Only<SplitTestManager>();
 
     /// <summary>Whether advertisers tell kinds of players apart.</summary>
     public SplitTest? Segmentation => segmentation;
@@ -35,11 +31,5 @@ public sealed class SplitTestManager : AssetContentSaveless
     {
         foreach (SplitTest test in Tests.Where(static test => !test.disabled))
             test.ActivateSplitTest(SplitTestV2.FindMatchingRemoteConfig(providers, test.remoteConfigType));
-    }
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        Instance = this;
     }
 }

@@ -99,8 +99,6 @@ public sealed class SplitTestV2 : ComposedSO
         OnGroupChanged.Invoke(this);
     }
 
-    protected override bool DoHasPersistentData => true;
-
     private void Assign(int group)
     {
         _lastGroupAssignTime = GameplayStatics.CurrentTime;

@@ -12,10 +12,7 @@ public sealed class SplitTestV2Manager : AssetContentSaveless
     /// <summary>In the order in which they apply it.</summary>
     public List<SplitTestV2Handler> activeHandlers = [];
 
-    static SplitTestV2Manager() => RunReset.Register(() => Instance = null);
-
-    /// <summary>Null if the content has none, or before it wakes up.</summary>
-    public static SplitTestV2Manager? Instance { get; private set; }
+    public static SplitTestV2Manager? Instance => Only<SplitTestV2Manager>();
 
     public IReadOnlyList<SplitTestV2> SplitTests => splitTests;
 
@@ -36,11 +33,5 @@ public sealed class SplitTestV2Manager : AssetContentSaveless
         {
             Log.Exception(exception, about);
         }
-    }
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        Instance = this;
     }
 }

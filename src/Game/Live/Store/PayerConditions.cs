@@ -11,8 +11,6 @@ public sealed class HasAdFreeCSO : BoolCSO
     public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters?.AdFree;
 
     protected override IEnumerable<IReactive?> LiveSources => [AdFreeParameter];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>The player has bought something for real money.</summary>
@@ -41,14 +39,10 @@ public sealed class IsVIPCSO : BoolCSO
 {
     public override bool Value => Store.Instance?.GetIsVIP() == true;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Store.Instance?.Purchased, OnPurchased);
-        Listen(Store.Instance?.PurchaseValidated, OnPurchased);
+        Listen(Store.Instance?.Purchased, InvokeValueChanged);
+        Listen(Store.Instance?.PurchaseValidated, InvokeValueChanged);
     }
-
-    private void OnPurchased(string product) => InvokeValueChanged();
 }

@@ -59,7 +59,7 @@ public sealed partial class Store
         {
             // The platform sends it again at the next start.
             Forget(transaction, product.FreeTrial);
-            Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception.Message);
+            Logger.Error<Store>("Error handling purchase {0} ({1})", product.id, exception);
             return false;
         }
     }

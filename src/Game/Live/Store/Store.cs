@@ -128,7 +128,7 @@ public sealed partial class Store : AuthoredAsset
         }
         catch (Exception exception)
         {
-            Logger.Error<Store>("Store.OnInitializeFailed {0}", exception.Message);
+            Logger.Error<Store>("Store.OnInitializeFailed {0}", exception);
         }
         foreach (Inventory.Product product in products)
         {

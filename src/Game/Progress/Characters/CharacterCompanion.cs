@@ -26,8 +26,6 @@ public sealed class CharacterCompanion : ComposedSO
 
     public bool HasCompanion => CharacterXItem.inventory.History.HasItemBeenAdded(itemConfig);
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -70,8 +70,6 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
     /// <summary>All that what is worn does for the factory.</summary>
     public BonusEffectApplier BonusEffectApplier { get; } = new();
 
-    protected override bool DoHasPersistentData => false;
-
     public void SetCharacter(Characters.Character other)
     {
         Character = other;

@@ -67,9 +67,9 @@ public sealed class EquipmentItem(CharacterXItemSystem system, string id, Invent
 
     string IDataPersistent.Key => id;
 
-    void IDataPersistent.SavePersistentData(PersistentData data) => data.Set(ItemKey, inventoryItem.ID);
+    void IDataPersistent2.SavePersistentData(PersistentData data) => data.Set(ItemKey, inventoryItem.ID);
 
-    void IDataPersistent.LoadPersistentData(PersistentData data) { }
+    void IDataPersistent2.LoadPersistentData(PersistentData data) { }
 }
 
 [BeginsAfter(typeof(CharacterXItemSystem))]
@@ -122,8 +122,6 @@ public sealed class Equipments : ComposedSO, IEquipments
     public CharacterXItemSystem System => characterXItem.System;
 
     public IReadOnlyList<IEquipmentSlot> Slots => slots;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<IComposable> GenerateChildren() => slots;
 

@@ -46,11 +46,11 @@ public sealed class InventoryItem(CharacterXItemSystem system, string id, Item i
         OnDestroyed.Invoke(this);
     }
 
-    void IDataPersistent.SavePersistentData(PersistentData data)
+    void IDataPersistent2.SavePersistentData(PersistentData data)
     {
         data.Set(ItemKey, item.ID);
         data.Set(NewKey, IsNew);
     }
 
-    void IDataPersistent.LoadPersistentData(PersistentData data) { }
+    void IDataPersistent2.LoadPersistentData(PersistentData data) { }
 }

@@ -163,16 +163,12 @@ public sealed class ChestVisualConfigCSO : ComposedSO
     public Sprite? RewardIcon => AssetSelector.UseValue<Sprite>(rewardIcon);
 
     public BaseChestAvatar? ChestAvatar => AssetSelector.UseValue<BaseChestAvatar>(chestAvatar);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Draws what is in a chest.</summary>
 public abstract class AChestRewardGeneratorCSO : ComposedSO
 {
     private ChestRewardSet? _forceRewards;
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>The next chest holds these, such as in a lesson.</summary>
     public void SetForceRewards(ChestRewardSet? set) => _forceRewards = set;

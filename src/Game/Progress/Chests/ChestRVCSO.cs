@@ -28,8 +28,6 @@ public sealed class ChestRVCSO : ComposedSO
 
     public bool IsClaimable => WatchedRVCount.Value >= rvNumRequired;
 
-    protected override bool DoHasPersistentData => false;
-
     public void CountVideo()
     {
         if (ChestTime.IsReady) WatchedRVCount.AddCurrentValue(1);

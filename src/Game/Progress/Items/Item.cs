@@ -8,7 +8,7 @@ using Varrow.Idle;
 namespace Items;
 
 /// <summary>Something to wear that the player owns. It grows with what it is fed, and raises values while it is worn.</summary>
-public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDataPersistent, IBonusSource, IRewardTarget
+public sealed class Item(string id, ItemSystem system, ItemConfig config) : SavedRecord, IDataPersistent, IBonusSource, IRewardTarget
 {
     internal const string ConfigKey = "Config";
 
@@ -27,13 +27,13 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
     public ItemConfig Config => config;
 
     /// <summary>From 1 on.</summary>
-    public int Level { get; private set; } = 1;
+    [field: Saved("Level", Always = true)] public int Level { get; private set; } = 1;
 
     /// <summary>On the way to the next level.</summary>
-    public double CurrentXP { get; private set; }
+    [field: Saved("CurrentXP")] public double CurrentXP { get; private set; }
 
     /// <summary>All that it was ever fed.</summary>
-    public double AddedXP { get; private set; }
+    [field: Saved("AddedXP")] public double AddedXP { get; private set; }
 
     public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;
 
@@ -82,19 +82,10 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : IDat
 
     string IBonusSource.GetDebugName() => "Item_" + id;
 
-    public void SavePersistentData(PersistentData data)
+    public override void SavePersistentData(PersistentData data)
     {
+        base.SavePersistentData(data);
         data.Set(ConfigKey, config.ID);
-        data.Set(nameof(CurrentXP), CurrentXP);
-        data.Set(nameof(AddedXP), AddedXP);
-        data.Set(nameof(Level), Level);
-    }
-
-    public void LoadPersistentData(PersistentData data)
-    {
-        CurrentXP = data.Get<double>(nameof(CurrentXP));
-        AddedXP = data.Get<double>(nameof(AddedXP));
-        Level = Math.Max(1, data.Get<int>(nameof(Level)));
     }
 }
 

@@ -36,8 +36,6 @@ namespace ItemCrafting
         public ItemConfig Result => result;
 
         public IReadOnlyList<RecipeMaterial> Materials => materials;
-
-        protected override bool DoHasPersistentData => false;
     }
 
     public sealed class RecipeMaterial
@@ -61,8 +59,6 @@ namespace ItemCrafting
 
         public IReadOnlyList<Recipe> Recipes => recipes;
 
-        protected override bool DoHasPersistentData => false;
-
         protected override IEnumerable<IComposable> GenerateChildren() => recipes;
     }
 
@@ -70,8 +66,6 @@ namespace ItemCrafting
     public sealed class RecipeXItemSystem : ComposedSO
     {
         public List<RecipeXItem> recipeXItems = [];
-
-        protected override bool DoHasPersistentData => false;
 
         public Recipe? GetRecipe(ItemConfig config) => recipeXItems.Find(entry => entry.item == config)?.recipe;
 

@@ -1,7 +1,7 @@
 using Engine;
-using Varrow;
 using OstrelExtra.Composition;
 using Qxv.AssetManager;
+using Varrow;
 
 namespace Items;
 
@@ -70,8 +70,6 @@ public sealed class RarityConfig : ComposedSO
     public ShapeStyle? Frame => frame;
 
     public Sprite? Stars => stars;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class ItemGroupTypeConfig : ComposedSO
@@ -85,8 +83,6 @@ public sealed class ItemGroupTypeConfig : ComposedSO
     public Sprite? Icon => AssetSelector.UseValue<Sprite>(iconSelector);
 
     public string DisplayName => T._(nameKey);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>The thing itself, on whoever wears it.</summary>

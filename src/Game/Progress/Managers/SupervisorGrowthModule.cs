@@ -281,8 +281,6 @@ public sealed class SupervisorActualLevelCSO : ValueCSO
 
     public override double NumberValue => supervisor.GrowthModule?.ActualLevel.Value ?? 0;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

@@ -43,8 +43,6 @@ public sealed class Mission2 : ComposedSO
 
     internal HiddenCSO? Hidden { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public string GetDescription(Mission2Data data) => Descriptor.GetDescription(data);
 
     public bool IsCompletable(Mission2Data data) => Operator.IsCompletable(data);
@@ -106,8 +104,6 @@ public sealed class Mission2 : ComposedSO
 public abstract class Mission2Part : ComposedSO
 {
     public Mission2 Mission { get; private set; } = null!;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void OnParentSet()
     {

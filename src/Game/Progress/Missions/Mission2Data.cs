@@ -7,7 +7,7 @@ using Varrow.Idle;
 /// How far the player is with a mission that a set shows. It is accepted, completed, then claimed, and never goes back; to be
 /// repeated, a mission gets a new record.
 /// </summary>
-public sealed class Mission2Data : IDataPersistent
+public sealed class Mission2Data : SavedRecord, IDataPersistent
 {
     private const string IndexKey = "index", CoinsKey = "coins";
 
@@ -36,17 +36,17 @@ public sealed class Mission2Data : IDataPersistent
     public bool IsInitialized { get; private set; }
 
     /// <summary>From where progress counts.</summary>
-    public double InitialValue { get; private set; }
+    [field: Saved("InitialValue")] public double InitialValue { get; private set; }
 
-    public double CurrentValue { get; private set; }
-    public double TargetValue { get; private set; }
+    [field: Saved("CurrentValue")] public double CurrentValue { get; private set; }
+    [field: Saved("TargetValue")] public double TargetValue { get; private set; }
 
     /// <summary>What parts of the mission remember with it.</summary>
     public Dictionary<string, object?> ExtraDatas { get; } = [];
 
-    public bool IsAccepted { get; private set; }
-    public bool IsCompleted { get; private set; }
-    public bool IsClaimed { get; private set; }
+    [field: Saved("IsAccepted")] public bool IsAccepted { get; private set; }
+    [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
+    [field: Saved("IsClaimed")] public bool IsClaimed { get; private set; }
 
     /// <summary>The reward waits.</summary>
     public bool IsClaimable => IsCompleted && !IsClaimed;
@@ -152,33 +152,23 @@ public sealed class Mission2Data : IDataPersistent
     /// <summary>It has left its set.</summary>
     public void Dispose() => Mission.UnregisterData(this);
 
-    public void SavePersistentData(PersistentData data)
+    public override void SavePersistentData(PersistentData data)
     {
+        base.SavePersistentData(data);
         data.Set("ID", ID);
         data.Set("MissionID", Mission.ID);
-        data.SetOrOmit("InitialValue", InitialValue, 0);
-        data.SetOrOmit("CurrentValue", CurrentValue, 0);
-        data.SetOrOmit("TargetValue", TargetValue, 0);
-        data.SetOrOmit("IsAccepted", IsAccepted, false);
-        data.SetOrOmit("IsCompleted", IsCompleted, false);
-        data.SetOrOmit("IsClaimed", IsClaimed, false);
         PersistentData extras = new();
         foreach ((string key, object? value) in ExtraDatas) extras.Set(key, value);
         data.Set("ExtraDatas", extras);
     }
 
     /// <summary>Takes the place of what the operator has set; nobody hears of it.</summary>
-    public void LoadPersistentData(PersistentData data)
+    public override void LoadPersistentData(PersistentData data)
     {
+        base.LoadPersistentData(data);
         if (data.Get<string?>("ID") is var id && id != ID) Logger.Error<Mission2Data>("Mission id mismatch {0} >< {1} ({2})", ID, id, Mission);
         if (data.Get<string?>("MissionID") is var missionId && missionId != Mission.ID)
             Logger.Error<Mission2Data>("Mission config id mismatch {0} >< {1} ({2})", Mission.ID, missionId, Mission);
-        InitialValue = data.Get<double>("InitialValue");
-        CurrentValue = data.Get<double>("CurrentValue");
-        TargetValue = data.Get<double>("TargetValue");
-        IsAccepted = data.Get<bool>("IsAccepted");
-        IsCompleted = data.Get<bool>("IsCompleted");
-        IsClaimed = data.Get<bool>("IsClaimed");
         ExtraDatas.Clear();
         foreach ((string key, object? value) in data.Get<PersistentData?>("ExtraDatas") ?? []) ExtraDatas[key] = value;
     }

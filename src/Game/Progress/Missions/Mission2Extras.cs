@@ -27,8 +27,6 @@ public abstract class AMission2CountExtra : Mission2Extra
 {
     [field: Saved("CompletedCount")] public int CompletedCount { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     public void SetCompletedCount(int count)
     {
         CompletedCount = count;

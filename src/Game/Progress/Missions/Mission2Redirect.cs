@@ -11,8 +11,6 @@ using Varrow.Idle;
 /// <summary>Leads the player to the place where a mission is worked on.</summary>
 public abstract class Mission2Redirect : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     protected static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
 
     public void Redirect(Mission2 mission) => DoRedirect(mission);

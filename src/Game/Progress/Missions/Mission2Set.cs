@@ -25,8 +25,6 @@ public sealed class Mission2Manager : ComposedSO
     public IEnumerable<Mission2Data> OpenDatas => missionSets.Where(static set => set.IsAvailable).SelectMany(static set => set.MissionDatas)
         .Where(static data => data is { IsClaimed: false, Mission.IsHidden: false });
 
-    protected override bool DoHasPersistentData => false;
-
     public Mission2Set? GetMissionSet(string setID) => missionSets.Find(set => set.SetID == setID);
 
     protected override IEnumerable<IComposable> GenerateChildren() => missionSets;
@@ -237,8 +235,6 @@ public abstract class Mission2SetProcessor : ComposedSO
 
     public Mission2Set Set { get; private set; } = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void OnParentSet()
     {
         AssertParentType(out Mission2Set? set);
@@ -285,8 +281,6 @@ public sealed class Mission2ManagerVisualConfig : ComposedSO
     [LocaleKey] public string displayNameKey = "";
 
     public string DisplayName => T._(displayNameKey);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>What a set is called, and what shows it.</summary>
@@ -298,6 +292,4 @@ public sealed class Mission2SetVisualConfig : ComposedSO
     public string DisplayName => T._(displayNameKey);
 
     public Mission2SetView? SetViewPrefab => setViewPrefab;
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -35,8 +35,6 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
 
     public double ExecutionOrder => 0;
 
-    protected override bool DoHasPersistentData => true;
-
     public void ClaimPackRewardAndRenew()
     {
         if (!IsPackReady)

@@ -44,8 +44,6 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     /// <summary>The order is used up.</summary>
     public bool MissionFilled => TotalFilledCount >= MissionsOrder.Count;
 
-    protected override bool DoHasPersistentData => true;
-
     public void TryFill()
     {
         int free = maxConcurrentMissionCount - Set.MissionDatas.Count;
@@ -158,8 +156,6 @@ public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
     [Reset] private bool _meets;
 
     public override bool Meets => _meets;
-
-    protected override bool DoHasPersistentData => false;
 
     public override void CheckCondition()
     {

@@ -128,8 +128,6 @@ public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
 
     [Saved("CurrentIntervalFilled")] private bool _currentIntervalFilled;
 
-    protected override bool DoHasPersistentData => true;
-
     public void ResetMissionSet()
     {
         if (autoClaim) Set.AutoClaim();
@@ -182,16 +180,10 @@ public sealed class Mission2SetNoti : NotiCSO
     private readonly Listening _toRecords = new();
     private Mission2Set _mission2Set = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override bool FindNoti() =>
         _mission2Set.IsAvailable && _mission2Set.MissionDatas.Any(data => data.IsClaimable && !(accountForHiddenInfo && data.Mission.IsHidden));
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Set? set);
-        _mission2Set = set!;
-    }
+    protected override void OnParentSet() => _mission2Set = RequireNearestParent<Mission2Set>();
 
     protected override void DoResume()
     {

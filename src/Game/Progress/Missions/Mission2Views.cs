@@ -1,8 +1,8 @@
 using Engine;
+using KZRA.Core.MVC;
 using KZRA.Core.Poolings;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using KZRA.Core.MVC;
 using SmartSpawner;
 using Varrow;
 using Varrow.Scripts.SoundManager;
@@ -166,8 +166,6 @@ public sealed class Mission2DisplayConfigCSO : ComposedSO
     public Qxv.AssetManager.AssetSelector rewardIcon = new();
 
     public Sprite? RewardIcon => Qxv.AssetManager.AssetSelector.UseValue<Sprite>(rewardIcon);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class Mission2DisplayConfigCSOView : ComposedSOView<Mission2DisplayConfigCSO>

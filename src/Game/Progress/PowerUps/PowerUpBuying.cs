@@ -44,8 +44,6 @@ public sealed class PowerUpAdsCSO : ComposedSO
 
     public DoubleCSO? RewardingPowerUpDurationCSO => rewardingPowerUpDurationCSO;
 
-    protected override bool DoHasPersistentData => false;
-
     public void OnAdWatched()
     {
         using (new RewardContextual.RewardContextScope(RewardContext)) rewardBundleCSO.GiveRewardsToSelectedWorld();
@@ -74,8 +72,6 @@ public sealed class PowerUpCurrencyBuyableCSO : ComposedSO
     public BuyableCSO BuyableCSO => buyableCSO;
 
     public DoubleCSO PowerUpDuration => powerUpDuration;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>What a purchase in the store brings.</summary>
@@ -84,8 +80,6 @@ public sealed class PowerUpIAPCSO : ComposedSO
     [Needed] public RewardBundleCSO rewardBundleCSO = null!;
 
     public RewardBundleCSO RewardBundleCSO => rewardBundleCSO;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>

@@ -30,8 +30,6 @@ namespace PowerUp_2024
         public PowerUpCSOType Type => type;
 
         public PowerUpLastPurchaseSourceRememberCSO? PurchaseRemember => purchaseRemember.OrNull();
-
-        protected override bool DoHasPersistentData => false;
     }
 
     public sealed class FlashsaleCSO : PowerUpCSO;
@@ -62,8 +60,6 @@ namespace PowerUp_2024
         public double CalculatedDuration =>
             durationFormulaCalculator.OrNull()?.Calculate_WithUserInputVariable(BaseDurationName, BaseDuration) ?? BaseDuration;
 
-        protected override bool DoHasPersistentData => false;
-
         public void TryRefreshValue()
         {
             double value = CalculatedDuration;
@@ -89,16 +85,12 @@ namespace PowerUp_2024
         public override double Value => selector.Value?.Value ?? 0;
 
         protected override IEnumerable<IReactive?> LiveSources => [selector.Value];
-
-        protected override bool DoHasPersistentData => false;
     }
 
     /// <summary>Does something whenever a flag turns on or off, such as that of a power-up's player.</summary>
     public abstract class ConditionalSwitcherCSO : ComposedSO
     {
         [Needed] public BoolCSO activateCondition = null!;
-
-        protected override bool DoHasPersistentData => false;
 
         protected abstract void Switch(bool isOn);
 

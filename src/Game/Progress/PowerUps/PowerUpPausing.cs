@@ -9,8 +9,6 @@ public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetCo
     [Needed] public PowerUpPlayerCSO masterPowerUpPlayer = null!;
     [Needed] public PowerUpPauseRequestHandler pauseRequestHandler = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Both have caught up on the time away before they are joined.</summary>
     IEnumerable<GameFrameworkV1.IAssetContent> GameFrameworkV1.IAssetContentWithLifecycleDependency.GetDependencies() =>
         [masterPowerUpPlayer, pauseRequestHandler.Player];
@@ -47,8 +45,6 @@ public sealed class PowerUpPauseRequestHandler : ComposedSO
     [Reset] private readonly HashSet<string> _requestIDs = [];
 
     public PowerUpPlayerCSO Player => player;
-
-    protected override bool DoHasPersistentData => false;
 
     public void TryPause(string id)
     {

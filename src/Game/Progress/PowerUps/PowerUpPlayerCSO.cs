@@ -17,37 +17,26 @@ public enum PowerUpPurchaseSourceType
 }
 
 /// <summary>A piece of time that the player has won or bought.</summary>
-public sealed class PowerUpPlayingUnit : IDataPersistent
+public sealed class PowerUpPlayingUnit : SavedRecord, IDataPersistent
 {
     public PowerUpPlayingUnit() { }
 
     public PowerUpPlayingUnit(string key, string creatorID, double duration) =>
         (Key, CreatorID, Duration, Remaining) = (key, creatorID, duration, duration);
 
-    public string Key { get; private set; } = "";
+    [field: Saved("ID")] public string Key { get; private set; } = "";
 
     /// <summary>Whoever made it may shorten it.</summary>
-    public string CreatorID { get; private set; } = "";
+    [field: Saved("CreatorID")] public string CreatorID { get; private set; } = "";
 
     /// <summary>In seconds.</summary>
-    public double Duration { get; private set; }
+    [field: Saved("Duration")] public double Duration { get; private set; }
 
-    public double Remaining { get; private set; }
+    [field: Saved("Remaining")] public double Remaining { get; private set; }
 
     public void SetDuration(double duration) => Duration = duration;
 
     public void ReduceRemaining(double delta) => Remaining -= delta;
-
-    void IDataPersistent.SavePersistentData(PersistentData data)
-    {
-        data.SetOrOmit("ID", Key, "");
-        data.SetOrOmit(nameof(Duration), Duration, 0);
-        data.SetOrOmit(nameof(Remaining), Remaining, 0);
-        data.SetOrOmit(nameof(CreatorID), CreatorID, "");
-    }
-
-    public void LoadPersistentData(PersistentData data) => (Key, Duration, Remaining, CreatorID) =
-        (data.Get("ID", ""), data.Get<double>(nameof(Duration)), data.Get<double>(nameof(Remaining)), data.Get(nameof(CreatorID), ""));
 }
 
 /// <summary>
@@ -206,8 +195,6 @@ public sealed class PowerUpPlayingUnitHandler_CreateAndClamp : ComposedSO
     [Needed] public DoubleCSO duration = null!;
 
     public PowerUpPlayerCSO Player => player;
-
-    protected override bool DoHasPersistentData => false;
 
     public void CreateAndPlayNewUnit() => player.Enqueue(new(StringUtils.RandomGUID(KeyLength), ID, duration.Value));
 

@@ -71,8 +71,6 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>
 /// <summary>What a tap on the time that runs does.</summary>
 public abstract class ActiveTimeButton_ClickHandler : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     public abstract void OnButtonClicked();
 }
 

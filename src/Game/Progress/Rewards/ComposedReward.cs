@@ -72,8 +72,6 @@ public class RewardCSO : ComposedSO, IComposedReward
         }
     }
 
-    protected override bool DoHasPersistentData => false;
-
     public virtual double GetAmount() => AmountCSO != null && AmountCSO.GetAmount(null, out double value) ? value : amount;
 
     public virtual string GetFullName() => GetFullNameWithAmount(GetAmount());

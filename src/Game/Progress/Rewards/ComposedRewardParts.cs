@@ -8,8 +8,6 @@ public abstract class ARewardCSOAmount : DoubleCSO
 {
     public override double Value => GetAmount(null, out double value) ? value : 0;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <param name="inValue">In place of what is written.</param>
     /// <returns>False if it can't say.</returns>
     public abstract bool GetAmount(double? inValue, out double value);
@@ -104,8 +102,6 @@ public abstract class ARewardCSOName : StringCSO
 
     public override string Value => GetName();
 
-    protected override bool DoHasPersistentData => false;
-
     public abstract string GetName();
 
     public virtual string GetFullName(IComposedReward reward, double amount) => string.Format(fullNameFormat, GetName(), amount);
@@ -156,8 +152,6 @@ public sealed class RewardCSOName_Auto : ARewardCSOName
 /// <summary>Says for whom or what a <see cref="RewardCSO"/> is. Others can stand below it.</summary>
 public abstract class ARewardCSOExtra : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     /// <param name="isPreview">It is only shown: nothing may be drawn yet.</param>
     public abstract void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d);
 
@@ -258,6 +252,4 @@ public sealed class RewardCSOCustom_NameColor : ColorCSO
     public Color value;
 
     public override Color Value => value;
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -20,6 +20,23 @@ public sealed class PersistentRewardValue : IDataPersistent
 
     string IDataPersistent.Key => "";
 
+    /// <summary>Nothing is kept under the key if there are none.</summary>
+    public static void SaveList(PersistentData data, string key, IReadOnlyCollection<RewardValue> rewards)
+    {
+        data.Remove(key);
+        if (rewards.Count > 0) PersistentDataHelper.SaveList(data, key, rewards.Select(static reward => new PersistentRewardValue(reward)));
+    }
+
+    public static IEnumerable<RewardValue> LoadList(PersistentData data, string key)
+    {
+        foreach (PersistentData record in PersistentDataHelper.ReadList(data, key) ?? [])
+        {
+            PersistentRewardValue saved = new();
+            saved.LoadPersistentData(record);
+            yield return saved.ToRewardValue();
+        }
+    }
+
     public GivingRewardData ToGivingReward() => _reward;
 
     public RewardValue ToRewardValue() => new(_reward);

@@ -29,9 +29,7 @@ namespace RemoteConfig
         private Dictionary<string, RewardCSO> _rewards = [];
         private Dictionary<string, RewardBundleCSO> _bundles = [];
 
-        static RewardRemoteConfig() => RunReset.Register(static () => Instance = null);
-
-        public static RewardRemoteConfig? Instance { get; private set; }
+        public static RewardRemoteConfig? Instance => Only<RewardRemoteConfig>();
 
         /// <summary>Null, and a line in the log, if nobody knows the key.</summary>
         public IComposedReward? CreateDynamicReward(string key, double value)
@@ -62,7 +60,6 @@ namespace RemoteConfig
         protected override void DoInitBind()
         {
             base.DoInitBind();
-            Instance = this;
             RewardMapping[] mappings = [.. GameDomain.GetAllAssetContents().OfType<RewardMapping>()];
             _rewards = mappings.SelectMany(static mapping => mapping.sampleRewards).ToDictionary(static keyed => keyed.key, static keyed => keyed.reward);
             _bundles = mappings.SelectMany(static mapping => mapping.rewardBundles).ToDictionary(static keyed => keyed.key, static keyed => keyed.rewardBundle);
@@ -164,18 +161,10 @@ namespace RemoteConfig
         /// <summary>The most important one first.</summary>
         public List<RCRewardKeysAndCondition> mapping = [];
 
-        static RemoteConfigRewardConditionProvider() => RunReset.Register(static () => Instance = null);
-
-        public static RemoteConfigRewardConditionProvider? Instance { get; private set; }
+        public static RemoteConfigRewardConditionProvider? Instance => Only<RemoteConfigRewardConditionProvider>();
 
         public IEnumerable<ConditionGroupEntry> GetConditionGroupEntries(IEnumerable<string> rcRewardKeys) =>
             mapping.Where(entry => entry.rcRewardKeys.Intersect(rcRewardKeys).Any()).Select(static entry => entry.condition);
-
-        protected override void DoInitBind()
-        {
-            base.DoInitBind();
-            Instance = this;
-        }
 
         protected override void DoBegin()
         {

@@ -45,8 +45,6 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public AvailableCSO? Available => this.GetChild<AvailableCSO>();
 
-    protected override bool DoHasPersistentData => false;
-
     public bool IsValid() => Rewards.Count > 0;
 
     /// <summary>In place of its own; none or an empty list brings those back.</summary>

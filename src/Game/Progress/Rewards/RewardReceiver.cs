@@ -5,8 +5,6 @@ using OstrelExtra.Composition;
 /// <summary>Takes a kind of reward that the world cannot give by itself. The first one that wants it gets it.</summary>
 public abstract class RewardReceiver : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     protected abstract bool ShouldProcess(RewardGivingAction rga);
 
     protected abstract void Receive(GivenRewardData? given);

@@ -78,9 +78,5 @@ public sealed class RewardCSOExtra_ConditionSpecificSupervisor : ARewardCSOExtra
         if (!isPreview && condition.Value) d.Supervisor = supervisor;
     }
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<ARewardCSOExtra>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<ARewardCSOExtra>(out _);
 }

@@ -51,21 +51,12 @@ public sealed class VillageShop : AssetContent
 }
 
 /// <summary>Cards of one manager.</summary>
-public sealed class VillageShopCardItem : IDataPersistent
+public sealed class VillageShopCardItem : SavedRecord, IDataPersistent
 {
-    public string SupervisorId { get; private set; } = "";
+    [field: Saved("Supervisor")] public string SupervisorId { get; private set; } = "";
 
     /// <summary>Cards left.</summary>
-    public double Amount { get; private set; }
+    [field: Saved("Amount")] public double Amount { get; private set; }
 
     string IDataPersistent.Key => "VillageShopItem";
-
-    public void SavePersistentData(PersistentData data)
-    {
-        data.Set("Supervisor", SupervisorId);
-        data.Set("Amount", Amount);
-    }
-
-    public void LoadPersistentData(PersistentData data) =>
-        (SupervisorId, Amount) = (data.Get("Supervisor", "") ?? "", data.Get<double>("Amount"));
 }

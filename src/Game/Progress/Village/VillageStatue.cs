@@ -29,8 +29,6 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
 
     public ISheetData SheetData => field ??= new VillageStatueSheetData(this);
 
-    protected override bool DoHasPersistentData => false;
-
     private VillageStatueVisual? FirstOwned => visuals.Find(static look => look.IsAcquired);
 
     /// <summary>Shows another look. Without a name it is the first that the player owns.</summary>

@@ -16,6 +16,9 @@ public sealed class AssetContentSaveLoadHandler
     private const string LatestSaveGameVersionKeyPrefix = "LatestSave_GameVersion_", LatestSaveTimeKeyPrefix = "LatestSave_Time_";
     private const string MinVersionWithFlatSave = "1.12.0";
 
+    /// <summary>In seconds: no clock is exact.</summary>
+    private const double ClockTolerance = 60;
+
     // Nobody reads them any more.
     private static readonly string[] ObsoleteKeys =
         [".MissionManager", ".GamePassManager", ".PrestigeRewarded", ".WorldAssetManager", ".WorldShop", ".Compensations", ".Misc"];
@@ -41,8 +44,9 @@ public sealed class AssetContentSaveLoadHandler
     {
         string? version = _dataStorage.Get<string?>(_latestSaveGameVersionKey);
         _loadWithOldMappings = string.IsNullOrWhiteSpace(version) || VersionComparer.IsLater(MinVersionWithFlatSave, version);
+        double lead = _dataStorage.Get(_latestSaveTimeKey, 0d) - GameplayStatics.CurrentTime;
         // The launcher loads before the clock is set.
-        _clockLead = GameplayStatics.CurrentTime < 0 ? 0 : Math.Max(0, _dataStorage.Get(_latestSaveTimeKey, 0d) - GameplayStatics.CurrentTime);
+        _clockLead = GameplayStatics.CurrentTime >= 0 && lead > ClockTolerance ? lead : 0;
         Logger.Log<AssetContentSaveLoadHandler>("To load from {0}. Use old mapping: {1}", _dataStorage.Path, _loadWithOldMappings);
     }
 

@@ -8,7 +8,5 @@ public abstract class AssetExecutor : AssetContent
     /// <summary>In their order.</summary>
     public List<AbstractAssetExecutable> executables = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected void ExecuteAll() => executables.ExecuteAll();
 }

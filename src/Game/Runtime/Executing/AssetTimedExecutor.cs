@@ -47,8 +47,6 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
 
     public INumber RemainingTimeToExecute => _remainingTimeToExecute;
 
-    protected override bool DoHasPersistentData => true;
-
     protected override void DoResume()
     {
         base.DoResume();

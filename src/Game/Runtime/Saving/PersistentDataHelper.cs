@@ -15,25 +15,24 @@ public static class PersistentDataHelper
     public static void LoadList(PersistentData record, string listKey, Action<PersistentData> onData) =>
         ReadList(record, listKey)?.ForEach(onData);
 
-    /// <summary>The first object gets the first record, and so on; those beyond the end stay as they are.</summary>
-    public static void LoadList(PersistentData record, string listKey, IEnumerable<IDataPersistent> objects)
-    {
-        foreach ((IDataPersistent target, PersistentData data) in objects.Zip(ReadList(record, listKey) ?? []))
-            target.LoadPersistentData(data);
-    }
+    public static void LoadList(PersistentData record, string listKey, IEnumerable<IDataPersistent> objects) => LoadList2(record, listKey, objects);
 
-    /// <inheritdoc cref="LoadList(PersistentData, string, IEnumerable{IDataPersistent})"/>
+    /// <summary>The first object gets the first record, and so on; those beyond the end stay as they are.</summary>
     public static void LoadList2(PersistentData record, string listKey, IEnumerable<IDataPersistent2> objects)
     {
         foreach ((IDataPersistent2 target, PersistentData data) in objects.Zip(ReadList(record, listKey) ?? []))
             target.LoadPersistentData(data);
     }
 
-    public static void SaveList(PersistentData record, string listKey, IEnumerable<IDataPersistent> objects) =>
-        record.Set(listKey, objects.Select(target => Saved(target.SavePersistentData)).ToList());
+    public static void SaveList(PersistentData record, string listKey, IEnumerable<IDataPersistent> objects) => SaveList2(record, listKey, objects);
 
     public static void SaveList2(PersistentData record, string listKey, IEnumerable<IDataPersistent2> objects) =>
-        record.Set(listKey, objects.Select(target => Saved(target.SavePersistentData)).ToList());
+        record.Set(listKey, objects.Select(static target =>
+        {
+            PersistentData data = new();
+            target.SavePersistentData(data);
+            return data;
+        }).ToList());
 
     /// <summary>Hands over each record with its key; an empty one for a value that is no record.</summary>
     public static void LoadIDedList(PersistentData record, string listKey, Action<string, PersistentData> onData)
@@ -80,12 +79,5 @@ public static class PersistentDataHelper
     {
         value = record.TryGetValue(key, out object? stored) ? stored as T : null;
         return value != null;
-    }
-
-    private static PersistentData Saved(Action<PersistentData> save)
-    {
-        PersistentData data = new();
-        save(data);
-        return data;
     }
 }

@@ -8,11 +8,9 @@ public sealed class SaveWorker_Video() : ASaveWorker(SaveRequestSource.Video)
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Listen(GameServices.BroadcastService.News<TicketSpendBroadcastData>(), OnTicketSpent);
+        Listen(GameServices.BroadcastService.News<TicketSpendBroadcastData>(), SaveSoon);
         if (Mediation.Client is not { } client) return;
         Listen(client.OnRewardedAdReceivedRewardEvent, SaveSoon);
         Listen(client.OnRewardedAdDismissedEvent, SaveSoon);
     }
-
-    private void OnTicketSpent(TicketSpendBroadcastData data) => SaveSoon();
 }

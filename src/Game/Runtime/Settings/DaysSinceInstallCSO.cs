@@ -6,6 +6,4 @@ namespace OstrelExtra.Composition;
 public sealed class DaysSinceInstallCSO : DoubleCSO
 {
     public override double Value => Settings.DaysSinceInstall;
-
-    protected override bool DoHasPersistentData => false;
 }

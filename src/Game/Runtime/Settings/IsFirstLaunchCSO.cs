@@ -6,6 +6,4 @@ namespace OstrelExtra.Composition;
 public sealed class IsFirstLaunchCSO : BoolCSO
 {
     public override bool Value => Settings.GameFirstLaunch;
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -71,7 +71,7 @@ public sealed class Bootstrap : SceneComponent
         }
         catch (Exception exception)
         {
-            Logger.Error(nameof(Bootstrap), "{0}: {1}", step.StepName, exception.Message);
+            Logger.Error(nameof(Bootstrap), "{0}: {1}", step.StepName, exception);
         }
         InitiationTracker.Instance.CompleteStep(step, isDone ? InitiationStepResult.Success : InitiationStepResult.Skip);
     }

@@ -43,7 +43,5 @@ public sealed class IProgressibleView_Values : View<IProgressible>
 
     public float RemaningValueRatio => Data == null ? 0 : 1 - CurrentValueRatio;
 
-    protected override void Follow(IProgressible data) => Listen(data.OnProgressChanged, OnProgressChanged);
-
-    private void OnProgressChanged(IProgressible progressible) => TriggerChangedAll();
+    protected override void Follow(IProgressible data) => Listen(data.OnProgressChanged, TriggerChangedAll);
 }

@@ -18,8 +18,6 @@ public abstract class AInfoPanelCSO : ComposedSO
     /// <summary>What it is about just now; null for texts that are always the same.</summary>
     public object? TargetData { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public virtual void InjectData(object? data) => TargetData = data;
 
     protected static string FormatListParagraphLine(string text) => "- " + text;
@@ -75,14 +73,9 @@ public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
 /// <summary>Knows what to say about each chest: all that is written of one, wherever.</summary>
 public sealed class UniversalInfoPanelCSO : ComposedSO
 {
-    static UniversalInfoPanelCSO() => RunReset.Register(static () => Instance = null);
-
-    /// <summary>Null before the game's contents are awake.</summary>
-    public static UniversalInfoPanelCSO? Instance { get; private set; }
+    public static UniversalInfoPanelCSO? Instance => Only<UniversalInfoPanelCSO>();
 
     public IReadOnlyList<AChestInfoPanelCSO> ChestInfoPanels { get; private set; } = [];
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>Null if nobody has written anything about that chest.</summary>
     public AInfoPanelCSO? GetChestInfoPanel(ChestCSO chest) => ChestInfoPanels.FirstOrDefault(panel => panel.DoesSupportChest(chest));
@@ -97,7 +90,6 @@ public sealed class UniversalInfoPanelCSO : ComposedSO
 
     protected override void DoWakeUp()
     {
-        Instance = this;
         ChestInfoPanels = [.. GameDomain.GetAllAssetContents().OfType<AChestInfoPanelCSO>()];
         base.DoWakeUp();
     }
@@ -109,8 +101,6 @@ public sealed class TMP_SpriteAssetProviderCSO : ComposedSO
     public AssetSelector spriteAsset = new();
 
     public Sheet? SpriteAsset => AssetSelector.UseValue<Sheet>(spriteAsset);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class TMP_SpriteAssetProviderCSOView : ComposedSOView<TMP_SpriteAssetProviderCSO>

@@ -18,8 +18,6 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
 
     private readonly HashSet<CommonUIValues> _monos = [];
 
-    static CommonUIValues_Scriptable() => RunReset.Register(() => Instance = null);
-
     private enum Category
     {
         PopupsShowing = 0,
@@ -37,8 +35,7 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
     /// <summary>After all others have heard of a change.</summary>
     public CallbackList OnAfterValueChanged { get; set; } = new();
 
-    /// <summary>Null before the game's contents are awake.</summary>
-    public static CommonUIValues_Scriptable? Instance { get; private set; }
+    public static CommonUIValues_Scriptable? Instance => Only<CommonUIValues_Scriptable>();
 
     public AbstractPopupController? PopupController { get; private set; }
 
@@ -108,12 +105,6 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
         FindControllers();
         CheckPopup();
         CheckCamera();
-    }
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        Instance = this;
     }
 
     /// <summary>Every scene brings its own.</summary>

@@ -236,8 +236,6 @@ public sealed class CooldownTimerButtonCSO : ComposedSO
     [Needed] public BoolCSO ShowCondition = null!;
     [Needed] public CooldownUntilTimeCSO Cooldown = null!;
     [Needed] public ActionCSO ClickAction = null!;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class CooldownTimerButtonCSOView : View<CooldownTimerButtonCSO>

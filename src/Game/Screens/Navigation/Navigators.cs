@@ -8,8 +8,6 @@ using Shop;
 /// <summary>A content that takes the player somewhere.</summary>
 public abstract class NavigatorCSO : ComposedSO
 {
-    protected override bool DoHasPersistentData => false;
-
     public abstract void Navigate();
 }
 

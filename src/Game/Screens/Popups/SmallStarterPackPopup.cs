@@ -30,8 +30,6 @@ public sealed class SmallStarterPackPopupShowCSO : ComposedSO
 
     public ConditionGroupCSO Condition => _condition;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Opens the pack, whether it is on offer or not.</summary>
     public void ShowAndClaim() => Offer(new() { autoClaim = true });
 

@@ -1,5 +1,4 @@
 using Brackwen;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
@@ -18,8 +17,6 @@ public sealed class TutorialManager : AssetContent
     private bool _isChecking;
     private TutorialStep? _news;
 
-    static TutorialManager() => RunReset.Register(static () => Instance = null);
-
     /// <summary>One of its phases begins to show while none did.</summary>
     public CallbackList<TutorialStep> OnAStepFirstShow { get; set; } = new();
 
@@ -30,8 +27,7 @@ public sealed class TutorialManager : AssetContent
 
     public CallbackList<TutorialStep> OnAStepComplete { get; set; } = new();
 
-    /// <summary>Null before the game is up.</summary>
-    public static TutorialManager? Instance { get; private set; }
+    public static TutorialManager? Instance => Only<TutorialManager>();
 
     public IReadOnlyList<TutorialStep> MainSteps { get; private set; } = [];
 
@@ -123,7 +119,6 @@ public sealed class TutorialManager : AssetContent
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        Instance = this;
         MainSteps = [.. steps.Where(static step => !step.shouldExcludeFromManager)];
         Steps = [.. MainSteps, .. nonMainSteps.Where(static step => !step.shouldExcludeFromManager)];
         Others = [.. GameDomain.GetAllAssetContents().OfType<TutorialStep>()

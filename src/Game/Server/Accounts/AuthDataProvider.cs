@@ -12,7 +12,5 @@ public sealed class AuthDataProvider : ADataProvider
         ? TimeUtils.SecondsToDateTime(Settings.LastCloudSaveSynced).ToString("g", CultureInfo.CurrentCulture)
         : T._("Settings/Not yet");
 
-    protected override void OnEnabled() => Auth.OnStateChanged += TriggerChangedAll;
-
-    protected override void OnDisabled() => Auth.OnStateChanged -= TriggerChangedAll;
+    protected override void OnEnabled() => this.Listen(Auth.OnStateChanged, TriggerChangedAll);
 }

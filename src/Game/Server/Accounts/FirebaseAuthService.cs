@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 using Varrow.Server;
 
 namespace Varrow.Authentication;
@@ -20,7 +21,11 @@ public sealed class FirebaseAuthService : IAuthService
 
     static FirebaseAuthService() => RunReset.Register(() => Party = null);
 
-    public event Action? OnUserChanged, OnTokenChanged, OnStateChanged;
+    public CallbackList OnUserChanged { get; set; } = new();
+
+    public CallbackList OnTokenChanged { get; set; } = new();
+
+    public CallbackList OnStateChanged { get; set; } = new();
 
     /// <summary>Without one, nobody can sign in.</summary>
     public static IIdentityParty? Party { get; set; }
@@ -105,7 +110,7 @@ public sealed class FirebaseAuthService : IAuthService
             if (accepted != null) Take(provider, party.CurrentUser!, accepted);
             else Complain("OnAuthenticateCompleted failed");
             IsAvailable = true;
-            OnStateChanged?.Invoke();
+            OnStateChanged.Invoke();
             onCompleted?.Invoke(accepted != null);
         }
     }
@@ -160,11 +165,11 @@ public sealed class FirebaseAuthService : IAuthService
         if (Token != token)
         {
             Token = token;
-            OnTokenChanged?.Invoke();
+            OnTokenChanged.Invoke();
         }
         if (UserId == user.Id) return;
         (PreviousUserId, UserId) = (UserId, user.Id);
-        OnUserChanged?.Invoke();
+        OnUserChanged.Invoke();
     }
 
     private static async Task<T> InTime<T>(Task<T> task)

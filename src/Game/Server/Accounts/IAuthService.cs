@@ -1,12 +1,16 @@
+using KZRA.Core.CallbackLists;
+
 namespace Varrow.Authentication;
 
 /// <summary>Who the player is.</summary>
 public interface IAuthService
 {
-    event Action? OnUserChanged, OnTokenChanged;
+    CallbackList OnUserChanged { get; set; }
+
+    CallbackList OnTokenChanged { get; set; }
 
     /// <summary>At the end of every sign-in, whether it worked or not.</summary>
-    event Action? OnStateChanged;
+    CallbackList OnStateChanged { get; set; }
 
     bool Initialized { get; }
 

@@ -25,14 +25,8 @@ public sealed class SignInButton : RippleBase, IDataProvider
             return;
         }
         base.OnEnabled();
-        Client.OnStateChanged += TriggerChangeAll;
+        this.Listen(Client.OnStateChanged, TriggerChangeAll);
         TriggerChangeAll();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Client.OnStateChanged -= TriggerChangeAll;
     }
 
     protected override void OnClicked()

@@ -83,7 +83,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
         }
         catch (Exception exception)
         {
-            Logger.Error<CloudSave>(exception.Message);
+            Logger.Error<CloudSave>("{0}", exception);
             return false;
         }
     }

@@ -87,7 +87,7 @@ public partial class ServerResponse
         }
         catch (Exception exception) when (exception is FormatException or JsonException)
         {
-            Logger.ServerLogError<ServerResponse>("Parse error: {0} {1}", exception.Message, exception.StackTrace);
+            Logger.ServerLogError<ServerResponse>("Parse error: {0}", exception.Message);
         }
     }
 }

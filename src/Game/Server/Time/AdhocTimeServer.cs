@@ -29,7 +29,7 @@ public sealed class AdhocTimeServer(string endPoint) : ITimeServer
         }
         catch (Exception exception)
         {
-            Logger.Error<AdhocTimeServer>("Error: {0} {1}", exception.Message, exception.StackTrace);
+            Logger.Error<AdhocTimeServer>("Error: {0}", exception);
         }
         return InvalidDateTime;
     }

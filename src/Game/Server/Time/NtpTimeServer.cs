@@ -37,7 +37,7 @@ public sealed class NtpTimeServer(string server, int port = 123) : ITimeServer
         }
         catch (Exception exception)
         {
-            Logger.Error<NtpTimeServer>("{0}\n{1}", exception.Message, exception.StackTrace);
+            Logger.Error<NtpTimeServer>("{0}", exception);
             return AdhocTimeServer.InvalidDateTime;
         }
     }

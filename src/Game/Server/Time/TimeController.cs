@@ -138,7 +138,7 @@ public sealed class TimeController
         }
         catch (Exception exception)
         {
-            Logger.Error<TimeController>("Error {0} {1}", exception.Message, exception.StackTrace);
+            Logger.Error<TimeController>("Error {0}", exception);
             return null;
         }
     }

@@ -8,8 +8,6 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
     /// <summary>0 if there was none.</summary>
     [field: SavedMoment("LastLoginTime")] public double LastLoginTime { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -7,10 +7,10 @@ namespace GameFrameworkV1;
 
 public sealed class ResourceAmountUI : IResourceAmountUI
 {
-    private readonly SimpleSupplyHandler<Sheet>? supplyHandler_TmpIcon;
-    private readonly SimpleSupplyHandler<Sprite>? supplyHandler_SpriteIcon;
-    private readonly ResourceAmountUIView? viewPrefab;
-    private readonly Action? disposeCallback;
+    private readonly SimpleSupplyHandler<Sheet>? _tmpIcon;
+    private readonly SimpleSupplyHandler<Sprite>? _spriteIcon;
+    private readonly ResourceAmountUIView? _viewPrefab;
+    private readonly Action? _disposed;
 
     /// <param name="defaultTmpIcon">Shows until the supply brings another one, as does the other default.</param>
     /// <param name="disposeCallback">Ends what was made for this amount.</param>
@@ -25,10 +25,10 @@ public sealed class ResourceAmountUI : IResourceAmountUI
         Action? disposeCallback)
     {
         (TMP_Icon, Sprite_Icon, DisplayAmount, IsValidAmount) = (defaultTmpIcon, defaultSpriteIcon, displayAmount, isValidAmount);
-        (this.viewPrefab, this.disposeCallback) = (viewPrefab, disposeCallback);
-        if (supply_TmpIcon != null) supplyHandler_TmpIcon = SimpleSupplyHandler<Sheet>.SupplyNow(supply_TmpIcon, ReceiveTmpIcon);
+        (_viewPrefab, _disposed) = (viewPrefab, disposeCallback);
+        if (supply_TmpIcon != null) _tmpIcon = SimpleSupplyHandler<Sheet>.SupplyNow(supply_TmpIcon, ReceiveTmpIcon);
         if (supply_SpriteIcon != null)
-            supplyHandler_SpriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
+            _spriteIcon = SimpleSupplyHandler<Sprite>.SupplyNow(supply_SpriteIcon, ReceiveSpriteIcon);
     }
 
     public CallbackList<IResourceAmountUI> OnIconChanged { get; set; } = new();
@@ -41,13 +41,13 @@ public sealed class ResourceAmountUI : IResourceAmountUI
 
     public IBool IsValidAmount { get; }
 
-    public IPresenter? GetPresenter() => viewPrefab.Exists() ? new DynamicPresenterWithView(viewPrefab) : null;
+    public IPresenter? GetPresenter() => _viewPrefab.Exists() ? new DynamicPresenterWithView(_viewPrefab) : null;
 
     public void Dispose()
     {
-        supplyHandler_TmpIcon?.Dispose();
-        supplyHandler_SpriteIcon?.Dispose();
-        disposeCallback?.Invoke();
+        _tmpIcon?.Dispose();
+        _spriteIcon?.Dispose();
+        _disposed?.Invoke();
     }
 
     private void ReceiveTmpIcon(Sheet? icon)

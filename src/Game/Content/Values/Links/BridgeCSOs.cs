@@ -11,8 +11,6 @@ public sealed class BridgeBoolCSO : BoolCSO
     public override bool Value => bridgeValue.OrNull()?.Value ?? false;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class BridgeIntCSO : IntCSO
@@ -22,8 +20,6 @@ public sealed class BridgeIntCSO : IntCSO
     public override int Value => bridgeValue.OrNull()?.Value ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class BridgeDoubleCSO : DoubleCSO
@@ -33,8 +29,6 @@ public sealed class BridgeDoubleCSO : DoubleCSO
     public override double Value => bridgeValue.OrNull()?.Value ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class BridgeStringCSO : StringCSO
@@ -44,8 +38,6 @@ public sealed class BridgeStringCSO : StringCSO
     public override string? Value => bridgeValue.OrNull()?.Value;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>For the values that features bring.</summary>
@@ -58,8 +50,6 @@ public abstract class BridgeValueCSO<TValue, TCSO> : ValueCSO<TValue?> where TCS
     public override double NumberValue => bridgeValue.OrNull()?.NumberValue ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>One of two texts. Changes of the texts themselves are no news.</summary>
@@ -71,6 +61,4 @@ public sealed class SwitchStringCSO : StringCSO
     public override string? Value => (switchBool.OrNull()?.Value == true ? stringTrue : stringFalse).OrNull()?.Value;
 
     protected override IEnumerable<ValueCSO?> Sources => [switchBool];
-
-    protected override bool DoHasPersistentData => false;
 }

@@ -13,26 +13,19 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
 
     public override double Value => _value;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();
-        _target = valueTrigger.target.OrNull();
-        if (_target != null) _target.ValueChanged += OnTargetChanged;
+        if (valueTrigger.target.OrNull() is not { } target) return;
+        _target = target;
+        target.ValueChanged += OnTargetChanged;
+        EndWith(() => target.ValueChanged -= OnTargetChanged);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
         Read();
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        if (_target != null) _target.ValueChanged -= OnTargetChanged;
-        _target = null;
     }
 
     private void OnTargetChanged(int category, double value) => Read();

@@ -12,6 +12,4 @@ public sealed class SingleValueProviderCSO : ValueCSO
     public override double NumberValue => value.OrNull()?.NumberValue ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [value];
-
-    protected override bool DoHasPersistentData => false;
 }

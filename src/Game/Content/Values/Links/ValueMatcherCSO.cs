@@ -7,8 +7,6 @@ public sealed class ValueMatcherCSO : ComposedSO
 {
     public List<Entry> entries = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public void MatchAll()
     {
         foreach (Entry entry in entries) entry.Match();

@@ -9,8 +9,6 @@ public sealed class BoolCSOByIBool : BoolCSO
 
     public override bool Value => _bool?.Value ?? false;
 
-    protected override bool DoHasPersistentData => false;
-
     public void Setup(IBool value)
     {
         Teardown();
@@ -28,8 +26,6 @@ public sealed class DoubleCSOByINumber : DoubleCSO
     private INumber? _number;
 
     public override double Value => _number?.Value ?? 0;
-
-    protected override bool DoHasPersistentData => false;
 
     public void Setup(INumber value)
     {

@@ -14,8 +14,6 @@ public abstract class AParamCSO : DoubleCSO, IParameterContainer
 
     IReadOnlyList<string> IParameterContainer.Keys => [Self];
 
-    protected override bool DoHasPersistentData => false;
-
     IParameter IParameterContainer.Get(string key) => Parameter;
 
     /// <summary>Tells nobody if it is the same.</summary>

@@ -12,8 +12,6 @@ public sealed class ParameterContainer : ComposedSO, IParameterContainer
 
     public IReadOnlyList<string> Keys => [.. entries.Select(static entry => entry.key)];
 
-    protected override bool DoHasPersistentData => false;
-
     public IParameter? Get(string key)
     {
         if (!_parameters.TryGetValue(key, out IParameter? parameter))

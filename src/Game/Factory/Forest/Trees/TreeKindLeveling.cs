@@ -33,8 +33,6 @@ public sealed class TreeKindLeveling : ComposedSO
         }
     }
 
-    protected override bool DoHasPersistentData => false;
-
     public void ReceiveCards(double amount) => ModifyCards(amount);
 
     /// <summary>Does not ask whether there are enough.</summary>
@@ -70,11 +68,7 @@ public sealed class TreeKindLevel : LevelCSO
 {
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 }
 
 /// <summary>The cards that the player holds. They change through <see cref="TreeKindLeveling"/> alone.</summary>
@@ -95,11 +89,7 @@ public sealed class TreeKindCardCount : VariableDoubleCSO
             Log.Error($"{this} is being modified unproperly. Please add or remove card from {nameof(TreeKindLeveling)}. Skipping...", this);
     }
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 }
 
 /// <summary>What a tree kind's next level costs in its own cards.</summary>
@@ -128,11 +118,7 @@ public sealed class TreeKindSelfCardCost : ACostCSO
 
     public override void SpendAttempt() => Leveling?.SpendCards(Cost);
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 
     protected override void DoResume()
     {
@@ -163,15 +149,9 @@ public sealed class TreeKindLevelingNoti : NotiGroupCSO
 {
     public TreeKindLeveling? Leveling => Parent as TreeKindLeveling;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override bool FindNoti() => base.FindNoti() || Leveling is { Level.MaxedLevel: false, IsAffordable: true };
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeKindLeveling>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeKindLeveling>(out _);
 
     protected override void DoBegin()
     {
@@ -200,8 +180,6 @@ public sealed class TreeKindAvailable : AvailableCSO
     [field: Reset] public bool ManualAvailable { get; private set; }
 
     public override bool Meets => _forceAvailable || ManualAvailable || base.Meets;
-
-    protected override bool DoHasPersistentData => false;
 
     public void SetManualAvailable(bool value)
     {
@@ -234,8 +212,6 @@ public sealed class TreeKindUnlocked : ConditionGroupCSO
     [field: Reset] public bool ManualUnlocked { get; private set; }
 
     public override bool Meets => _hasLeveled || ManualUnlocked || base.Meets;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Leveling.OrNull()?.Level];
 

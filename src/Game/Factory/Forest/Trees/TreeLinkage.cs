@@ -10,8 +10,6 @@ public sealed class TreeLinkage : ComposedSO
 
     public TreeSystem? TreeSystem => Parent as TreeSystem;
 
-    protected override bool DoHasPersistentData => false;
-
     public IMachineData_2025? GetMachineRelatedToTreeKind(TreeKind kind) => Find(link => link.Kind == kind)?.Machine;
 
     public TreeKind? GetTreeKindRelatedToMachine(IMachineData_2025 machine) => Find(link => link.Machine == machine)?.Kind;
@@ -34,11 +32,7 @@ public sealed class TreeLinkage : ComposedSO
 
     public void ClearLinkages() => _links.Clear();
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeSystem>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeSystem>(out _);
 
     protected override void DoWakeUp()
     {

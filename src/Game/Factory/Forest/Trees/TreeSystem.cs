@@ -24,8 +24,6 @@ public sealed class TreeSystem : ComposedSO
 
     public bool IsVisibleInUI => World == Universe?.MainWorld;
 
-    protected override bool DoHasPersistentData => false;
-
     public TreeKind? FindTreeByType(TreeType type) => treeKinds.Find(kind => kind.Type == type);
 
     public TreeKind? FindTreeByID(string? id) => treeKinds.Find(kind => kind.ID == id);
@@ -59,8 +57,6 @@ public sealed class TreeMigration : ComposedSO
 {
     public List<Entry> entries = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public TreeKind? GetTreeKindByTreeSpeciesID(string? guid)
     {
         TreeKind? kind = entries.Find(entry => entry.oldTreeSpeciesGUID == guid)?.newTreeKind;
@@ -80,8 +76,6 @@ public sealed class ForestTreeMediator : ComposedSO
 {
     public List<Entry> entries = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public Entry? GetEntry(TreeType type) => entries.Find(entry => entry.treeType == type);
 
     public Sprite? GetForestIcon(TreeType type) => AssetSelector.UseValue<Sprite>(GetEntry(type)?.forestIcon, null);
@@ -97,8 +91,6 @@ public sealed class ForestTreeMediator : ComposedSO
 public sealed class TreeSystemNotiCSO : NotiGroupCSO
 {
     public TreeSystem? TreeSystem => Parent as TreeSystem;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void OnParentSet()
     {
@@ -124,8 +116,6 @@ public sealed class TreeSystemAvgLogValue : DoubleCSO
     public override double Value => _value;
 
     public TreeSystem? TreeSystem => Parent as TreeSystem;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<ValueCSO?> Sources =>
         (TreeSystem?.TreeKinds ?? []).SelectMany(static kind => new ValueCSO?[] { kind.Unlocked, kind.Props?.LogValueProp });

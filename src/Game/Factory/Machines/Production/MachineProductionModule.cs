@@ -78,9 +78,10 @@ public interface IMachineProductionModule
     void IncreasePushCount();
 }
 
-public sealed class MachineProductionModule : IMachineProductionModule, IDataPersistent
+public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent
 {
-    private readonly BasicNumber _pushedCount = new(), _poppedCount = new();
+    [Saved("PushedCount")] private readonly BasicNumber _pushedCount = new();
+    [Saved("PoppedCount")] private readonly BasicNumber _poppedCount = new();
     private readonly MachineStatsProducer _producer = new();
     private MachineProductionModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
@@ -169,16 +170,4 @@ public sealed class MachineProductionModule : IMachineProductionModule, IDataPer
     public void IncreasePopCount() => _poppedCount.SetValue(_poppedCount.Value + 1);
 
     public void IncreasePushCount() => _pushedCount.SetValue(_pushedCount.Value + 1);
-
-    public void SavePersistentData(PersistentData data)
-    {
-        data.Set("PushedCount", _pushedCount.Value);
-        data.Set("PoppedCount", _poppedCount.Value);
-    }
-
-    public void LoadPersistentData(PersistentData data)
-    {
-        _pushedCount.SetValue(data.Get<double>("PushedCount"));
-        _poppedCount.SetValue(data.Get<double>("PoppedCount"));
-    }
 }

@@ -194,7 +194,5 @@ public sealed class DoubleCSO_MachineLevel : DoubleCSO
 
     protected override IEnumerable<IReactive?> LiveSources => [Level];
 
-    protected override bool DoHasPersistentData => false;
-
     private INumber Level => machine.UpgradeModule.CashIncomeUpgradable.Number_CurrentLevel;
 }

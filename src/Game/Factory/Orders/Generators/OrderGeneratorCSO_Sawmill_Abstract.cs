@@ -14,8 +14,6 @@ public interface IOrderGenerator_Sawmill
 
 public abstract class OrderGeneratorCSO_Sawmill_Abstract : ComposedSO, IOrderGenerator_Sawmill
 {
-    protected override bool DoHasPersistentData => false;
-
     public bool CanGenerateSawmillOrders() => DoGetCanGenerateSawmillOrders();
 
     public IEnumerable<Order> GenerateSawmillOrders(int count, Func<Order> spawnOrderFunc) =>

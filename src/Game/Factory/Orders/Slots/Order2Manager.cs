@@ -21,8 +21,6 @@ public sealed class Order2Manager : AOrderManager
     public override OrderParameters? OrderParameters => orderParameters;
     public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor.OrNull();
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoWakeUp()
     {
         base.DoWakeUp();

@@ -1,4 +1,5 @@
 using Brackwen.PackageFeature;
+using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
@@ -97,7 +98,7 @@ public sealed class StorageCapMod_Supervisor : AssetContentSaveless
     public void Refresh()
     {
         FinalCapacity = (float)(parameters?.Capacity.Value ?? -1);
-        ApplyCapacity(FinalCapacity);
+        if (_target != null) Share(_target.StorageDatas);
         OnCapacityChanged.Invoke(this);
     }
 
@@ -109,22 +110,11 @@ public sealed class StorageCapMod_Supervisor : AssetContentSaveless
         Refresh();
     }
 
-    private void ApplyCapacity(float capacity)
+    private void Share(IReadOnlyList<StackStorageData> storages)
     {
-        if (_target is not { StorageDatas: { Count: > 0 } storages }) return;
-        float share = capacity / storages.Count, each = multiplyOf > 0 ? multiplyOf * MathF.Floor(share / multiplyOf) : share;
-        float rest = (share - each) * storages.Count;
-        foreach (StackStorageData storage in storages)
-        {
-            if (capacity < 0)
-            {
-                storage.ClearDynamicCapacity();
-                continue;
-            }
-            float extra = Math.Min(rest, multiplyOf);
-            storage.SetDynamicCapacity(each + extra);
-            rest -= extra;
-        }
+        foreach ((StackStorageData storage, double share) in storages.Zip(CapacitySharing.SharesOf(FinalCapacity, storages.Count, multiplyOf)))
+            if (FinalCapacity < 0) storage.ClearDynamicCapacity();
+            else storage.SetDynamicCapacity((float)share);
     }
 }
 

@@ -12,8 +12,6 @@ public sealed class WorldActivatedConditionCSO : BoolCSO
 
     public override bool Value => TargetWorld?.Activated == true;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoBegin()
     {
         base.DoBegin();

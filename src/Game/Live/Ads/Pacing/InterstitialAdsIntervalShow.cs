@@ -8,8 +8,6 @@ public sealed class InterstitialAdsIntervalShow : ComposedSO
 
     public InterstitialAdsManager interstitialAdsManager = null!;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The player is in the middle of the game, and nothing is going on.</summary>
     private static bool IsGoodMoment =>
         GameplayStatics.GameSceneActivated && GameplayStatics.IsGameplayRootObjectsReady && !GameplayStatics.IsEarlyPlayerTime

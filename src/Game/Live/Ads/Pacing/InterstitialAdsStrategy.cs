@@ -2,12 +2,12 @@ using Engine;
 using Varrow;
 
 /// <summary>Says when an advertisement may come by itself.</summary>
-public sealed class InterstitialAdsStrategy
+public sealed class InterstitialAdsStrategy : SavedRecord
 {
-    private const string InterstitialKey = "LastInterstitialShownV2", RewardedKey = "LastRewardedVideoShownV2";
-
     /// <summary>By the game's clock; 0 for never.</summary>
-    private double _lastInterstitialAdsShownSeconds, _lastRewardedVideoShownSeconds;
+    [SavedMoment("LastInterstitialShownV2")] private double _lastInterstitialAdsShownSeconds;
+
+    [SavedMoment("LastRewardedVideoShownV2")] private double _lastRewardedVideoShownSeconds;
 
     /// <summary>None comes before the publisher has said how often.</summary>
     public InterstitialAdsStrategyConfig? Config { get; set; }
@@ -23,18 +23,6 @@ public sealed class InterstitialAdsStrategy
     public void OnInterstitialShown() => _lastInterstitialAdsShownSeconds = GameplayStatics.CurrentTime;
 
     public void OnRewardedBonus() => _lastRewardedVideoShownSeconds = GameplayStatics.CurrentTime;
-
-    public void SavePersistentData(PersistentData data)
-    {
-        data.Set(InterstitialKey, _lastInterstitialAdsShownSeconds);
-        data.Set(RewardedKey, _lastRewardedVideoShownSeconds);
-    }
-
-    public void LoadPersistentData(PersistentData data)
-    {
-        _lastInterstitialAdsShownSeconds = data.GetMoment(InterstitialKey);
-        _lastRewardedVideoShownSeconds = data.GetMoment(RewardedKey);
-    }
 }
 
 /// <summary>Holds the one strategy, which is there before the contents are.</summary>

@@ -10,8 +10,6 @@ public sealed class GrandContestGuideConfig : ComposedSO
 {
     public List<EventConfig> eventConfigs = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public void OpenGrandContestPopup() =>
         PopupController.Instance?.Show<GrandContestGuidePopup>(data: new GrandContestGuideDetail(this), dismissCurrent: false);
 

@@ -41,8 +41,6 @@ public sealed class OrderFeverIAPCSO : BundleOffer
         }
     }
 
-    protected override bool DoHasPersistentData => true;
-
     private OrderFeverEventInstance? Week => contest.CurrentInstance;
 
     protected override void DoResume()
@@ -77,8 +75,6 @@ public sealed class OrderFeverFeaturedIAPTellerCSO : ComposedSO, IIntervalUpdate
     [field: Reset] public OrderFeverIAPCSO? FeaturedIAP { get; private set; }
 
     public IEnumerable<OrderFeverIAPCSO> Offered => Children.OfType<OrderFeverIAPCSO>().Where(static offer => offer.IsOffered);
-
-    protected override bool DoHasPersistentData => false;
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry) => ChooseNext();
 

@@ -13,8 +13,6 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
     private static GameEventTeaserRewardCalculatorCSO? Instance =>
         GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.EventTeaserRewardCalculator;
 
-    protected override bool DoHasPersistentData => false;
-
     public static Sprite? PictureOf(GivingRewardData reward) =>
         (reward.Target == null ? Instance?.pictures.FindLast(picture => picture.type == reward.Type && picture.from <= reward.Amount)?.sprite : null)
             ?? reward.Icon;

@@ -98,19 +98,13 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     protected override void DoSave(PersistentData data)
     {
         base.DoSave(data);
-        data.Remove(RewardsKey);
-        if (_rewards.Count > 0) PersistentDataHelper.SaveList(data, RewardsKey, _rewards.Select(static reward => new PersistentRewardValue(reward)));
+        PersistentRewardValue.SaveList(data, RewardsKey, _rewards);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        PersistentDataHelper.LoadList(data, RewardsKey, record =>
-        {
-            PersistentRewardValue saved = new();
-            saved.LoadPersistentData(record);
-            _rewards.Add(saved.ToRewardValue());
-        });
+        _rewards.AddRange(PersistentRewardValue.LoadList(data, RewardsKey));
     }
 
     private static IEnumerable<RewardValue> Bundle(GivingRewardData last) =>

@@ -301,6 +301,4 @@ public sealed class ILTEOfferVisualConfig : ComposedSO
     public SceneObject? BannerPrefab => bannerPrefab;
 
     public Sprite? BannerSprite => bannerSprite;
-
-    protected override bool DoHasPersistentData => false;
 }

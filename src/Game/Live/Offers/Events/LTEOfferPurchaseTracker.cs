@@ -1,5 +1,4 @@
 using Brackwen;
-using Engine;
 using GameFrameworkV1;
 
 /// <summary>Remembers where each purchase began, so that of several offers of a product only one pays. The payment may arrive after a restart.</summary>
@@ -8,9 +7,7 @@ public sealed class LTEOfferPurchaseTracker : AssetContent
     /// <summary>Offers by the ids of their products.</summary>
     [Saved("Starters")] private readonly Dictionary<string, string> _starters = [];
 
-    static LTEOfferPurchaseTracker() => RunReset.Register(static () => Instance = null);
-
-    public static LTEOfferPurchaseTracker? Instance { get; private set; }
+    public static LTEOfferPurchaseTracker? Instance => Only<LTEOfferPurchaseTracker>();
 
     public void TryTrackPurchase(LTEOffer offer)
     {
@@ -21,10 +18,4 @@ public sealed class LTEOfferPurchaseTracker : AssetContent
     /// <returns>It was this one.</returns>
     public bool TryConsumePurchase(LTEOffer offer) =>
         _starters.GetValueOrDefault(offer.TargetProduct.ProductID) == offer.GlobalContentId && _starters.Remove(offer.TargetProduct.ProductID);
-
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        Instance = this;
-    }
 }

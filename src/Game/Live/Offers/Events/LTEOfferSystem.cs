@@ -58,8 +58,6 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
 
     public CallbackList<ILTEOfferSystem> OnFeaturedOfferChanged { get; set; } = new();
 
-    protected override bool DoHasPersistentData => false;
-
     double IEventWorldElement.ExecutionOrder => -9999;
 
     void IEventWorldElement.OnBeforeJoinEvent_Phase1() { }
@@ -120,8 +118,6 @@ public sealed class LTEOfferAllowanceHandlerCSO : ComposedSO, ILTEOfferSystemEle
 
     /// <summary>Before all others, which may look at them.</summary>
     double ILTEOfferSystemElement.ResetOrder => double.NegativeInfinity;
-
-    protected override bool DoHasPersistentData => false;
 
     public void ResetData()
     {

@@ -17,8 +17,6 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
     [SavedMoment("nextTriggerTimestamp")] private double _nextTriggerTimestamp;
     [Saved("triggeredCount")] private int _triggeredCount;
 
-    protected override bool DoHasPersistentData => true;
-
     public void ResetData()
     {
         _triggeredCount = 0;
@@ -77,8 +75,6 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
 
     /// <summary>Nothing holds the offer back before it has ended once.</summary>
     public override bool Value => !_countingStarted || base.Value;
-
-    protected override bool DoHasPersistentData => true;
 
     private World? Watched => customTargetWorld?.GetWorld() ?? World;
 

@@ -54,8 +54,6 @@ public sealed class FactoryOffer : BundleOffer
 
     public override double RemainingTime => State == States.Show ? Math.Max(0, ExpireTime - GameplayStatics.CurrentTime) : 0;
 
-    protected override bool DoHasPersistentData => true;
-
     public void ActivateOffer()
     {
         if (State != States.None) return;

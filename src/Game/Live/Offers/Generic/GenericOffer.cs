@@ -66,8 +66,6 @@ public sealed class GenericOffer : BundleOffer
 public abstract class GenericOfferBehavior : AssetContent
 {
     public GenericOffer Offer { get; internal set; } = null!;
-
-    protected override bool DoHasPersistentData => true;
 }
 
 public interface IGenericOfferBehavior_Active

@@ -93,8 +93,6 @@ public sealed class GenericOfferBehavior_AlwaysActive : GenericOfferBehavior, IG
 
     public string ActivationId => "";
 
-    protected override bool DoHasPersistentData => false;
-
     public void TryActivate() { }
 
     public void TryDeactivate() { }

@@ -37,8 +37,6 @@ public abstract class GenericOfferSupport : BoolCSO
     protected abstract IBool Known { get; }
 
     protected override IEnumerable<IReactive?> LiveSources => [Known];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class GenericOfferSupport_IsOnDiscount : GenericOfferSupport
@@ -74,8 +72,6 @@ public sealed class GenericOfferSupport_ActiveNoInterstialAdsOffer : BoolCSO
 {
     public override bool Value => Mediation.WatchInterstitialCount > 0;
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();
@@ -94,8 +90,6 @@ public sealed class GenericOfferSupport_ReachedInterstitialAdsCount : ComposedSO
     [Needed] public VariableBoolCSO isReachedInterstitialAdsCount = null!;
 
     private List<int> _steps = [];
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoWakeUp()
     {

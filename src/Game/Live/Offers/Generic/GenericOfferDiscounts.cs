@@ -26,8 +26,6 @@ public sealed class GenericOfferBehavior_AlwaysDiscount : GenericOfferBehavior, 
     public CIAPTargetProduct DiscountProduct => discountProduct;
 
     public IEnumerable<CIAPTargetProduct> AllProducts => [discountProduct];
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>One discount after the other, each for a while. It goes by the device's own clock, and only while the offer is active.</summary>

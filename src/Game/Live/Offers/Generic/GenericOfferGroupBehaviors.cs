@@ -69,8 +69,6 @@ public sealed class GenericOfferBehavior_SimpleNavigateWithSet : GenericOfferBeh
 
     public DynamicObjectReference<GenericOffer> NextOffer { get; } = new();
 
-    protected override bool DoHasPersistentData => false;
-
     public void SetPrevOffer(GenericOffer? offer) => PrevOffer.SetTargetObject_T(offer);
 
     public void SetNextOffer(GenericOffer? offer) => NextOffer.SetTargetObject_T(offer);

@@ -44,8 +44,6 @@ public sealed class GenericOfferBehavior_BlackFriday_VisualConfig : GenericOffer
     public string BannerDisplayName => string.Format(T._(bannerDisplayNameKey), SaleName, offerIndex);
 
     public TwoTone Background => new(bgColor1, bgColor2);
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Shows more than one bundle. Whoever sells the product gives all of them.</summary>
@@ -54,8 +52,6 @@ public sealed class GenericOfferBehavior_RewardBundleGroup : GenericOfferBehavio
     public List<RewardBundleCSO> rewardBundles = [];
 
     public IReadOnlyList<RewardBundleCSO> RewardBundles => rewardBundles;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>An offer that has a look of its own. Views of its behaviours show the rest.</summary>

@@ -138,8 +138,6 @@ public sealed class GenericOfferSupport_ResetTriggerCountOnDiscount : GenericOff
 public sealed class GenericOfferBehavior_PopupShowedTrigger : GenericOfferBehavior
 {
     public DesignerEvent onPopupShowedEvent = new();
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Puts a badge on the offer while a condition is met.</summary>
@@ -148,8 +146,6 @@ public sealed class GenericOfferBehavior_NotificationByCondition : GenericOfferB
     [Needed] public BoolCSO notificationCondition = null!;
 
     public IBool HasNoti => notificationCondition;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoResume()
     {

@@ -124,8 +124,6 @@ public sealed class GenericOfferBehavior_ResetOnActivate : GenericOfferBehavior
 {
     public List<IGenericOfferResetableBehavior> resetables = [];
 
-    protected override bool DoHasPersistentData => false;
-
     protected override void DoResume()
     {
         base.DoResume();

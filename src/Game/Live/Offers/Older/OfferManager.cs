@@ -13,7 +13,7 @@ public sealed class OfferManager : AssetContent
     public List<ProductOffer> offers = [];
 
     /// <summary>The offer whose button stays while it runs.</summary>
-    [Reset] private string lastBannerNotice = "";
+    [Reset] private string _lastBannerNotice = "";
 
     /// <summary>With whether it wants to open now.</summary>
     public CallbackList<ProductOffer?, bool> OnNoticePopupOfferChanged { get; set; } = new();
@@ -37,8 +37,8 @@ public sealed class OfferManager : AssetContent
     {
         IEnumerable<ProductOffer> noticed = offers.Where(static offer => offer.bannerNotice);
         OfferForBannerNotice = candidate ?? FindLastChance(noticed)
-            ?? noticed.FirstOrDefault(offer => offer.key == lastBannerNotice && offer.CurrentState == State.Activated) ?? FindSoonest(noticed);
-        lastBannerNotice = OfferForBannerNotice?.key ?? "";
+            ?? noticed.FirstOrDefault(offer => offer.key == _lastBannerNotice && offer.CurrentState == State.Activated) ?? FindSoonest(noticed);
+        _lastBannerNotice = OfferForBannerNotice?.key ?? "";
         OnNoticeBannerOfferChanged.Invoke(OfferForBannerNotice);
     }
 

@@ -13,7 +13,7 @@ public sealed class OfferTokenProvider : AssetContent, IWorldHooker
 
     public List<TokenValue> tokens = [];
 
-    [Saved("tokens")] private readonly Dictionary<string, string> savedTokens = [];
+    [Saved("tokens")] private readonly Dictionary<string, string> _savedTokens = [];
 
     /// <summary>Null if there is none with that key.</summary>
     public TokenValue? Get(string key) => tokens.Find(token => token.key == key);
@@ -31,12 +31,12 @@ public sealed class OfferTokenProvider : AssetContent, IWorldHooker
         base.DoLoad(data);
         foreach (TokenValue token in tokens)
         {
-            string known = savedTokens.GetValueOrDefault(token.key) ?? Preferences.GetText(LegacyPrefix + token.key);
+            string known = _savedTokens.GetValueOrDefault(token.key) ?? Preferences.GetText(LegacyPrefix + token.key);
             Set(token, known.Length > 0 ? known : Utils.NewGuid(Length));
         }
     }
 
-    private void Set(TokenValue token, string value) => savedTokens[token.key] = token.NonConstantValue = value;
+    private void Set(TokenValue token, string value) => _savedTokens[token.key] = token.NonConstantValue = value;
 
     public sealed class TokenValue
     {

@@ -17,8 +17,6 @@ public sealed class CIAPProductLinker : ComposedSO
     public RewardBundleCSO? RewardBundle => this.GetChild<RewardBundleCSO>();
 
     public IEnumerable<RewardBundleCSO> RewardBundles => this.GetChildren<RewardBundleCSO>();
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>The offer in which a product is cheaper for a time.</summary>
@@ -27,8 +25,6 @@ public sealed class CIAPTargetOffer : ComposedSO
     [Needed] public ProductOffer offer = null!;
 
     public ProductOffer Offer => offer;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 public sealed class CIAPProductVisualConfig : ValueDictionaryCSO
@@ -44,8 +40,6 @@ public sealed class CIAPContainer : ComposedSO
     public List<CIAPProductLinker> products = [];
 
     public IReadOnlyList<CIAPProductLinker> Products => products;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<IComposable> GenerateChildren() => products;
 }

@@ -16,8 +16,6 @@ public class CIAPPurchaseListener : ComposedSO
 
     public CallbackList<CIAPPurchaseListener, Inventory.Product> OnProductPurchased { get; set; } = new();
 
-    protected override bool DoHasPersistentData => false;
-
     public void HandlePurchase(Inventory.Product product)
     {
         DoHandlePurchase(product);

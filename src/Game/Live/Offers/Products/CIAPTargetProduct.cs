@@ -14,7 +14,7 @@ public sealed class CIAPTargetProduct : ComposedSO
     /// <summary>Says among the contents whether the player owns it.</summary>
     public BoolCSOByIBool? outBoolCSO_IsProductPurchased;
 
-    private readonly BasicBool bool_IsProductPurchased = new();
+    private readonly BasicBool _isPurchased = new();
     private string? _overridingProductId;
 
     /// <summary>The player has pressed the button here.</summary>
@@ -27,8 +27,6 @@ public sealed class CIAPTargetProduct : ComposedSO
 
     /// <summary>Null if the catalogue does not have it.</summary>
     public Inventory.Product? Product => Inventory.Instance?.Find(ProductID);
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>Sells another one in its place. For before the game begins: who has a price by then keeps it.</summary>
     /// <param name="productId">None for its own.</param>
@@ -44,7 +42,7 @@ public sealed class CIAPTargetProduct : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        outBoolCSO_IsProductPurchased.OrNull()?.Setup(bool_IsProductPurchased);
+        outBoolCSO_IsProductPurchased.OrNull()?.Setup(_isPurchased);
         Listen(Store.Instance?.Purchased, OnPurchaseSuccess);
     }
 
@@ -66,7 +64,7 @@ public sealed class CIAPTargetProduct : ComposedSO
         RefreshPurchased();
     }
 
-    private void RefreshPurchased() => bool_IsProductPurchased.SetValue(Product is { Purchased: true });
+    private void RefreshPurchased() => _isPurchased.SetValue(Product is { Purchased: true });
 }
 
 /// <summary>Gives a bundle to whoever buys a product.</summary>
@@ -78,8 +76,6 @@ public sealed class CIAPProductToBonus : ComposedSO
     public CIAPTargetProduct TargetProduct => targetProduct;
 
     public RewardBundleCSO RewardBundle => rewardBundle;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoBegin()
     {

@@ -20,8 +20,6 @@ public sealed class GenericOfferBehavior_DynamicVisualConfig : GenericOfferBehav
 
     public string SaleValueStr => _overridingSaleValue ?? saleValueStr;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>None for its own.</summary>
     public void SetOverridingConfig(string? titleUrl, string? backgroundUrl, string? saleValue)
     {

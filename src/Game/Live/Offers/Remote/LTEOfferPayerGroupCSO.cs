@@ -33,8 +33,6 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
 
     public PayerTypes PayerType { get; private set; }
 
-    protected override bool DoHasPersistentData => false;
-
     public void SetPayerType(PayerTypes type)
     {
         if (type == PayerType) return;
@@ -81,8 +79,6 @@ public sealed class PayerTypeBoolCSO : BoolCSO
     public LTEOfferPayerGroupCSO.PayerTypes payerType;
 
     public override bool Value => payerStatusCSO.PayerType == payerType;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoWakeUp()
     {

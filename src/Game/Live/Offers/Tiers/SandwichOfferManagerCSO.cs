@@ -191,8 +191,6 @@ public sealed class SandwichOfferCSO : ComposedSO
 
     public bool IsAllTierBought => tiers.TrueForAll(static tier => tier.Bought);
 
-    protected override bool DoHasPersistentData => false;
-
     public void ResetOffer() => tiers.ForEach(static tier => tier.ResetAll());
 
     /// <summary>Whoever has paid gets the free parts, too, without having to take them.</summary>

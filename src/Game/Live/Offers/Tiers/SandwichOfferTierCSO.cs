@@ -26,8 +26,6 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     public string BuyingText =>
         Price?.Product?.LocalizedPriceString ?? T._(buyers[0].RequirementType == BuyingRequirementType.RV ? "Offer/Video" : "Shop/Free");
 
-    protected override bool DoHasPersistentData => true;
-
     private CIAPTargetProduct? Price => buyers[0].TargetProduct;
 
     public void ResetAll()

@@ -14,8 +14,6 @@ public abstract class RVOfferRewardProvider : ComposedSO, IRVOfferRewardProvider
 
     public CallbackList<IRVOfferRewardProvider> OnRewardsChanged { get; set; } = new();
 
-    protected override bool DoHasPersistentData => false;
-
     public void PrepareRewards()
     {
         rewardBundleCSO.SetOverrideRewards(Draw() is { } reward ? [reward] : null);

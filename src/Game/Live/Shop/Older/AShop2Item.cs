@@ -1,6 +1,7 @@
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace Shop2;
 
@@ -31,8 +32,6 @@ public abstract class AShop2Item : ComposedSO
     public IShop2ItemAffordable Affordable { get; private set; } = null!;
 
     public IShop2ItemPaymentHandler PurchasingHandler { get; private set; } = null!;
-
-    protected override bool DoHasPersistentData => false;
 
     public void AttemptPurchase()
     {
@@ -92,8 +91,7 @@ public sealed class Shop2ItemAffordable_Default : IShop2ItemAffordable
 
     public void CheckAffordable()
     {
-        bool isAffordable = _item.Costs.GroupBy(static cost => (cost as CurrencyCostCSO)?.Currency)
-            .All(static same => same.Key == null ? same.All(static cost => cost.IsAffordable) : same.Sum(static cost => cost.Cost) <= same.First().GetHas());
+        bool isAffordable = _item.Costs.All(static cost => cost is CurrencyCostCSO || cost.IsAffordable) && _item.Costs.OfType<CurrencyCostCSO>().FindMissing() == null;
         if (isAffordable == IsAffordable) return;
         IsAffordable = isAffordable;
         OnAffordableChanged.Invoke(this);

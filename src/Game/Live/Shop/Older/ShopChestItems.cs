@@ -39,8 +39,6 @@ public sealed class ShopChestItemCSO : ComposedSO
 
     public IReadOnlyList<CurrencyCostCSO> Costs { get; private set; } = [];
 
-    protected override bool DoHasPersistentData => false;
-
     public void AttemptPurchase()
     {
         if (IsOpening) OpenChest();
@@ -125,11 +123,8 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
 
     public bool PurchaseFromRV => purchaseByRV;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The first currency that does not suffice for so many. Null if they can be paid.</summary>
-    public Currency? FindMissing(int amount = 1) => IsFree || purchaseByRV ? null : _item.Costs.GroupBy(static cost => cost.Currency)
-        .FirstOrDefault(same => same.Sum(static cost => cost.Cost) * amount > same.First().GetHas())?.Key;
+    public Currency? FindMissing(int amount = 1) => IsFree || purchaseByRV ? null : _item.Costs.FindMissing(amount);
 
     /// <param name="completed">Hears whether it was paid.</param>
     public void HandlePurchase(Action<bool> completed)
@@ -146,11 +141,7 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
         }
     }
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out ShopChestItemCSO? item);
-        _item = item!;
-    }
+    protected override void OnParentSet() => _item = RequireNearestParent<ShopChestItemCSO>();
 
     protected override void DoBegin()
     {
@@ -165,34 +156,32 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
 /// <summary>How often the chest above it was bought since it was set back.</summary>
 public sealed class ShopChestDailyCountCSO : VariableDoubleCSO
 {
-    private ShopChestItemCSO? _item;
+    private ShopChestItemCSO _item = null!;
 
     public void IncreaseCount() => AddCurrentValue(1);
 
-    protected override void OnParentSet() => AssertParentType(out _item);
+    protected override void OnParentSet() => _item = RequireNearestParent<ShopChestItemCSO>();
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(_item?.OnPurchasingChest, IncreaseCount);
+        Listen(_item.OnPurchasingChest, IncreaseCount);
     }
 }
 
 /// <summary>Does something when the chest above it has been bought.</summary>
 public abstract class AfterChestPurchaseCSO : ComposedSO
 {
-    private ShopChestItemCSO? _item;
-
-    protected override bool DoHasPersistentData => false;
+    private ShopChestItemCSO _item = null!;
 
     protected abstract void OnPurchased(ShopChestItemCSO item);
 
-    protected override void OnParentSet() => AssertParentType(out _item);
+    protected override void OnParentSet() => _item = RequireNearestParent<ShopChestItemCSO>();
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(_item?.OnPurchasedChest, OnPurchased);
+        Listen(_item.OnPurchasedChest, OnPurchased);
     }
 }
 

@@ -35,11 +35,8 @@ public sealed class ShopItem : ComposedSO
 
     public bool IsSoldOut => SoldOut is { Value: true };
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
-    public Currency? FindMissing() => Costs.GroupBy(static cost => cost.Currency)
-        .FirstOrDefault(static same => same.Sum(static cost => cost.Cost) > same.First().GetHas())?.Key;
+    public Currency? FindMissing() => Costs.FindMissing();
 
     /// <summary>Does not ask whether there is enough.</summary>
     public void Purchase()
@@ -122,22 +119,18 @@ public sealed class SimpleRewardValuePurchaseData_ShopItem : SimpleRewardValuePu
 /// <summary>How often the item above it was bought.</summary>
 public sealed class ShopItem_BuyCountCSO : VariableDoubleCSO
 {
-    public ShopItem? ShopItem { get; private set; }
+    public ShopItem ShopItem { get; private set; } = null!;
 
     public void IncreaseBuyCount() => AddCurrentValue(1);
 
     public void ResetBuyCount() => SetCurrentValue(StartValue);
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out ShopItem? item);
-        ShopItem = item;
-    }
+    protected override void OnParentSet() => ShopItem = RequireNearestParent<ShopItem>();
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(ShopItem?.OnPurchased, IncreaseBuyCount);
+        Listen(ShopItem.OnPurchased, IncreaseBuyCount);
     }
 }
 
@@ -147,13 +140,11 @@ public sealed class ShopItem_IAPCSO : ComposedSO
     public CIAPTargetProduct? targetProduct;
     public ProductOffer? offer;
 
-    private ShopItem? _item;
+    private ShopItem _item = null!;
 
     public ProductOffer? Offer => offer.OrNull();
 
-    protected override bool DoHasPersistentData => false;
-
-    protected override void OnParentSet() => AssertParentType(out _item);
+    protected override void OnParentSet() => _item = RequireNearestParent<ShopItem>();
 
     protected override void DoBegin()
     {
@@ -162,7 +153,7 @@ public sealed class ShopItem_IAPCSO : ComposedSO
         Listen(Offer?.OfferPurchased, OnPurchased);
     }
 
-    private void OnPurchased() => _item?.InvokeOnPurchased();
+    private void OnPurchased() => _item.InvokeOnPurchased();
 }
 
 /// <summary>How an item looks; stands below it.</summary>
@@ -174,8 +165,6 @@ public class ShopItemVisualConfig : ComposedSO
     public virtual string DisplayName => T._(displayName);
 
     public virtual Sprite? Icon => icon;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>Looks like the first reward of its item.</summary>

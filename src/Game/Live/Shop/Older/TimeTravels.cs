@@ -31,13 +31,13 @@ public sealed class ShopConfig : GameFrameworkV1.AssetContentSaveless
 }
 
 /// <summary>Which of the shop's time travels it is, and how often the player can take it for nothing.</summary>
-public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, IRewardTarget
+public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewardTarget
 {
     public CallbackList<TimeTravelData> OnChanged { get; set; } = new();
 
     public ShopConfig.Item Config => config;
 
-    public int FreeClaims { get; set; }
+    [field: Saved("FreeClaims")] public int FreeClaims { get; set; }
 
     /// <summary>It pays what the village earns, not the factory.</summary>
     public bool IsOfVillage => config.type == ShopConfig.ItemType.TimeTravelVillage;
@@ -69,10 +69,6 @@ public sealed class TimeTravelData(ShopConfig.Item config) : IDataPersistent2, I
     {
         if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
     }
-
-    public void SavePersistentData(PersistentData data) => data.Set(nameof(FreeClaims), FreeClaims);
-
-    public void LoadPersistentData(PersistentData data) => FreeClaims = data.Get(nameof(FreeClaims), 0);
 }
 
 /// <summary>Time that the player is about to pay for.</summary>

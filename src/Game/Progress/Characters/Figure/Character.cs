@@ -13,8 +13,6 @@ public sealed class Character : ComposedSO
     public string CharacterName => T._(characterName);
 
     public CharacterAvatar AvatarPrefab => avatarPrefab;
-
-    protected override bool DoHasPersistentData => false;
 }
 
 /// <summary>The figure of a character, undressed. What it wears hangs on its joints.</summary>

@@ -54,8 +54,6 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
 
     public bool IsAvailable => Available?.IsAvailable ?? true;
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>Pays and gets it, or does nothing.</summary>
     public void Buy()
     {
@@ -89,8 +87,6 @@ public sealed class UserAvatarNotiCSO : NotiCSO
 
     [field: Saved("IsNotiSeen")] public bool IsNotiSeen { get; private set; }
 
-    protected override bool DoHasPersistentData => true;
-
     public void SeenNoti()
     {
         if (!HasNoti) return;
@@ -115,8 +111,6 @@ public sealed class UserAvatarContainer : ComposedSO
     [Needed] public NotiGroupCSO noti = null!;
 
     public IReadOnlyList<UserAvatarCSO> Avatars { get; private set; } = [];
-
-    protected override bool DoHasPersistentData => false;
 
     protected override void DoWakeUp()
     {

@@ -24,9 +24,7 @@ public sealed partial class UserInfoCSO : ComposedSO
 
     private bool _hasAsked;
 
-    static UserInfoCSO() => RunReset.Register(static () => Instance = null);
-
-    public static UserInfoCSO? Instance { get; private set; }
+    public static UserInfoCSO? Instance => Only<UserInfoCSO>();
 
     public CallbackList<UserInfoCSO> OnUsernameChanged { get; set; } = new();
 
@@ -85,7 +83,6 @@ public sealed partial class UserInfoCSO : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Instance = this;
         AvatarContainer = this.GetChild<UserAvatarContainer>();
     }
 
@@ -146,8 +143,6 @@ public sealed class UserNameChangeCSO : ComposedSO
 
     /// <summary>Of each change after those.</summary>
     public CurrencyCostCSO? Cost { get; private set; }
-
-    protected override bool DoHasPersistentData => false;
 
     public void OnNameChanged() => buyCount.SetCurrentValue(buyCount.Value + 1);
 

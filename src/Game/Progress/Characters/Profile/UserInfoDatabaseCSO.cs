@@ -43,17 +43,13 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
     [Reset] private readonly HashSet<string> _beingFetched = [];
     private bool _isWaiting;
 
-    static UserInfoDatabaseCSO() => RunReset.Register(static () => Instance = null);
-
-    public static UserInfoDatabaseCSO? Instance { get; private set; }
+    public static UserInfoDatabaseCSO? Instance => Only<UserInfoDatabaseCSO>();
 
     public IReadOnlyDictionary<string, UserInfoRecord> Records => _records;
 
     public IReadOnlySet<string> RecordsToFetch => _toFetch;
 
     public IReadOnlySet<string> RecordsBeingFetched => _beingFetched;
-
-    protected override bool DoHasPersistentData => false;
 
     /// <summary>If nobody knows the player yet, the record fills soon.</summary>
     public UserInfoRecord AccessRecord(string uid)
@@ -75,12 +71,6 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
         if (_beingFetched.Contains(uid) || !_toFetch.Add(uid) || _isWaiting) return;
         _isWaiting = true;
         Executor.Instance?.Delay(Delay, FetchAll, isRealtime: true);
-    }
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        Instance = this;
     }
 
     protected override void DoResume()

@@ -33,8 +33,6 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
 
     public IEnumerable<SupervisorEffectDetailUnit> EffectDetailUnits => [_activeDuration, _cooldownDuration];
 
-    protected override bool DoHasPersistentData => true;
-
     /// <summary>Does nothing while the ability lasts or the manager rests.</summary>
     public void TryActivate()
     {

@@ -21,8 +21,6 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
     /// <summary>It is up to the player.</summary>
     public virtual bool HasToggleFeature => true;
 
-    protected override bool DoHasPersistentData => true;
-
     /// <summary>The player's switch.</summary>
     protected IBool Toggle => _toggle;
 

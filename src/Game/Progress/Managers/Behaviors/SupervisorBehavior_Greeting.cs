@@ -55,8 +55,6 @@ namespace SupervisorV2
 
         [field: Saved("HasFocus")] public bool HasFocused { get; set; }
 
-        protected override bool DoHasPersistentData => true;
-
         private bool IsPlayerThere =>
             GameplayVariables.Instance.GetActiveWorld() == World && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
 

@@ -93,8 +93,6 @@ public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
 
     public SupervisorBehaviorDisplayConfig? BehaviorDisplayConfig => behaviorDisplayConfig;
 
-    protected override bool DoHasPersistentData => false;
-
     protected SupervisorGrowthModule Growth => supervisor.GrowthModule!;
 
     public IPresenter? GetPresenter()

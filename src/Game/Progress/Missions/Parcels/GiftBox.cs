@@ -15,8 +15,6 @@ public sealed class GiftBox : ComposedSO
 
     public List<LevelRewardMileStone> levelOpenEntries = [];
 
-    protected override bool DoHasPersistentData => false;
-
     /// <summary>The entry for the highest level that is not above this one.</summary>
     public LevelRewardMileStone? GetRewardByLevel(int level) =>
         levelOpenEntries.Where(entry => entry.level <= level).MaxBy(static entry => entry.level);

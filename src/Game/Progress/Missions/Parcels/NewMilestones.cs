@@ -14,8 +14,6 @@ public sealed class NewMilestone : ComposedSO
 
     public bool IsMarkedAsCrossed => isCrossed.Value;
 
-    protected override bool DoHasPersistentData => false;
-
     public void MarkAsCrossed() => isCrossed.SetCurrentValue(true);
 
     public void MarkAsClaimed() => rewardClaimed.SetCurrentValue(true);
@@ -49,8 +47,6 @@ public sealed class NewMilestoneManager : ComposedSO
 
     /// <summary>Brings the last prize.</summary>
     public double MaxPoint => milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max();
-
-    protected override bool DoHasPersistentData => false;
 
     public void OnPointChanged()
     {

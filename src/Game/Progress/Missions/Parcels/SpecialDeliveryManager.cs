@@ -55,8 +55,6 @@ public sealed class SpecialDeliveryManager : ComposedSO
     /// <summary>The vehicle has something to wait for.</summary>
     public bool IsReadyParking => GiftOpeners.Any(static opener => !opener.Value) || HasPrize;
 
-    protected override bool DoHasPersistentData => false;
-
     private bool HasPrize => levelUpRewardClaimer.claimable.Value
         || milestoneManager.isActive.Value
             && milestoneManager.milestones.Exists(static milestone => milestone.IsMarkedAsCrossed && !milestone.rewardClaimed.Value);
@@ -127,8 +125,6 @@ public sealed class LevelUpRewardClaimer : ComposedSO
     public int CurrentLevel { get; private set; }
 
     public IComposedReward? CurrentLevelUpReward => giftBox.GetRewardByLevel(CurrentLevel + 1)?.newLevelReward;
-
-    protected override bool DoHasPersistentData => true;
 
     /// <returns>Null if nothing waits.</returns>
     public OpenRewardResult? ClaimLevelUpReward()

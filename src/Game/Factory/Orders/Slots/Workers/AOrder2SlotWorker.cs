@@ -12,17 +12,13 @@ public abstract class AOrder2SlotWorker : AssetContentSaveless
     {
         base.DoResume();
         Listen(slot.OnOrderChanged, OnOrderChanged);
-        Listen(slot.OnOrderingStateChanged, OnStateChanged);
-        Listen(slot.Unlockable.IsUnlocked, OnChanged);
+        Listen(slot.OnOrderingStateChanged, Check);
+        Listen(slot.Unlockable.IsUnlocked, Check);
         Check();
     }
 
     /// <summary>Something about the place has changed.</summary>
     protected abstract void Check();
 
-    protected virtual void OnOrderChanged(IOrder2Slot changed) => Check();
-
-    protected virtual void OnStateChanged(IOrder2Slot changed) => Check();
-
-    protected void OnChanged() => Check();
+    protected virtual void OnOrderChanged() => Check();
 }

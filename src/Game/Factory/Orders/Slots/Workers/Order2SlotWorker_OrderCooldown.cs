@@ -42,7 +42,7 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker
         Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Process);
     }
 
-    protected override void OnOrderChanged(IOrder2Slot changed) => Mark();
+    protected override void OnOrderChanged() => Mark();
 
     protected override void Check()
     {

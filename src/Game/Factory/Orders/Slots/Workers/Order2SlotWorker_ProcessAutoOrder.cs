@@ -10,7 +10,7 @@ public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
     protected override void DoResume()
     {
         base.DoResume();
-        if (CanAutoOrder is { } canAutoOrder) Listen(canAutoOrder, OnChanged);
+        if (CanAutoOrder is { } canAutoOrder) Listen(canAutoOrder, Check);
         Listen(GameServices.BroadcastService.News<OrderBroadcastData_Fulfilled>(), Check);
     }
 
