@@ -52,7 +52,7 @@ internal sealed class Scenery(MeshStore meshes)
 
     /// <param name="keepsStill">Otherwise everything counts as moving.</param>
     /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
-    public void Update(bool keepsStill, bool canWait)
+    public void Update(SceneCamera camera, bool keepsStill, bool canWait)
     {
         _frame++;
         Changes.Clear();
@@ -70,7 +70,7 @@ internal sealed class Scenery(MeshStore meshes)
             if (_known.TryGetValue(shownMesh, out Shown? shown))
             {
                 met++;
-                Meet(shown, shownMesh, mesh, keepsStill);
+                Meet(shown, shownMesh, mesh, camera, keepsStill);
             }
             else
             {
@@ -83,11 +83,11 @@ internal sealed class Scenery(MeshStore meshes)
         if (FurnitureChanges.Count > 0) ListFurniture();
     }
 
-    private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, bool keepsStill)
+    private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, SceneCamera camera, bool keepsStill)
     {
         shown.Frame = _frame;
         Box before = shown.Box;
-        if (shown.Refresh(renderer, mesh, meshes))
+        if (shown.Refresh(renderer, mesh, meshes, camera))
         {
             shown.ChangedAt = FrameTime.RealSeconds;
             if (shown.IsStill) SetStill(shown, false, before);

@@ -7,6 +7,9 @@ internal sealed class Shown
 {
     private Looks _looks;
 
+    /// <summary>Smaller details were left out.</summary>
+    private float _finest = float.NaN;
+
     /// <summary>Everything that a picture of it depends on, as counters.</summary>
     private readonly record struct Looks(Mesh Mesh, int Shape, Matrix4[] Copies, int Place, int Paint);
 
@@ -32,7 +35,8 @@ internal sealed class Shown
     public bool IsSolid => Array.TrueForAll(Items, static i => i.Surface == Surface.Solid);
 
     /// <summary>Looks at it again; false if nothing has changed.</summary>
-    public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes)
+    /// <param name="camera">What it does not see keeps its details, since all at once take long to work out. Null for a newcomer.</param>
+    public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes, SceneCamera? camera = null)
     {
         int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0);
         for (int i = 0; i < mesh.SubmeshCount; i++)
@@ -40,7 +44,8 @@ internal sealed class Shown
         Looks looks = new(mesh, mesh.Version, renderer.Copies, renderer.Transform.Version, paint);
         if (looks == _looks) return false;
 
-        GpuMesh[] parts = meshes.Get(mesh);
+        if (_finest != meshes.Finest && (camera == null || camera.Sees(Box))) _finest = meshes.Finest;
+        GpuMesh[] parts = meshes.Get(mesh, _finest);
         _looks = looks;
         Matrix4 place = renderer.Transform.ToWorld;
         Box = renderer.LocalBox.Mapped(place);

@@ -10,7 +10,7 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 {
     private PictureLayer _shown = create();
 
-    /// <summary>Where it slides to. New memory takes half a frame, so it stays.</summary>
+    /// <summary>Where it slides to. To take new memory lasts half a frame, so it stays.</summary>
     private PictureLayer? _spare = create();
 
     public PictureLayer Layer => _shown;
@@ -77,19 +77,29 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 }
 
 /// <summary>Colours and depths that are drawn together; one of them may be missing.</summary>
-internal sealed class PictureLayer(GlTexture? color, GlTexture? depth) : IDisposable
+internal sealed unsafe class PictureLayer : IDisposable
 {
-    public GlTexture Color => color!;
-    public GlTexture Depth => depth!;
-    public GlTarget Target { get; } = new(color, depth);
+    private readonly GlTexture? _color, _depth;
+
+    public PictureLayer(GlTexture? color, GlTexture? depth)
+    {
+        (_color, _depth, Target) = (color, depth, new(color, depth));
+        // Software takes the memory now, not when the first frame needs it.
+        Target.Use();
+        Gl.Clear(Parts);
+    }
+
+    public GlTexture Color => _color!;
+    public GlTexture Depth => _depth!;
+    public GlTarget Target { get; }
 
     /// <summary>What a copy takes.</summary>
-    public uint Parts => (color == null ? 0 : Gl.ColorBit) | (depth == null ? 0 : Gl.DepthBit);
+    public uint Parts => (_color == null ? 0 : Gl.ColorBit) | (_depth == null ? 0 : Gl.DepthBit);
 
     public void Dispose()
     {
         Target.Dispose();
-        color?.Dispose();
-        depth?.Dispose();
+        _color?.Dispose();
+        _depth?.Dispose();
     }
 }
