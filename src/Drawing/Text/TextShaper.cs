@@ -23,28 +23,29 @@ internal sealed class TextShaper : ITextShaper
         return lines.Finish();
     }
 
-    /// <summary>As few lines as the room allows. Those in the middle become about equally long, so that no word stands alone.</summary>
+    /// <summary>
+    /// As few lines as the room allows. Those in the middle become about equally long; of others, the last is not left with a short word.
+    /// </summary>
     private static void Break(Paragraph paragraph, in TextRequest request, LineSetter lines)
     {
-        const int Steps = 6;
+        const float Step = 0.05f, Short = 0.2f;
 
         string letters = request.Text.Letters[paragraph.Start..paragraph.End];
         float[] widths = Widths(paragraph, request);
         float room = Math.Max(request.Width, 0);
         List<int> breaks = Lend<List<int>>.Take(), ends = Lend<List<int>>.Take();
         LineBreaks.Find(letters, breaks);
-        bool cutsWord = Fill(letters, widths, breaks, room, ends);
-        if (!cutsWord && ends.Count > 1 && request.Align.PartBefore(0) == 0.5f)
+        bool cutsWord = Fill(letters, widths, breaks, room, ends), isInMiddle = request.Align.PartBefore(0) == 0.5f;
+        int count = ends.Count;
+        while (!cutsWord && count > 1 && (isInMiddle || Sum(widths.AsSpan(ends[^2]..)) < Short * request.Width))
         {
-            int count = ends.Count;
-            float narrow = Sum(widths) / count;
-            for (int i = 0; i < Steps; i++)
+            float narrower = room - Step * request.Width;
+            if (Fill(letters, widths, breaks, narrower, ends) || ends.Count > count)
             {
-                float middle = (narrow + room) / 2;
-                if (!Fill(letters, widths, breaks, middle, ends) && ends.Count == count) room = middle;
-                else narrow = middle;
+                Fill(letters, widths, breaks, room, ends);
+                break;
             }
-            Fill(letters, widths, breaks, room, ends);
+            room = narrower;
         }
         int start = 0;
         foreach (int end in ends)

@@ -60,6 +60,19 @@ public class TextTests
         Assert.Equal(expected, string.Join('|', breaks.Zip(breaks.Skip(1), (from, to) => text[from..to])));
     }
 
+    [Theory]
+    [InlineData("88 88 88 88", Align.Left, 3)]
+    [InlineData("88 88 88 88", Align.Middle, 2)]
+    [InlineData("88 88 88 8", Align.Left, 2)]
+    public void No_short_word_stands_alone_in_the_last_line(string text, Align align, int wordsInFirstLine)
+    {
+        using GameRun run = new();
+        UiLabel label = Label(text, width: 400, height: 240);
+        label.Align = align;
+        Assert.Equal(240, label.PreferredHeight, 0.01f);
+        Assert.Equal(wordsInFirstLine * 106.4f + (wordsInFirstLine - 1) * 21.8f, label.Shown.Layout.Size.X, 0.1f);
+    }
+
     [Fact]
     public void A_label_wraps_cuts_long_words_or_shrinks()
     {

@@ -119,15 +119,29 @@ public sealed class WorldTests
         game.Leave(3600);
         if (isBusy) Assert.Null(Offer);
         else Assert.Equal(EarnedAway(3600), Offer!.Data!.bonus, 1.0);
-        foreach (World next in (World[])[WholeGame.West, WholeGame.Main])
-        {
-            bool isThere = false;
-            GameplayStatics.RequestWorldSwitch(next, () => isThere = true);
-            game.Until(() => isThere);
-            game.Play(1);
-        }
+        Go(game, WholeGame.West);
+        Go(game, WholeGame.Main);
         Offer?.Continue();
         Assert.InRange(WholeGame.Main.Gold, EarnedAway(3600) - 5, EarnedAway(3600) + 15);
+    }
+
+    [Fact]
+    public void Whoever_was_next_door_for_a_moment_is_paid_without_a_word()
+    {
+        using WholeGame game = new(_folder);
+        Go(game, WholeGame.West);
+        for (int i = 0; i < 300; i++) game.Frame(1);
+        Go(game, WholeGame.Main);
+        Assert.Null(Offer);
+        Assert.InRange(WholeGame.Main.Gold, EarnedAway(300) - 5, EarnedAway(300) + 25);
+    }
+
+    private static void Go(WholeGame game, World world)
+    {
+        bool isThere = false;
+        GameplayStatics.RequestWorldSwitch(world, () => isThere = true);
+        game.Until(() => isThere);
+        game.Play(1);
     }
 
     [Fact]

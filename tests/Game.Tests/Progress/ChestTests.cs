@@ -53,6 +53,8 @@ public sealed class ChestTests
         using (WholeGame game = new(_folder, earns: true))
         {
             HireEverybody();
+            // Else the next start pays for their factory.
+            WholeGame.Main.CurrentPrestigeInfo!.ClaimReward();
             (cards, trees, diamonds) = Owned();
             Open(game, Watched);
             WholeGame.Save();

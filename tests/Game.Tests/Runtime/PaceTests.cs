@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.MachineFeatureV2;
 using Game.Tests.Factory;
 
 namespace Game.Tests.Runtime;
@@ -15,15 +16,12 @@ public class PaceTests
     {
         using WholeGame game = new(earns: true, lessons: true);
         ScriptedPlayer player = new(game);
-        double best = 0;
         for (int second = 0; second < FirstVisit; second++)
         {
             player.Play(1);
-            // The number that players see hardly ever falls, until they move.
-            if (WholeGame.Main.PrestigeIndex > 0 || second > 15 * 60) continue;
-            double shown = WholeGame.Main.ContentReferencing!.income!.Value;
-            Assert.InRange(shown, 0.8 * best, double.PositiveInfinity);
-            best = Math.Max(best, shown);
+            IMachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
+            // The number that players see is what comes, whether they buy or the machines wait.
+            Assert.Equal(machines.GetIncomePerMinute(), WholeGame.Main.ContentReferencing.income!.Value, 0.25 * machines.GetBestIncomePerMinute());
         }
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
         // What customers want is up to chance.
@@ -106,7 +104,7 @@ public class PaceTests
         ("factory 2", 1.03, 2.2), ("fine-manners", 1.03, 2.3), ("workshop stage 4", 1.4, 2.5), ("house built", 1.5, 2.7), ("factory 3", 2, 3.2),
         ("peel-appeal", 2, 3.4), ("factory 4", 3, 4.6), ("right-angle", 3, 4.8), ("factory 5", 4, 6.5), ("thin-ice", 4, 6.7), ("factory 6", 5.3, 8.5),
         ("soft-landing", 5.3, 8.7), ("factory 7", 7, 11), ("factory 8", 8.5, 14), ("factory 9", 11, 17), ("factory 10", 15, 22), ("factory 11", 20, 30),
-        ("treetops level 30", 24, 34),
+        ("factory 12", 23, 33), ("factory 14", 30, 42), ("treetops level 30", 24, 34),
     }.Select(step => new Step(step.What, player.Diary.GetDay(step.What), step.From, step.To)).Prepend(new("second-helping", player.Diary.GetMinute("second-helping"), 21, 42))
         .Append(new("minutes of play that a time away is worth", player.NightPays.Order().ElementAtOrDefault(player.NightPays.Count / 2), 7, 10));
 

@@ -208,15 +208,20 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
         : Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
 }
 
-/// <summary>What all machines of the world pay in a minute.</summary>
+/// <summary>What all machines of the world pay in a minute. It rises with every purchase, and follows them when they begin to wait.</summary>
 public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
     private const float Interval = 1;
 
+    /// <summary>Smaller changes are not worth a restless number.</summary>
+    private const double Noticeable = 0.04;
+
     /// <summary>What they could pay if they never waited.</summary>
     public bool atBest;
 
-    public override double Value => atBest ? Machines.GetBestIncomePerMinute() : Machines.GetIncomePerMinute();
+    private double _busyShare = 1;
+
+    public override double Value => Machines.GetBestIncomePerMinute() * _busyShare;
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
@@ -225,8 +230,15 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        if (!atBest) Listen(Updater.Every(Interval), InvokeValueChanged);
+        if (!atBest) Listen(Updater.Every(Interval), Measure);
         InvokeValueChanged();
     }
 
+    private void Measure()
+    {
+        double best = Machines.GetBestIncomePerMinute(), share = best > 0 ? Machines.GetIncomePerMinute() / best : 1;
+        if (Math.Abs(share - _busyShare) < Noticeable) return;
+        _busyShare = share;
+        InvokeValueChanged();
+    }
 }

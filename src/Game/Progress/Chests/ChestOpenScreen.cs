@@ -174,7 +174,8 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         if (SkipRequested) yield break;
 
         LeftCount--;
-        rewardFlyingGlow.SetGlowTitle(GetDisplayName(reward.reward));
+        // The card of somebody has the name on it.
+        rewardFlyingGlow.SetGlowTitle(reward.reward.Supervisor.Exists() ? "" : GetDisplayName(reward.reward));
         if (_rewardValueView.Exists()) _rewardValueView.Object.DestroyNow();
         _rewardValueView = rewardViewTemplate.Clone(rewardFlyingGlow.ContentContainer.Object);
         _rewardValueView.Setup(reward);
