@@ -22,7 +22,10 @@ public sealed class Mission2 : ComposedSO
 
     /// <summary>Its name in reports.</summary>
     public string AnalyticsID => analyticsID.Length > 0 ? analyticsID : ID;
+
+    /// <summary>One that is in none never shows.</summary>
     public Mission2Set Set { get; private set; } = null!;
+
     public Mission2Descriptor Descriptor { get; private set; } = null!;
     public Mission2Operator Operator { get; private set; } = null!;
     public Mission2Rewards Rewards { get; private set; } = null!;
@@ -93,11 +96,7 @@ public sealed class Mission2 : ComposedSO
         base.DoWakeUp();
     }
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Set? set);
-        Set = set!;
-    }
+    protected override void OnParentSet() => Set = FindNearestParent<Mission2Set>()!;
 }
 
 /// <summary>A part of a mission.</summary>
@@ -105,11 +104,7 @@ public abstract class Mission2Part : ComposedSO
 {
     public Mission2 Mission { get; private set; } = null!;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2? mission);
-        Mission = mission!;
-    }
+    protected override void OnParentSet() => Mission = RequireNearestParent<Mission2>();
 }
 
 /// <summary>Adds to a mission's progress whenever the player does something of a kind.</summary>
@@ -119,11 +114,7 @@ public sealed class Mission2ActionReceiver : ActionReceiverCSO
 
     public Mission2 Mission { get; private set; } = null!;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2? mission);
-        Mission = mission!;
-    }
+    protected override void OnParentSet() => Mission = RequireNearestParent<Mission2>();
 
     protected override void DoTriggerAction()
     {

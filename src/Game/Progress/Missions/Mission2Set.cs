@@ -163,11 +163,7 @@ public sealed class Mission2Set : ComposedSO
 
     protected override IEnumerable<IComposable> GenerateChildren() => missions;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Manager? manager);
-        Manager = manager!;
-    }
+    protected override void OnParentSet() => Manager = RequireNearestParent<Mission2Manager>();
 
     protected override void DoWakeUp()
     {
@@ -235,11 +231,7 @@ public abstract class Mission2SetProcessor : ComposedSO
 
     public Mission2Set Set { get; private set; } = null!;
 
-    protected override void OnParentSet()
-    {
-        AssertParentType(out Mission2Set? set);
-        Set = set!;
-    }
+    protected override void OnParentSet() => Set = RequireNearestParent<Mission2Set>();
 
     protected override void DoResume()
     {
