@@ -28,6 +28,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private readonly SlidingPicture _picture;
     private CameraView _view, _last;
     private double _zoomedAt;
+    private bool _areShadowsReady;
 
     /// <summary>The view of the next picture, and how many of its parts are ready.</summary>
     private CameraView? _next;
@@ -35,6 +36,12 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     /// <summary>What has changed meanwhile.</summary>
     private readonly List<Box> _missed = [];
+
+    /// <summary>The view from farther away that was shown before the camera came near. Its picture serves again when the camera goes back.</summary>
+    private CameraView? _wide;
+
+    /// <summary>Parts of it that have not been drawn anew since.</summary>
+    private int _oldParts;
 
     /// <param name="isSlow">A whole picture takes longer than a frame. When the camera zooms, the old one serves in another size until the new one is ready.</param>
     public KeptPicture(Vector2Int size, bool isSlow)
@@ -62,19 +69,17 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     /// <summary>Finds out what has to be drawn; true if the whole picture looks different in the frame.</summary>
     /// <param name="canWait">Another place need not be ready at once.</param>
-    public bool Follow(in CameraView view, Scenery scenery, bool canWait)
+    /// <param name="areShadowsReady">New parts wait for them.</param>
+    public bool Follow(in CameraView view, Scenery scenery, bool canWait, bool areShadowsReady)
     {
         _dirty.Clear();
+        _areShadowsReady = areShadowsReady;
         if (view.PixelsPerUnit != _last.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
         bool movesAway = view.PixelsPerUnit < _last.PixelsPerUnit;
         bool isCut = view.PixelsPerUnit > _last.PixelsPerUnit * Cut || view.PixelsPerUnit * Cut < _last.PixelsPerUnit;
         _last = view;
         bool isReady = _next != null && _readyParts == AllParts;
-        if (isReady)
-        {
-            _picture.ShowNext();
-            (_view, _next, IsComing) = (_next!.Value, null, false);
-        }
+        if (isReady) ShowNext();
         // On foot the next frame shows something else again: what is not ready now never will be.
         if (!view.SlidesFlat) IsComing = false;
         bool isOther = scenery.IsNew || isCut || IsOther(view, IsComing ? _next!.Value : _view);
@@ -89,6 +94,8 @@ internal sealed unsafe class KeptPicture : IDisposable
             if (_readyParts > 0) _missed.AddRange(scenery.Changes);
             return false;
         }
+        bool goesBack = view.PixelsPerUnit < _view.PixelsPerUnit && _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
+        if (goesBack) ShowWide();
         Vector2Int by = default;
         if (isOther)
         {
@@ -103,7 +110,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
         if (!isStretched) DropNext();
-        else if (_next == null && IsDue(view)) Begin(movesAway ? view.Shrunk(Ahead) : view);
+        else if (_next == null && IsDue(view, movesAway)) Begin(movesAway ? view.Shrunk(Ahead) : view);
 
         AddDirty(scenery.Changes);
         if (_next != null)
@@ -115,8 +122,32 @@ internal sealed unsafe class KeptPicture : IDisposable
             AddDirty(_missed);
             _missed.Clear();
         }
+        if (_oldParts > 0 && by != Vector2Int.Zero) _oldParts = AllParts;
+        if (_oldParts > 0 && areShadowsReady) _dirty.Add(PartOf(--_oldParts));
         _dirty.Settle();
-        return isReady || isStretched || by != Vector2Int.Zero;
+        return isReady || goesBack || isStretched || by != Vector2Int.Zero;
+    }
+
+    private void ShowNext()
+    {
+        bool comesNear = !IsComing && _next!.Value.PixelsPerUnit > _view.PixelsPerUnit;
+        if (!comesNear) DropWide();
+        _picture.ShowNext(keepsLast: comesNear && _wide == null);
+        if (comesNear) _wide ??= _view;
+        (_view, _next, _oldParts, IsComing) = (_next!.Value, null, 0, false);
+    }
+
+    private void ShowWide()
+    {
+        DropNext();
+        _picture.ShowLast();
+        (_view, _wide, _oldParts) = (_wide!.Value, null, AllParts);
+    }
+
+    private void DropWide()
+    {
+        _wide = null;
+        _picture.DropLast();
     }
 
     private void DropNext()
@@ -129,7 +160,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private bool IsOther(in CameraView view, in CameraView shown) => !(_isSlow ? view.IsZoomedFrom(shown) : view.IsSlidFrom(shown))
         || _isSlow && view.Beyond(shown) is var by && (Math.Abs(by.X) > Size.X / 2 || Math.Abs(by.Y) > Size.Y / 2);
 
-    private bool IsDue(in CameraView view) => view.PixelsPerUnit < _view.PixelsPerUnit || view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
+    private bool IsDue(in CameraView view, bool movesAway) => view.PixelsPerUnit < _view.PixelsPerUnit || !movesAway && view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
         || FrameTime.RealSeconds - _zoomedAt > RestSeconds;
 
     private void Begin(in CameraView view)
@@ -146,8 +177,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     /// <summary>Draws what has to be drawn, and the next part of a new picture.</summary>
-    /// <param name="areShadowsReady">The new picture waits for them.</param>
-    public void Update(Scenery scenery, ISolidPainter painter, bool areShadowsReady)
+    public void Update(Scenery scenery, ISolidPainter painter)
     {
         for (int i = 0; i < _dirty.All.Count; i++)
         {
@@ -156,13 +186,13 @@ internal sealed unsafe class KeptPicture : IDisposable
                 for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
-        if (_next is not { } next || !areShadowsReady) return;
+        if (_next is not { } next || !_areShadowsReady) return;
         for (int i = IsComing ? PartsOfPlace : PartsOfZoom; i > 0; i--)
-            painter.DrawStill(NextPart(_readyParts++), next, scenery.Still, _picture.Next!.Target);
+            painter.DrawStill(PartOf(_readyParts++), next, scenery.Still, _picture.Next!.Target);
     }
 
     /// <summary>Half as wide as the picture.</summary>
-    private SKRectI NextPart(int place)
+    private SKRectI PartOf(int place)
     {
         int row = place / 2 * 2, top = Size.Y * row / AllParts, left = place % 2 * MostAtOnce.X;
         return new(left, top, Math.Min(left + MostAtOnce.X, Size.X), Size.Y * (row + 2) / AllParts);

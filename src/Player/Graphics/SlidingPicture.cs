@@ -13,6 +13,7 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 
     private readonly Stack<PictureLayer> _spares = [];
     private PictureLayer _shown = create();
+    private PictureLayer? _last;
     private double _usedAt;
 
     public PictureLayer Layer => _shown;
@@ -51,10 +52,24 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 
     public void BeginNext() => Next ??= Take();
 
-    public void ShowNext()
+    /// <param name="keepsLast">The picture so far can be shown again.</param>
+    public void ShowNext(bool keepsLast = false)
+    {
+        if (keepsLast) _last = _shown;
+        else _spares.Push(_shown);
+        (_shown, Next) = (Next!, null);
+    }
+
+    public void ShowLast()
     {
         _spares.Push(_shown);
-        (_shown, Next) = (Next!, null);
+        (_shown, _last) = (_last!, null);
+    }
+
+    public void DropLast()
+    {
+        if (_last != null) _spares.Push(_last);
+        _last = null;
     }
 
     public void DropNext()
@@ -72,7 +87,7 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 
     public void Dispose()
     {
-        foreach (PictureLayer? layer in (PictureLayer?[])[_shown, Next, .. _spares]) layer?.Dispose();
+        foreach (PictureLayer? layer in (PictureLayer?[])[_shown, _last, Next, .. _spares]) layer?.Dispose();
     }
 }
 

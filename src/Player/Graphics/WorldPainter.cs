@@ -99,11 +99,11 @@ internal sealed unsafe class WorldPainter : IDisposable
         _sun.Draw(_scenery, camera, _painter, canWait);
         _heights.Draw(_scenery, camera, _painter, canWait);
         FrameParts.Note("shadows");
-        bool hasSlid = _picture!.Follow(view, _scenery, canWait);
+        bool hasSlid = _picture!.Follow(view, _scenery, canWait, areShadowsReady: _sun.IsReady && _heights.IsReady);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
-            _picture.Update(_scenery, _solids, areShadowsReady: _sun.IsReady && _heights.IsReady);
+            _picture.Update(_scenery, _solids);
         }
         Gl.Flush();
         FrameParts.Note("still things");
