@@ -81,7 +81,11 @@ internal sealed unsafe class GameWindow : IDisposable
         // The game also closes properly when the terminal ends it.
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
-        GameRun run = session.Run;
+        Loop(session.Run, painter);
+    }
+
+    private void Loop(GameRun run, FramePainter painter)
+    {
         FrameCosts? costs = _options.Frames > 0 ? new() : null;
         Pace pace = new();
         Tidying tidying = new();

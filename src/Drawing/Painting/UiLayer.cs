@@ -9,7 +9,7 @@ namespace Drawing;
 /// </summary>
 internal sealed class UiLayer(GraphicPainter painter) : IDisposable
 {
-    /// <summary>All processors draw, a strip at a time.</summary>
+    /// <summary>All processors draw, each a strip of the screen at a time: areas may overlap, and no place is drawn by two at once.</summary>
     private const int StripHeight = 64;
 
     private readonly DirtyAreas _dirty = new();
@@ -87,7 +87,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         using (SKPixmap? pixels = _surface!.PeekPixels())
         {
             if (pixels == null) Array.ForEach(pictures, picture => _surface.Canvas.DrawPicture(picture));
-            else Parallel.ForEach(Strips(pictures), strip => Draw(strip, pixels));
+            else Parallel.For(0, (_size.Height + StripHeight - 1) / StripHeight, strip => DrawStrip(strip * StripHeight, pictures, pixels));
         }
         foreach (SKPicture picture in pictures) picture.Dispose();
     }
@@ -111,21 +111,16 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         return recorder.EndRecording();
     }
 
-    private IEnumerable<(SKPicture, SKRectI)> Strips(SKPicture[] pictures)
+    private void DrawStrip(int top, SKPicture[] pictures, SKPixmap pixels)
     {
         for (int i = 0; i < pictures.Length; i++)
         {
-            SKRectI area = _dirty.All[i];
-            for (int top = area.Top; top < area.Bottom; top += StripHeight)
-                yield return (pictures[i], area with { Top = top, Bottom = Math.Min(top + StripHeight, area.Bottom) });
+            SKRectI part = SKRectI.Intersect(_dirty.All[i], new(0, top, _size.Width, top + StripHeight));
+            if (part.Width <= 0 || part.Height <= 0) continue;
+            using SKSurface surface = SKSurface.Create(pixels);
+            surface.Canvas.ClipRect(part);
+            surface.Canvas.DrawPicture(pictures[i]);
         }
-    }
-
-    private static void Draw((SKPicture Picture, SKRectI Area) strip, SKPixmap pixels)
-    {
-        using SKSurface surface = SKSurface.Create(pixels);
-        surface.Canvas.ClipRect(strip.Area);
-        surface.Canvas.DrawPicture(strip.Picture);
     }
 
     public void Dispose() => _surface?.Dispose();

@@ -165,18 +165,21 @@ public class Transform : SceneComponent
             scene?.AddRoot(Object);
         }
         MarkStale();
-        if (keepWorldPlace)
-        {
-            Rotation = rotation;
-            Matrix4 local = parent == null ? place : parent.FromWorld * place, unturned = Matrix4.Rotate(LocalRotation.Inverse) * local;
-            LocalScale = new(unturned.AxisX.X, unturned.AxisY.Y, unturned.AxisZ.Z);
-            LocalPosition = local.Translation;
-        }
+        if (keepWorldPlace) GoBackTo(place, rotation);
         AfterParentChange();
         former?.TellChildrenChanged();
         parent?.TellChildrenChanged();
         Object.RefreshActive();
         TellParentChanged();
+    }
+
+    /// <summary>Stands in the world as it did below another parent.</summary>
+    private void GoBackTo(in Matrix4 place, Quaternion rotation)
+    {
+        Rotation = rotation;
+        Matrix4 local = Parent == null ? place : Parent.FromWorld * place, unturned = Matrix4.Rotate(LocalRotation.Inverse) * local;
+        LocalScale = new(unturned.AxisX.X, unturned.AxisY.Y, unturned.AxisZ.Z);
+        LocalPosition = local.Translation;
     }
 
     private protected virtual void AfterParentChange() { }

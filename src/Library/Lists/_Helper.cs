@@ -67,7 +67,7 @@ public static class _Helper
         }
         catch (Exception exception)
         {
-            Log.Error(exception.Message);
+            Log.Exception(exception, view);
             return false;
         }
     }

@@ -103,7 +103,7 @@ public sealed class TimeFormatter : SceneComponent
         public string? Format(double value, bool unit)
         {
             if (value == 0 && nonZero) return null;
-            return unit ? string.Format(format, value, (value > 1 ? Plural : Singular)?.Invoke()) : string.Format(format, value);
+            return unit ? string.Format(format, value, (T.IsPlural(value) ? Plural : Singular)?.Invoke()) : string.Format(format, value);
         }
     }
 }

@@ -6,14 +6,15 @@ namespace KZRA.Core.MVC;
 /// <summary>Hands something that a view can see on to another view.</summary>
 public sealed class ViewChain
 {
-    /// <summary>The kinds of change after which it is handed on anew; 0 for none.</summary>
-    public int refreshFlag;
-
     /// <summary>From the view on, such as <c>Data.Orders</c>.</summary>
     public string dataPath = "";
 
     public IView? target;
-    public Modes mode;
+
+    /// <summary>The kinds of change after which it is handed on anew.</summary>
+    public int? refreshFlag;
+
+    public Modes? mode;
 
     [Flags]
     public enum Modes
@@ -27,7 +28,7 @@ public sealed class ViewChain
     {
         if (!CheckNotInfiniteLoop(root) || !target.Exists()) return;
         object? data = ReflectionChain.GetOrCreate(root, dataPath).GetFinalValue(root);
-        if (data == null && (mode & Modes.SkipIfNull) != 0) target.TearDown();
+        if (data == null && Has(Modes.SkipIfNull)) target.TearDown();
         else target.SetupGeneric(data);
     }
 
@@ -36,9 +37,11 @@ public sealed class ViewChain
         if (CheckNotInfiniteLoop(root) && target.Exists()) target.TearDown();
     }
 
+    private bool Has(Modes one) => mode?.HasFlag(one) == true;
+
     private bool CheckNotInfiniteLoop(View root)
     {
-        if ((mode & Modes.SkipLoopCheck) != 0 || root != target) return true;
+        if (Has(Modes.SkipLoopCheck) || root != target) return true;
         Logging.LogError($"Infinite loop at {root} -> {dataPath} -> {target}", target, Logging.DefaultMVCPrefix);
         return false;
     }
@@ -64,7 +67,7 @@ public sealed class ViewChains
     {
         for (int i = 0; i < chains.Count; i++)
         {
-            if ((chains[i].refreshFlag & flag) == 0) continue;
+            if ((chains[i].refreshFlag & flag) is null or 0) continue;
             chains[i].ChainTearDown(root);
             chains[i].ChainSetup(root);
         }

@@ -38,6 +38,12 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
 
     public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
+        if (things.Count == 0)
+        {
+            // So it is on foot, in every frame.
+            Empty(area, into);
+            return;
+        }
         _still!.Use();
         Gl.Viewport(-area.Left * Finer, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
         Gl.Enable(Gl.ScissorTest);
@@ -54,6 +60,16 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         PrepareLight(Still, view, first: new(area.Left * Finer, area.Top * Finer));
         _nothing.DrawWhole();
         Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.Disable(Gl.ScissorTest);
+    }
+
+    private static void Empty(SKRectI area, GlTarget target)
+    {
+        target.Use();
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
+        Gl.ClearColor(WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
         Gl.Disable(Gl.ScissorTest);
     }
 

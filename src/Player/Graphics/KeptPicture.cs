@@ -20,7 +20,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    private const int AllParts = 4;
+    /// <summary>Of a new picture. So many are drawn in a frame: more of another place, since there is nothing else to draw.</summary>
+    private const int AllParts = 8, PartsOfZoom = 1, PartsOfPlace = 2;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
@@ -156,9 +157,15 @@ internal sealed unsafe class KeptPicture : IDisposable
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
         if (_next is not { } next || !areShadowsReady) return;
-        int place = _readyParts++;
-        SKRectI part = PartAt(place % 2 * MostAtOnce.X, place / 2 * MostAtOnce.Y, SKRectI.Create(Size.X, Size.Y));
-        painter.DrawStill(part, next, scenery.Still, _picture.Next!.Target);
+        for (int i = IsComing ? PartsOfPlace : PartsOfZoom; i > 0; i--)
+            painter.DrawStill(NextPart(_readyParts++), next, scenery.Still, _picture.Next!.Target);
+    }
+
+    /// <summary>Half as wide as the picture.</summary>
+    private SKRectI NextPart(int place)
+    {
+        int row = place / 2 * 2, top = Size.Y * row / AllParts, left = place % 2 * MostAtOnce.X;
+        return new(left, top, Math.Min(left + MostAtOnce.X, Size.X), Size.Y * (row + 2) / AllParts);
     }
 
     private SKRectI PartAt(int x, int y, SKRectI within) => SKRectI.Intersect(SKRectI.Create(x, y, MostAtOnce.X, MostAtOnce.Y), within);

@@ -8,10 +8,12 @@ namespace Player.Graphics;
 /// <param name="create">Makes its colours, its depths, or both.</param>
 internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 {
-    private PictureLayer _shown = create();
+    /// <summary>Players who have not moved the camera for so long look at something else, and the spares go.</summary>
+    private const double RestSeconds = 10;
 
-    /// <summary>Where it slides to. To take new memory lasts half a frame, so it stays.</summary>
-    private PictureLayer? _spare = create();
+    private readonly Stack<PictureLayer> _spares = [];
+    private PictureLayer _shown = create();
+    private double _usedAt;
 
     public PictureLayer Layer => _shown;
 
@@ -23,7 +25,11 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
     /// <summary>Slides the view over it; what comes into view is added to what has to be drawn.</summary>
     public void Slide(Vector2Int by, DirtyAreas missing)
     {
-        if (by == Vector2Int.Zero) return;
+        if (by == Vector2Int.Zero)
+        {
+            if (_spares.Count > 0 && FrameTime.RealSeconds - _usedAt > RestSeconds) _spares.Pop().Dispose();
+            return;
+        }
         SKRectI all = SKRectI.Create(_shown.Target.Width, _shown.Target.Height);
         SKRectI kept = SKRectI.Intersect(all, SKRectI.Create(-by.X, -by.Y, all.Width, all.Height));
         if (kept.IsEmpty)
@@ -33,9 +39,9 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
         }
         SKRectI from = kept;
         from.Offset(by.X, by.Y);
-        PictureLayer slid = TakeSpare();
+        PictureLayer slid = Take();
         _shown.Target.CopyTo(slid.Target, from, kept, _shown.Parts);
-        PutAway(_shown);
+        _spares.Push(_shown);
         _shown = slid;
         missing.Add(new SKRectI(0, 0, kept.Left, all.Bottom));
         missing.Add(new SKRectI(kept.Right, 0, all.Right, all.Bottom));
@@ -43,63 +49,47 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
         missing.Add(new SKRectI(0, kept.Bottom, all.Right, all.Bottom));
     }
 
-    public void BeginNext() => Next ??= TakeSpare();
+    public void BeginNext() => Next ??= Take();
 
     public void ShowNext()
     {
-        PutAway(_shown);
+        _spares.Push(_shown);
         (_shown, Next) = (Next!, null);
     }
 
     public void DropNext()
     {
-        if (Next != null) PutAway(Next);
+        if (Next != null) _spares.Push(Next);
         Next = null;
     }
 
-    private PictureLayer TakeSpare()
+    /// <summary>New memory takes longer than what is left over.</summary>
+    private PictureLayer Take()
     {
-        PictureLayer taken = _spare ?? create();
-        _spare = null;
-        return taken;
-    }
-
-    private void PutAway(PictureLayer layer)
-    {
-        if (_spare == null) _spare = layer;
-        else layer.Dispose();
+        _usedAt = FrameTime.RealSeconds;
+        return _spares.TryPop(out PictureLayer? spare) ? spare : create();
     }
 
     public void Dispose()
     {
-        foreach (PictureLayer? layer in new[] { _shown, _spare, Next }) layer?.Dispose();
+        foreach (PictureLayer? layer in (PictureLayer?[])[_shown, Next, .. _spares]) layer?.Dispose();
     }
 }
 
 /// <summary>Colours and depths that are drawn together; one of them may be missing.</summary>
-internal sealed unsafe class PictureLayer : IDisposable
+internal sealed class PictureLayer(GlTexture? color, GlTexture? depth) : IDisposable
 {
-    private readonly GlTexture? _color, _depth;
-
-    public PictureLayer(GlTexture? color, GlTexture? depth)
-    {
-        (_color, _depth, Target) = (color, depth, new(color, depth));
-        // Software takes the memory now, not when the first frame needs it.
-        Target.Use();
-        Gl.Clear(Parts);
-    }
-
-    public GlTexture Color => _color!;
-    public GlTexture Depth => _depth!;
-    public GlTarget Target { get; }
+    public GlTexture Color => color!;
+    public GlTexture Depth => depth!;
+    public GlTarget Target { get; } = new(color, depth);
 
     /// <summary>What a copy takes.</summary>
-    public uint Parts => (_color == null ? 0 : Gl.ColorBit) | (_depth == null ? 0 : Gl.DepthBit);
+    public uint Parts => (color == null ? 0 : Gl.ColorBit) | (depth == null ? 0 : Gl.DepthBit);
 
     public void Dispose()
     {
         Target.Dispose();
-        _color?.Dispose();
-        _depth?.Dispose();
+        color?.Dispose();
+        depth?.Dispose();
     }
 }

@@ -3,8 +3,8 @@ using Synth;
 
 public sealed class SynthTests
 {
-    const string Wood = "voice wood\n  struck 1:1:0.2\n  noise band 800 fade 0.02 level 0.2\n";
-    readonly string _folder = TestFolder.New();
+    private const string Wood = "voice wood\n  struck 1:1:0.2\n  noise band 800 fade 0.02 level 0.2\n";
+    private readonly string _folder = TestFolder.New();
 
     [Theory]
     [InlineData("sound Tap\n  0 wod A4", "(5): error: unknown voice \"wod\"")]

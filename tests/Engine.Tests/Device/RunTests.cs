@@ -18,9 +18,9 @@ public class RunTests
     public RunTests() => Calls.Clear();
 
     [Theory]
-    [InlineData(false, "paused quit disabled destroyed")]
-    [InlineData(true, "paused quit disabled destroyed")]
-    public void Closing_saves_once_and_then_takes_everything_down(bool minimised, string expected)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Closing_saves_once_and_then_takes_everything_down(bool minimised)
     {
         GameRun run = new();
         new SceneObject("w").Add<Witness>();
@@ -29,7 +29,7 @@ public class RunTests
         run.Frame(0.1);
         if (minimised) run.Pause();
         run.Dispose();
-        Assert.Equal(expected, string.Join(' ', Calls));
+        Assert.Equal("paused quit disabled destroyed", string.Join(' ', Calls));
     }
 
     [Fact]

@@ -232,6 +232,23 @@ public class PainterTests
         return count;
     }
 
+    /// <summary>Several threads draw: a veil over both must not be laid on twice where they meet.</summary>
+    [Fact]
+    public void Changes_that_cross_are_drawn_one_after_the_other()
+    {
+        using GameRun run = new();
+        UiRect screen = SmallScreen();
+        UiImage tall = Add<UiImage>(screen, 40, 0, 20, 190, Color.Red), wide = Add<UiImage>(screen, 0, 40, 108, 20, Color.Green);
+        Add<UiImage>(screen, 0, 0, 108, 192, new(0, 0, 0, 0.5f));
+        using UiPainter painter = new();
+        for (int i = 0; i < 5000; i++)
+        {
+            tall.Color = wide.Color = i % 2 == 0 ? Color.Red : Color.Green;
+            using Shot shot = new(painter);
+            Assert.Equal(shot[5, 50], shot[50, 50]);
+        }
+    }
+
     [Fact]
     public void Drawing_only_what_changed_gives_the_same_picture()
     {

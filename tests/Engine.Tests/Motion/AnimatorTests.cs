@@ -51,7 +51,7 @@ public class AnimatorTests
         using GameRun run = new();
         StateAnimator animator = NewWorker(NewClip("chop", events: [new() { At = 0.5f, Call = "OnText", Value = "chop" }]));
         animator.SetParameter("haste", haste);
-        for (int i = 0; i < Math.Round(seconds / frame); i++) run.Frame(frame);
+        run.Play(seconds, frame);
         Assert.Equal(expected, Heard(animator).Split(' ').Length - 1);
     }
 

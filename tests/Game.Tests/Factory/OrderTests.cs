@@ -88,7 +88,7 @@ public sealed class OrderTests
         Assert.NotEmpty(CommonUI.Current!.flyingParent!.Children);
         Transport2OperationVM trucks = Scenes.FindComponents<ITransport2GroupView_Operation>()
             .First(static view => view.Data == WholeGame.Main.ContentReferencing!.GetAllFactoryTransportGroups()[^1]).OperationVM!;
-        for (double time = 0; time < 120; time += 0.1) game.Frame();
+        game.Play(120);
         Assert.All(trucks.TransporterVMs, static truck => Assert.Equal(Transporter2VM.State.Resting, truck.CurrentState));
         Assert.Empty(WholeGame.Errors);
     }
@@ -106,7 +106,7 @@ public sealed class OrderTests
         order.amount = 100;
         order.Accept();
         game.Until(() => forklifts.Transporters.Count(static forklift => forklift.Storage.HasAnyPackage()) == 2);
-        for (double time = 0; time < 10; time += 0.1) game.Frame();
+        game.Play(10);
         Assert.False(forklifts.Transporters[2].Storage.HasAnyPackage());
     }
 

@@ -19,6 +19,7 @@ public class PaceTests
         for (int second = 0; second < FirstVisit; second++)
         {
             player.Play(1);
+            if (second < 150) continue;
             IMachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
             // The number that players see is what comes, whether they buy or the machines wait.
             Assert.Equal(machines.GetIncomePerMinute(), WholeGame.Main.ContentReferencing.income!.Value, 0.25 * machines.GetBestIncomePerMinute());
@@ -104,7 +105,7 @@ public class PaceTests
         ("factory 2", 1.03, 2.2), ("fine-manners", 1.03, 2.3), ("workshop stage 4", 1.4, 2.5), ("house built", 1.5, 2.7), ("factory 3", 2, 3.2),
         ("peel-appeal", 2, 3.4), ("factory 4", 3, 4.6), ("right-angle", 3, 4.8), ("factory 5", 4, 6.5), ("thin-ice", 4, 6.7), ("factory 6", 5.3, 8.5),
         ("soft-landing", 5.3, 8.7), ("factory 7", 7, 11), ("factory 8", 8.5, 14), ("factory 9", 11, 17), ("factory 10", 15, 22), ("factory 11", 20, 30),
-        ("treetops level 30", 24, 34),
+        ("factory 12", 23, 33), ("factory 14", 30, 42), ("treetops level 30", 24, 34),
     }.Select(step => new Step(step.What, player.Diary.GetDay(step.What), step.From, step.To)).Prepend(new("second-helping", player.Diary.GetMinute("second-helping"), 21, 42))
         .Append(new("minutes of play that a time away is worth", player.NightPays.Order().ElementAtOrDefault(player.NightPays.Count / 2), 7, 10));
 

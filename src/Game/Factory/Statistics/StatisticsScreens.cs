@@ -216,10 +216,14 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>Smaller changes are not worth a restless number.</summary>
     private const double Noticeable = 0.04;
 
+    /// <summary>In seconds. Until the machines are in step again, what was true last time says more: nobody should come back to a number that sinks.</summary>
+    private const double Settling = 120;
+
     /// <summary>What they could pay if they never waited.</summary>
     public bool atBest;
 
-    private double _busyShare = 1;
+    [Saved("busy")] private double _busyShare = 1;
+    private double _measuresFrom;
 
     public override double Value => Machines.GetBestIncomePerMinute() * _busyShare;
 
@@ -230,12 +234,14 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
+        _measuresFrom = FrameTime.Seconds + Settling;
         if (!atBest) Listen(Updater.Every(Interval), Measure);
         InvokeValueChanged();
     }
 
     private void Measure()
     {
+        if (FrameTime.Seconds < _measuresFrom) return;
         double best = Machines.GetBestIncomePerMinute(), share = best > 0 ? Machines.GetIncomePerMinute() / best : 1;
         if (Math.Abs(share - _busyShare) < Noticeable) return;
         _busyShare = share;

@@ -47,8 +47,9 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasOffers => pageView.Data?.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
 
+    /// <summary>Two of them are seen at once and need no tabs.</summary>
     public bool HasSeveralKinds =>
-        _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 1;
+        _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 2;
 
     public override bool Shows(object? data) => Find(data) == _shown;
 

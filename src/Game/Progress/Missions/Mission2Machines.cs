@@ -137,7 +137,7 @@ public sealed class Mission2DescriptorMachine : AMission2TypedDescriptor<Mission
         return counted.Type switch
         {
             Mission2OperatorMachine.Types.Unlock => Say("Mission/Unlock X", name),
-            Mission2OperatorMachine.Types.Upgrade => Say("Mission/Level up X", name, target),
+            Mission2OperatorMachine.Types.Upgrade => Say("Mission/Income level X", name, target),
             Mission2OperatorMachine.Types.Evolve => Say("Mission/Evolve X", name),
             Mission2OperatorMachine.Types.UpgradeSpeed => Say("Machine/Optimize {X}", name),
             Mission2OperatorMachine.Types.Produce =>

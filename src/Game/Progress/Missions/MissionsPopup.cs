@@ -154,6 +154,7 @@ public sealed class Mission2ManagerButtonView : ComposedSOView<Mission2Manager>
         TriggerChangedAll();
         if (!set.IsAvailable) return;
         onDone?.Invoke();
-        NotificationDrawer.Current?.Show(string.Format(T._("Mission/X done"), data.GetDescription()));
+        // The banner would hide the title of a popup, and the button beside the world tells it, too.
+        if (!AbstractPopupController.IsAnyShowing) NotificationDrawer.Current?.Show(string.Format(T._("Mission/X done"), data.GetDescription()));
     }
 }

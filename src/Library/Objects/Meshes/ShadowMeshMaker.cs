@@ -54,17 +54,7 @@ public static class ShadowMeshMakerUtils
     /// <summary>The shadow that meshes cast on flat ground, in the space of the world.</summary>
     public static Mesh Bake(IEnumerable<SceneMesh> sources, Vector3 direction, float height, int resolution)
     {
-        List<Vector2> corners = [];
-        foreach (SceneMesh source in sources)
-        {
-            if (source.DrawnMesh is not { } mesh) continue;
-            foreach (Matrix4 copy in source.Copies is [] ? [Matrix4.Identity] : source.Copies)
-            {
-                Matrix4 toWorld = source.Transform.ToWorld * copy;
-                Vector2[] shadow = Array.ConvertAll(mesh.Positions, corner => Project(toWorld.Point(corner)));
-                corners.AddRange(mesh.Submeshes.SelectMany(static submesh => submesh.Triangles).Select(corner => shadow[corner]));
-            }
-        }
+        List<Vector2> corners = Flatten(sources, direction, height);
         Rect area = Math2DUtils.GetVectorsRect(corners);
         List<Vector3> positions = [];
         List<int> triangles = [];
@@ -86,6 +76,23 @@ public static class ShadowMeshMakerUtils
             Normals = [.. positions.Select(static _ => Vector3.Up)],
             Triangles = [.. triangles],
         };
+    }
+
+    /// <summary>Where the corners of all triangles throw their shadows: three for each.</summary>
+    private static List<Vector2> Flatten(IEnumerable<SceneMesh> sources, Vector3 direction, float height)
+    {
+        List<Vector2> corners = [];
+        foreach (SceneMesh source in sources)
+        {
+            if (source.DrawnMesh is not { } mesh) continue;
+            foreach (Matrix4 copy in source.Copies is [] ? [Matrix4.Identity] : source.Copies)
+            {
+                Matrix4 toWorld = source.Transform.ToWorld * copy;
+                Vector2[] shadow = Array.ConvertAll(mesh.Positions, corner => Project(toWorld.Point(corner)));
+                corners.AddRange(mesh.Submeshes.SelectMany(static submesh => submesh.Triangles).Select(corner => shadow[corner]));
+            }
+        }
+        return corners;
 
         Vector2 Project(Vector3 corner) =>
             (corner + direction * (direction.Y == 0 ? 0 : (height - corner.Y) / direction.Y)).ToTopdown();

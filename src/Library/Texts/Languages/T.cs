@@ -6,6 +6,9 @@ public static class T
     /// <summary>In the player's language, else in English. A key without a text stands for itself, so that it is noticed.</summary>
     public static string _(string key) => Localizer.Instance.Get(key)?.ValueText ?? key;
 
+    /// <summary>Whether the name of a unit behind a number stands in the plural; in Arabic it does from 3 to 10 only.</summary>
+    public static bool IsPlural(double number) => Localizer.Instance.Language == LanguageCode.Arabic ? (int)number % 100 is >= 3 and <= 10 : number > 1;
+
     /// <summary>In English.</summary>
     public static string _D(string key) => Localizer.Instance.Default.Get(key)?.ValueText ?? key;
 

@@ -160,6 +160,14 @@ public class TimeTests
         Assert.Equal(expected, Scenes.FindComponent<UiLabel>()!.Text);
     }
 
+    [Fact]
+    public void Arabic_has_the_plural_behind_three_to_ten()
+    {
+        using GameRun run = new();
+        Localizer.Instance.Language = LanguageCode.Arabic;
+        Assert.Equal([1, 2, 11, 100], new double[] { 1, 2, 3, 10, 11, 100, 103 }.Where(static number => !T.IsPlural(number)));
+    }
+
     /// <summary>Saved times of the older clock count from another year.</summary>
     [Theory]
     [InlineData(6.3e10 + 50, 1.7e9, 6.3e10 + 60, 1.7e9 - 10, true)]

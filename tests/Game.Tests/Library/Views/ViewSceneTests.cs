@@ -60,9 +60,7 @@ public sealed class ViewSceneTests : IDisposable
     {
         CrateView view = Open<CrateView>("""
             <Scene>
-              <Object id="outer"><CrateView>
-                <chains><ViewChain dataPath="Data.Wood" target="label" refreshFlag="2"/></chains>
-              </CrateView></Object>
+              <Object id="outer"><CrateView chains="Data.Wood label 2"/></Object>
               <Object id="label"><EmptyView/></Object>
             </Scene>
             """);

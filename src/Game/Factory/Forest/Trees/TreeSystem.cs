@@ -92,11 +92,7 @@ public sealed class TreeSystemNotiCSO : NotiGroupCSO
 {
     public TreeSystem? TreeSystem => Parent as TreeSystem;
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeSystem>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeSystem>(out _);
 
     protected override void DoBegin()
     {
@@ -120,11 +116,7 @@ public sealed class TreeSystemAvgLogValue : DoubleCSO
     protected override IEnumerable<ValueCSO?> Sources =>
         (TreeSystem?.TreeKinds ?? []).SelectMany(static kind => new ValueCSO?[] { kind.Unlocked, kind.Props?.LogValueProp });
 
-    protected override void OnParentSet()
-    {
-        base.OnParentSet();
-        AssertParentType<TreeSystem>(out _);
-    }
+    protected override void OnParentSet() => AssertParentType<TreeSystem>(out _);
 
     protected override void DoResume()
     {

@@ -9,10 +9,11 @@ namespace Brackwen.OrderFeature;
 /// <summary>A place rests after an order. The player can end that.</summary>
 public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDormantInfo_OrderCooldown>
 {
-    /// <summary>Tells what happens after the rest, which it gets as {0}.</summary>
+    /// <summary>Tells what happens after the rest, which it gets as {0}. {1} is who sells what is left over.</summary>
     public string textKey = "Order/Resting";
 
-    public string StateText => string.Format(T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft));
+    public string StateText => string.Format(
+        T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World?.OrderManager?.SellingStorageSupervisor?.DisplayModule?.DisplayName);
 
     /// <summary>Seconds.</summary>
     public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;

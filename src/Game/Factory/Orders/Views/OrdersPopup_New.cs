@@ -25,7 +25,13 @@ public sealed class OrdersPopup_New : Popup
     protected override void OnEnabled()
     {
         _manager = this.World?.OrderManager;
-        Follow();
+        if (_manager?.CallbackModule is { } news)
+        {
+            this.Listen(news.OnOrderListChanged, OnOrdersChanged);
+            this.Listen(news.OnOrderAccepted, OnOrderHandled);
+            this.Listen(news.OnOrderClaimed, OnOrderHandled);
+            this.Listen(news.OnOrderFulfilled, OnOrdersChanged);
+        }
         SetupLists();
         TriggerChangedAll();
         ResizeSections(instant: true);
@@ -37,18 +43,6 @@ public sealed class OrdersPopup_New : Popup
         base.OnDisabled();
         _manager = null;
     }
-
-    private void Follow()
-    {
-        if (_manager?.CallbackModule is not { } news) return;
-        Listening listening = UntilDisabled<Listening>();
-        listening.Begin(news.OnOrderListChanged, OnOrdersChanged);
-        listening.Begin(news.OnOrderAccepted, OnOrderHandled);
-        listening.Begin(news.OnOrderClaimed, OnOrderHandled);
-        listening.Begin(news.OnOrderFulfilled, OnOrderChanged);
-    }
-
-    private void OnOrderChanged(IOrderManager manager, Order order) => OnOrdersChanged();
 
     /// <summary>When the player has seen to everything here, the yard is worth more than an empty sheet.</summary>
     private void OnOrderHandled(IOrderManager manager, Order order)
