@@ -72,10 +72,11 @@ internal sealed class TextShaper : ITextShaper
                 ends.Add(word);
                 (line, filled) = (word, 0);
             }
-            // A word that is wider than a whole line is cut.
+            // A word that is wider than a whole line is cut, but first its number goes before it.
             while (Sum(widths[word..end]) > room)
             {
-                line = word += LettersWithin(widths[word..end], room);
+                int fitting = LettersWithin(widths[word..end], room), number = letters.Slice(word, fitting).LastIndexOf(' ') + 1;
+                line = word += number > 0 ? number : fitting;
                 ends.Add(word);
                 cutsWord = true;
             }

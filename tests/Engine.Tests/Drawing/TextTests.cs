@@ -92,6 +92,16 @@ public class TextTests
     }
 
     [Fact]
+    public void A_number_leaves_its_word_before_that_is_cut()
+    {
+        using GameRun run = new();
+        float word = Label("foresters").PreferredWidth;
+        UiLabel label = Label("12 foresters", width: word + 1);
+        Assert.Equal(word, label.Shown.Layout.Size.X, 0.01f);
+        Assert.Equal(240, label.PreferredHeight, 0.01f);
+    }
+
+    [Fact]
     public void A_bubble_is_as_wide_as_its_text_needs()
     {
         using GameRun run = new();

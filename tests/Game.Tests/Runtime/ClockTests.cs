@@ -66,8 +66,10 @@ public class ClockTests
         Assert.Equal((DateTime.UtcNow - DateTime.UnixEpoch).TotalSeconds, GameplayStatics.CurrentTime, 600.0);
     }
 
-    [Fact]
-    public void After_a_clock_that_ran_a_year_ahead_everything_comes_back_within_a_day()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_clock_that_ran_a_year_ahead_everything_comes_back_within_a_day(bool isOldFile)
     {
         string folder = TestFolder.New();
         using (WholeGame game = new(folder, after: 365 * 86400))
@@ -85,6 +87,7 @@ public class ClockTests
             }
             WholeGame.Save();
         }
+        if (isOldFile) ForgetWhenSaved(folder);
         using (WholeGame game = new(folder))
         {
             game.Play(2);
@@ -96,6 +99,16 @@ public class ClockTests
             Assert.All(Find<NewpassTiming>(), static season => Assert.InRange(season.RemainingTime, 0, season.duration));
             Assert.DoesNotContain(Find<PowerUp>(), static boost => boost.Activated);
             Assert.All(Find<ConstructionSiteStage>(), static stage => Assert.Equal(0, stage.RemainingTime));
+        }
+
+        static void ForgetWhenSaved(string folder)
+        {
+            foreach (string file in Directory.GetFiles(Path.Combine(folder, "files"), "*.dat"))
+            {
+                BinaryPersistentDataStorage storage = new(file);
+                foreach (string key in storage.Data.Select(static entry => entry.Key).Where(static key => key.StartsWith("LatestSave_Time_")).ToArray()) storage.RemoveData(key);
+                storage.Save();
+            }
         }
 
         static List<T> Find<T>()

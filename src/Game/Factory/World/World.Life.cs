@@ -5,7 +5,11 @@ namespace Varrow.Idle;
 // The steps that a world takes with all other contents.
 public sealed partial class World
 {
-    internal const string LastActiveTimeKey = "lastActiveTime";
+    private const string LastActiveTimeKey = "lastActiveTime";
+
+    /// <summary>When the player was last in a world, says a save file: in seconds since 1970, or 0.</summary>
+    internal static double LastActiveTimeIn(PersistentData file) =>
+        file.Select(static entry => entry.Value).OfType<PersistentData>().Select(static record => record.Get<double>(LastActiveTimeKey)).DefaultIfEmpty().Max();
 
     public void OnApplicationPaused()
     {

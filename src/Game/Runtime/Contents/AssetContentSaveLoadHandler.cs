@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen;
 
@@ -44,7 +45,8 @@ public sealed class AssetContentSaveLoadHandler
     {
         string? version = _dataStorage.Get<string?>(_latestSaveGameVersionKey);
         _loadWithOldMappings = string.IsNullOrWhiteSpace(version) || VersionComparer.IsLater(MinVersionWithFlatSave, version);
-        double lead = _dataStorage.Get(_latestSaveTimeKey, 0d) - GameplayStatics.CurrentTime;
+        // Older versions only said when the player was there.
+        double lead = _dataStorage.Get(_latestSaveTimeKey, World.LastActiveTimeIn(_dataStorage.Data)) - GameplayStatics.CurrentTime;
         // The launcher loads before the clock is set.
         _clockLead = GameplayStatics.CurrentTime >= 0 && lead > ClockTolerance ? lead : 0;
         Logger.Log<AssetContentSaveLoadHandler>("To load from {0}. Use old mapping: {1}", _dataStorage.Path, _loadWithOldMappings);

@@ -97,8 +97,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     }
 
     /// <summary>When the player of the backup that waits was there last, in seconds since 1970.</summary>
-    internal double GetLastActiveTime() => storages.SelectMany(static storage => storage.DownloadedData!)
-        .Select(static entry => (entry.Value as PersistentData)?.Get<double>(World.LastActiveTimeKey) ?? 0).Max();
+    internal double GetLastActiveTime() => storages.Max(static storage => World.LastActiveTimeIn(storage.DownloadedData!));
 
     /// <summary>Replaces the save files by those of the backup, if one has come.</summary>
     public void ApplyDownloadedData(bool needReload)
