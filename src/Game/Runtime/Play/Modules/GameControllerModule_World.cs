@@ -81,8 +81,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
     /// <summary>The player is where they wanted to be.</summary>
     private void Welcome()
     {
-        // A factory that was reached in an earlier visit is no news.
-        if (Universe.Current is { PrestigeIndex: > 0, CurrentPrestigeInfo: { } reached }) reached.ClaimReward();
+        ShowReachedPrestige();
         foreach (IGameStartUpReceiver receiver in Universe.GameDomain.GetAllAssetContents().OfType<IGameStartUpReceiver>())
             receiver.OnStartUpFinishOrChangeUserFinish();
     }
