@@ -211,7 +211,11 @@ public sealed class YardScreenTests
 
         ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing!.forestTransportGroups];
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
-        Expect("tired-driver");
+        Expect("wake");
+        TutorialPhase wake = Assets.Find<TutorialPhase>("wake")!;
+        Assert.Equal(T._("Lesson/Tired at the forest"), wake.Text);
+        foreach (ITransport2Group fleet in Yard.ContentReferencing.forestTransportGroups) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: false);
+        Assert.Equal(T._("Lesson/Tired driver"), wake.Text);
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         Expect(null);
 
