@@ -223,10 +223,10 @@ public sealed class SoldProductTests
         const string Pigs = """
             <PiggyBankV3Manager id="pigs" globalContentId="test/pigs" isAvailable="always">
               <isVIPCSO><IsVIPCSO id="vip"/></isVIPCSO>
-              <pigs>
+              <groupConfigs><PiggyBankV3PigGroupConfig><configs>
                 <PiggyBankV3PigUnitConfig capacityNormal="100" capacityVip="150"><product><CIAPTargetProduct id="small" productID="season_pass"/></product></PiggyBankV3PigUnitConfig>
                 <PiggyBankV3PigUnitConfig capacityNormal="400" capacityVip="500"><product><CIAPTargetProduct id="large" productID="offline_10h"/></product></PiggyBankV3PigUnitConfig>
-              </pigs>
+              </configs></PiggyBankV3PigGroupConfig></groupConfigs>
             </PiggyBankV3Manager>
             <ScriptableConditionCSO id="always"/>
             """;
