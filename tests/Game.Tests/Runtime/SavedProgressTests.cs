@@ -59,6 +59,18 @@ public class SavedProgressTests
         }
     }
 
+    /// <summary>The clock ran years ahead then, and has been put right.</summary>
+    [Fact]
+    public void The_workshop_goes_on_with_what_older_progress_was_building()
+    {
+        string folder = TestFolder.New();
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day40.zip"), folder);
+        using WholeGame game = new(folder, after: -3 * 365 * 86400, earns: true, lessons: true);
+        game.Play(10);
+        Assert.Contains(Contents.OfType<ConstructionManager>().SelectMany(static workshop => workshop.ConstructionsModule.Constructions),
+            static house => house.BuildingPart is { Progress: > 0 });
+    }
+
     [Fact]
     public void What_a_content_saves_comes_back_but_not_to_another_player()
     {

@@ -5,6 +5,9 @@ namespace Brackwen;
 
 public abstract partial class AbstractContentManager
 {
+    /// <summary>In seconds: no clock is exact.</summary>
+    private const double ClockTolerance = 60;
+
     private readonly List<SavedGroup> _savedGroups = [];
 
     private void OpenStorages()
@@ -19,9 +22,18 @@ public abstract partial class AbstractContentManager
     private void LoadAll()
     {
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.PrepareLoad();
+        SavedMoments.ClockLead = GetClockLead();
         foreach (Member member in _members) Guard(member.Content, "Load", member.SaveLoadHandler.Load);
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeLoad();
         OnLoaded();
+    }
+
+    /// <summary>All files are written together, so the latest of their times is that of all.</summary>
+    private double GetClockLead()
+    {
+        double lead = _savedGroups.Select(static group => group.SaveLoadHandler.SavedTime).DefaultIfEmpty().Max() - GameplayStatics.CurrentTime;
+        // The launcher loads before the clock is set.
+        return GameplayStatics.CurrentTime >= 0 && lead > ClockTolerance ? lead : 0;
     }
 
     private void OnSaveStart(SaveLoadToken token, bool isAsync)

@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using Varrow;
-using Varrow.Idle;
 
 namespace Brackwen;
 
@@ -17,8 +16,8 @@ public sealed class AssetContentSaveLoadHandler
     private const string LatestSaveGameVersionKeyPrefix = "LatestSave_GameVersion_", LatestSaveTimeKeyPrefix = "LatestSave_Time_";
     private const string MinVersionWithFlatSave = "1.12.0";
 
-    /// <summary>In seconds: no clock is exact.</summary>
-    private const double ClockTolerance = 60;
+    /// <summary>Older versions only said when the player was last there, and when boosts last ran.</summary>
+    private static readonly string[] RunningTimeKeys = ["lastActiveTime", "lastRunningTime"];
 
     // Nobody reads them any more.
     private static readonly string[] ObsoleteKeys =
@@ -29,7 +28,6 @@ public sealed class AssetContentSaveLoadHandler
     private readonly IReadOnlyList<IContentSavePathMapping> _contentOldSavePathMappings;
     private readonly HashSet<string> _migratedKeys = [];
     private bool _loadWithOldMappings;
-    private double _clockLead;
 
     /// <param name="saveVersionGroup">Under which name the file says what version wrote it.</param>
     public AssetContentSaveLoadHandler(BinaryDataStorage dataStorage, string saveVersionGroup,
@@ -41,14 +39,14 @@ public sealed class AssetContentSaveLoadHandler
         PrepareLoad();
     }
 
+    /// <summary>When the file was written, in seconds since 1970, or 0.</summary>
+    public double SavedTime => _dataStorage.Get(_latestSaveTimeKey, _dataStorage.Data.Select(static entry => entry.Value).OfType<PersistentData>()
+        .SelectMany(static record => RunningTimeKeys.Select(key => record.Get<double>(key))).DefaultIfEmpty().Max());
+
     public void PrepareLoad()
     {
         string? version = _dataStorage.Get<string?>(_latestSaveGameVersionKey);
         _loadWithOldMappings = string.IsNullOrWhiteSpace(version) || VersionComparer.IsLater(MinVersionWithFlatSave, version);
-        // Older versions only said when the player was there.
-        double lead = _dataStorage.Get(_latestSaveTimeKey, World.LastActiveTimeIn(_dataStorage.Data)) - GameplayStatics.CurrentTime;
-        // The launcher loads before the clock is set.
-        _clockLead = GameplayStatics.CurrentTime >= 0 && lead > ClockTolerance ? lead : 0;
         Logger.Log<AssetContentSaveLoadHandler>("To load from {0}. Use old mapping: {1}", _dataStorage.Path, _loadWithOldMappings);
     }
 
@@ -56,7 +54,6 @@ public sealed class AssetContentSaveLoadHandler
     public void Load(IAssetContent content)
     {
         if (content is not IAssetContentSaving { HasPersistentData: true } saving) return;
-        SavedMoments.ClockLead = _clockLead;
         if (_loadWithOldMappings && LoadOldRecords(content, saving)) return;
         saving.Load((_loadWithOldMappings ? null : _dataStorage.GetData(content.GlobalContentId)) ?? new());
     }
