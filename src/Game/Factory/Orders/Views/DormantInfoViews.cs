@@ -13,8 +13,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public string StateText => string.Format(
         T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World?.OrderManager?.SellingStorageSupervisor?.DisplayModule?.DisplayName);
 
-    /// <summary>Seconds.</summary>
-    public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;
+    public double TimeLeft => Data?.TimeLeft ?? 0;
 
     public double Price =>
         Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
