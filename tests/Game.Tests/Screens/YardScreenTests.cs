@@ -336,6 +336,20 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void Managers_tell_which_chest_has_their_cards()
+    {
+        using WholeGame game = new();
+        Yard.SetPrestigeIndex(5);
+        foreach ((string name, string chest) in new[] { ("olga", "Toolbox"), ("vince", "Briefcase"), ("bea", "Builder's bag"), ("owl", "Ancient trunk") })
+        {
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+                showNavigation: false, animated: false);
+            game.Frame();
+            Assert.Equal($"Cards in: {chest}", Shown!.Object.Get<SupervisorView_v2_Requirement>()!.CardsText);
+        }
+    }
+
+    [Fact]
     public void An_order_that_waits_for_sleeping_forklifts_wakes_them()
     {
         using WholeGame game = new(earns: true);
