@@ -26,7 +26,10 @@ public sealed class SaleBench : SceneComponent
                         "first_collection": {"order": ["cake"], "offer_configs": {"cake": {"duration": 10, "time_to_next": 5} } },
                         "general_collection": {"order": ["tea", "apple"], "offer_configs": {"tea": {"duration": 15}, "apple": {"duration": 15} },
                             "schedule": {"interval": 40, "starts": ["2026-01-01 00:00:00", "2026-01-01 00:00:20"]} } },
-                    "LTEOfferPayerGroupConfig": "non"
+                    "piggy_bank_season": {"startTime": 0, "duration": 45, "interval": 60},
+                    "piggy_bank_pigs": {"first": {"repeatable": false, "pig": {"duration": 20} }, "others": {"repeatable": false} },
+                    "LTEOfferPayerGroupConfig": "non",
+                    "PiggyV3PayerGroupConfig": "non"
                 }}]}]}
                 """), Selvane.Sdk.ConfigLoadType.Saved);
         videos?.Init();

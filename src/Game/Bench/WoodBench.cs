@@ -16,6 +16,9 @@ public sealed class WoodBench : SceneComponent
 
     public float distance = 4, seconds = 4;
 
+    /// <summary>For machines that work in another way.</summary>
+    public List<MachinePackageCustomizerBase> customizers = [];
+
     private readonly List<(ProgressPackage2 Package, View View)> _pieces = [];
     private float _time;
 
@@ -38,7 +41,7 @@ public sealed class WoodBench : SceneComponent
             float progress = (_time / seconds + (float)i / _pieces.Count) % 1;
             bool isNew = progress < package.Progress;
             package.SetProgress(progress);
-            if (isNew) view.SetupGeneric(package);
+            if (isNew) Show(package, view);
         }
     }
 
@@ -47,7 +50,13 @@ public sealed class WoodBench : SceneComponent
         View view = ObjectPooling.Spawn(template, Transform)!;
         view.Transform.SetPlace(Transform.PointToWorld(new(_pieces.Count * distance, 1, 0)), Quaternion.Identity);
         var package = PackageFactory.Create<ProgressPackage2>(world.Context, new(product.AccessKey, null));
-        view.SetupGeneric(package);
+        Show(package, view);
         _pieces.Add((package, view));
+    }
+
+    private void Show(ProgressPackage2 package, View view)
+    {
+        view.SetupGeneric(package);
+        foreach (MachinePackageCustomizerBase customizer in customizers) customizer.ApplyCustomize(view);
     }
 }

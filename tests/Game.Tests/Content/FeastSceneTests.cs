@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Supports.Redirecting;
 using Varrow;
 using Varrow.Idle;
 using static Varrow.ProductOffer;
@@ -89,7 +90,7 @@ public sealed class FeastSceneTests : IDisposable
     {
         Mission2Set goals = Pass.Missions!.MissionSets[0];
         _run.Play(15);
-        Assert.Single(goals.MissionDatas);
+        Assert.Equal(2, goals.MissionDatas.Count);
         _run.Play(7);
         Assert.Empty(goals.MissionDatas);
         _run.Play(45);
@@ -97,6 +98,15 @@ public sealed class FeastSceneTests : IDisposable
         double before = World.Diamond;
         World.AddGold(100);
         Assert.Equal((true, before + 10), (Pass.Missions!.MissionSets[0].MissionDatas[0].IsClaimed, World.Diamond));
+
+        // A look at the season is enough for the other task, which leads there.
+        Mission2 visit = Pass.Missions.MissionSets[0].missions[1];
+        Assert.IsType<NewpassGreetingPopup>(Popup).Dismiss(false);
+        PopupController.Instance!.Show(((RedirectTarget_OpenPopupOnly)visit.Redirect!.GetRedirectTarget(visit)!).PopupType);
+        _run.Play(0.5);
+        Assert.False(Pass.Missions.MissionSets[0].MissionDatas[1].IsClaimed);
+        Popup!.Dismiss(false);
+        Assert.True(Pass.Missions.MissionSets[0].MissionDatas[1].IsClaimed);
     }
 
     /// <summary>The harvest is sold in a popup of its own, and each pass for its own money.</summary>

@@ -54,6 +54,8 @@ public sealed class OrderSlotTests : IDisposable
         Assert.Equal((true, 1), (WholeGame.Main.BizPoint > points, WholeGame.Main.Universe!.Statistics!.GetValue(OrdersCompleted)));
         Assert.Equal((2, false), (left.Count, left.Contains(order)));
         Assert.Equal((null, SlotOrderingState.Dormant), (First.Order, First.OrderingState));
+        OrderNotification button = Scenes.FindComponent<OrderNotification>()!;
+        Assert.Equal((false, 45), (button.ShowCountdown, Math.Ceiling(button.WaitTime)));
         _player.Play(0.2);
         Assert.Single(PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Order2SlotDormantInfo_OrderCooldownView>());
         _player.Play(20);

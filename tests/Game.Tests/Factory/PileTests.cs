@@ -63,6 +63,10 @@ public sealed class PileTests
         Assert.Equal(0, Quaternion.Angle(Quaternion.Euler(0, 0, 180), squared.log.LocalRotation), 0.01f);
         squared.ResetVisual();
         Assert.Equal(2, squared.barks.Count(bark => bark.Active));
+        squared.SetCantingMode(SquareMillingLog.CantingMode.CuttingBarks_AllAtOnce);
+        beam.SetProgress(0.75f);
+        Assert.All(squared.barks, static bark => Assert.Equal((true, 0.25f), (bark.Active, bark.Transform.LocalScale.Z)));
+        Assert.Equal(Quaternion.Identity, squared.log.LocalRotation);
 
         (ProgressPackage2 planks, MillingLog sawn) = Work<MillingLog>("plank_in_work");
         float whole = HeightOf(sawn);

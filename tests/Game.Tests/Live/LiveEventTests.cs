@@ -226,7 +226,9 @@ public sealed class LiveEventTests
         // Twice at most.
         Assert.Equal([[1], [1], []], [Calls(), Calls(), Calls()]);
         Join(game);
-        Assert.Equal([45, 63, 66, 69], Calls());
+        Assert.Equal([5, 45, 63, 66, 69], Calls());
+        Go(game, Friday.AddHours(70));
+        Assert.Equal([1, 2], Calls());
 
         static double[] Calls() =>
             [.. NotificationHelper.GetNotifications().Where(static notice => notice.Message.Contains("Cactus"))

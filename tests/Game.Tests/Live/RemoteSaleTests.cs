@@ -3,6 +3,7 @@ using Drawing;
 using Engine;
 using GenericOffers;
 using OstrelExtra.Composition;
+using PiggyBank_v3;
 using SandwichOffer;
 using Services;
 
@@ -24,13 +25,13 @@ public sealed class RemoteSaleTests : IDisposable
         Assert.Equal((true, "Desert sale", "Cactuses not included.", "lunch_1"), (sale.IsOffered, sale.Title, sale.About, sale.TargetProduct.ProductID));
         Assert.InRange(sale.RemainingTime, 30, 40);
         Assert.Equal([sale], Assets.Find<GenericOfferGroup>("remote-group")!.ActiveOffers);
-        Buy();
+        Buy(Sale.TargetProduct);
         Assert.Equal((true, 30, 5),
             (sale.IsOffered, GameplayVariables.Instance.GetActiveWorld()!.Diamond, GameplayVariables.Instance.GetActiveWorld()!.BizPoint));
 
         Open(at: 20);
         Assert.True(Sale.IsOffered);
-        Buy();
+        Buy(Sale.TargetProduct);
         Assert.False(Sale.IsOffered);
         Open(at: 30);
         Assert.False(Sale.IsOffered);
@@ -113,6 +114,43 @@ public sealed class RemoteSaleTests : IDisposable
         }
     }
 
+    /// <summary>Seasons begin with the minute and last for three quarters of it.</summary>
+    [Fact]
+    public void A_pig_outlives_its_season_and_the_next_one_suits_who_has_paid_meanwhile()
+    {
+        OpenAs("non", at: 5);
+        Assert.Equal(20, Pigs.Capacity);
+        BuyPig();
+        Assert.Equal(50, Pigs.Capacity);
+        SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
+
+        OpenAs("high", at: 50);
+        Assert.Equal(50, Pigs.Capacity);
+        BuyPig();
+        Assert.Null(Pigs.CurrentPig);
+        _run!.Play(10);
+        Assert.Equal(100, Pigs.Capacity);
+
+        // The makers say that nobody has more this time.
+        BuyPig();
+        Assert.Null(Pigs.CurrentPig);
+        _run!.Play(60);
+        Assert.Equal(100, Pigs.Capacity);
+
+        // It lives for ten seconds only, and the next one comes at once.
+        Pigs.Add(5);
+        _run!.Play(11);
+        Assert.Equal((100, 0), (Pigs.Capacity, Pigs.Accumulated));
+
+        void OpenAs(string payer, double at) => Open(at, $$"""
+            "{{payer}}", "piggy_bank_season": {"startTime": 0, "duration": 45, "interval": 60}, "piggy_bank_pigs": {"others": {"repeatable": false, "sow": {"duration": 10} } }
+            """, "PiggyV3PayerGroupConfig");
+
+        void BuyPig() => Buy(Pigs.CurrentPig!.product);
+    }
+
+    private static PiggyBankV3Manager Pigs => Assets.Find<PiggyBankV3Manager>("far-pigs")!;
+
     private static SandwichOfferManagerCSO Bites => Assets.Find<SandwichOfferManagerCSO>("far-bites")!;
 
     private static GenericOffer Sale => Assets.Find<GenericOffer>("remote-sale")!;
@@ -132,9 +170,9 @@ public sealed class RemoteSaleTests : IDisposable
         _run!.Play(3);
     }
 
-    private void Buy()
+    private void Buy(CIAPTargetProduct product)
     {
-        Sale.TargetProduct.TriggerPurchase("test");
+        product.TriggerPurchase("test");
         _run!.Play(0.2);
         Assert.Single(Device.Dialogs).Answer(0);
         _run!.Play(1);

@@ -30,12 +30,14 @@ public sealed class StarWeekTests
     {
         using WholeGame game = Start();
         Assert.Null(Week);
+        Assert.True(OrderUtils.CanPayForNext(WholeGame.Main));
         Assert.All(Orders, static order => Assert.Equal(0, order.GetOrderCoinAmount()));
 
         // It comes with the Furniture factory.
         Reach(game);
         Assert.Equal(4 * 86_400, Week!.Event!.RemainingTime, 60d);
         Assert.Equal([15, 50, 100, 160, 230, 310, 400, 490, 580, 680], Week.Milestones.Select(static milestone => milestone.CashRequired));
+        Assert.False(OrderUtils.CanPayForNext(WholeGame.Main));
         WaitForOrders(game);
         Assert.All(Orders, static order => Assert.True(order.GetOrderCoinAmount() is 5 or 9 or 15));
         Assert.Equal((50, 50), (Standing.Rank, Week.LeaderboardWorker.Leaderboard!.EventRecordIDs.Count));

@@ -96,6 +96,8 @@ public sealed class GiftTests
         Check("card", "w1_storage_02", "3", null, 0);
         Check("card", "w1_super_owl", "3", RewardType.Card, 3);
         Check("card", "w1_sale", "3", null, 0);
+        foreach (string role in (string[])["sale_clientmagnet", "super_diamondcollect", "workshop_buildmaster", "workshop_materialoptimizer", "workshop_storage", "workshop_valuemaker"])
+            Check("card", $"w1_{role}", "3", RewardType.Card, 3);
         Check("other", "tree_cactus", "3", null, 0);
         Check("other", "avatar_knut", "1", RewardType.Avatar, 1);
         Check("other", "avatar_nobody", "1", null, 0);

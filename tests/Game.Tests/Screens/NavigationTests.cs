@@ -79,9 +79,12 @@ public sealed class NavigationTests
             Assert.Equal((target, WhereIs(target)), (target, Here));
         }
         PopupController.Instance!.Container!.DismissAllPopups();
-        Scenes.FindComponent<Transporter2VMView_Redirect>()!.Redirect();
+        Transporter2VMView_Redirect vehicle = Scenes.FindComponent<Transporter2VMView_Redirect>()!;
+        vehicle.Redirect();
         game.Until(static () => !Ways.IsHandling);
         Assert.Equal((typeof(MWVPopup), "Vehicles"), Here);
+        Assert.Contains(Open!.Object.GetAllInChildren<RedirectSupport_ISmartSpawner>(),
+            finder => finder.TryGetView(vehicle.Data!.Operation.TransportGroup, out _));
         Assert.Empty(WholeGame.Errors);
     }
 

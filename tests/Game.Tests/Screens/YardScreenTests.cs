@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.NotiFeature;
 using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
 using Brackwen.WorldCamFeature;
@@ -211,7 +212,11 @@ public sealed class YardScreenTests
 
         ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing!.forestTransportGroups];
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
-        Expect("tired-driver");
+        Expect("wake");
+        TutorialPhase wake = Assets.Find<TutorialPhase>("wake")!;
+        Assert.Equal(T._("Lesson/Tired at the forest"), wake.Text);
+        foreach (ITransport2Group fleet in Yard.ContentReferencing.forestTransportGroups) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: false);
+        Assert.Equal(T._("Lesson/Tired driver"), wake.Text);
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         Expect(null);
 
@@ -331,6 +336,20 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void Managers_tell_which_chest_has_their_cards()
+    {
+        using WholeGame game = new();
+        Yard.SetPrestigeIndex(5);
+        foreach ((string name, string chest) in new[] { ("olga", "Toolbox"), ("vince", "Briefcase"), ("bea", "Builder's bag"), ("owl", "Ancient trunk") })
+        {
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+                showNavigation: false, animated: false);
+            game.Frame();
+            Assert.Equal($"Cards in: {chest}", Shown!.Object.Get<SupervisorView_v2_Requirement>()!.CardsText);
+        }
+    }
+
+    [Fact]
     public void An_order_that_waits_for_sleeping_forklifts_wakes_them()
     {
         using WholeGame game = new(earns: true);
@@ -365,6 +384,11 @@ public sealed class YardScreenTests
         Order order = Yard.OrderManager!.ListModule.AllOrders[0];
         order.Accept();
         Assert.Equal((0, order), (orders.WaitingCount, orders.TargetOrder));
+        // The saw before the next machine makes nothing for customers any more.
+        PackageMapping wanted = order.product!;
+        order.product = Yard.PackageMappingResources!.LogMapping;
+        Assert.Equal(1, orders.WaitingCount);
+        order.product = wanted;
         order.Fulfill(order.amount);
         Assert.Equal(1, orders.WaitingCount);
         order.Claim();

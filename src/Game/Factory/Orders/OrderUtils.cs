@@ -1,5 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
+using OrderFever;
+using OstrelExtra.Composition;
 using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
@@ -51,6 +53,9 @@ public static class OrderUtils
     /// <param name="wait">Seconds until new orders come.</param>
     /// <param name="pause">Seconds until the next skip without a video.</param>
     public static bool CanSkip(World? world, double wait, double pause) => world?.AdFree == true ? pause <= 0 : wait > ShortWait;
+
+    /// <summary>Except in Star week: nobody shall buy the stars of the next order.</summary>
+    public static bool CanPayForNext(World? world) => world?.Compositions?.GetChild<OrderFeverManagerCSO>() is not { Value: true };
 
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
     public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>

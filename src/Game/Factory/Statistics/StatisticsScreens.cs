@@ -78,6 +78,10 @@ public sealed class FactorySummaryData(World world)
 
     public double DiamondsSpent => world.Statistics?[WorldStatistic.DiamondSpent] ?? 0;
 
+    public bool HasVillage => world.VillageManager is { IsAvailable: true };
+
+    public string IslandsText => $"{Islands.Count(static island => island.IsUnlocked)} / {Islands.Count}";
+
     public string FactoriesText => $"{UnlockedFactoryCount} / {MaxUnlockFactoryCount}";
 
     public string TreesText => $"{UnlockedTreeCount} / {MaxUnlockTreeCount}";
@@ -85,6 +89,8 @@ public sealed class FactorySummaryData(World world)
     /// <summary>What the world's content adds.</summary>
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
         [.. (world.Compositions?.DynamicFactorySummary.Lines ?? []).Where(static line => line.Visible.Value)];
+
+    private IReadOnlyList<Village.Island.Island> Islands => world.VillageManager?.Islands ?? [];
 
     private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
 }

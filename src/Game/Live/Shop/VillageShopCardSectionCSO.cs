@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
@@ -22,6 +23,9 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     /// <summary>For whoever wants others at once.</summary>
     [Needed] public ShopItemBuyerCSO refreshSectionBuyer = null!;
 
+    /// <summary>What reports say about paying for others.</summary>
+    public string refreshContext = "shop", refreshItem = "";
+
     public CallbackList OnRefreshed { get; set; } = new();
 
     public IReadOnlyList<VillageShopCardItemCSO> Items => items;
@@ -29,6 +33,13 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     public ShopItemBuyerCSO RefreshSectionBuyer => refreshSectionBuyer;
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
+
+    /// <summary>Pays for others.</summary>
+    public void AttemptRefresh(Action<bool> purchased)
+    {
+        using ResourceContextual.AllScope report = new(refreshContext, refreshItem);
+        refreshSectionBuyer.Purchase(purchased);
+    }
 
     /// <summary>Others come, as far as there are any.</summary>
     public void RefreshVillageShopCardItems()
@@ -91,7 +102,7 @@ public sealed class VillageShopCardSectionCSOView : View<VillageShopCardSectionC
 
     public bool CanRefresh => Data?.refreshSectionBuyer.IsOpen == true;
 
-    public void AttempRefresh() => Data?.refreshSectionBuyer.Purchase(isBought =>
+    public void AttempRefresh() => Data?.AttemptRefresh(isBought =>
     {
         if (!isBought) MissingMoney.Tell(Data!.refreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
     });

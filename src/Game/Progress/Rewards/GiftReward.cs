@@ -98,7 +98,10 @@ public sealed class GiftReward
         }
     }
 
-    /// <param name="rewardId">World, kind of work and name, such as "w1_super_owl". Those at machines go by the place of the machine: "w1_machine_canting02".</param>
+    /// <param name="rewardId">
+    /// World, kind of work and name, such as "w1_super_owl". Those at machines go by the place of the machine: "w1_machine_canting02",
+    /// and some by what they do, whoever does it: "w1_workshop_buildmaster".
+    /// </param>
     public static Supervisor? FindSupervisor(string rewardId)
     {
         string[] parts = rewardId.Split('_', 3);
@@ -107,6 +110,13 @@ public sealed class GiftReward
         {
             ("machine", var place) => FindMachine(world, place)?.AssociationModule.Supervisor_Production,
             ("storage", "01") => world.SupervisorManager?.StorageSupervisors.FirstOrDefault(),
+            ("sale", "clientmagnet") => world.SupervisorManager?.SaleSup_ClientMagnet,
+            ("super", "diamondcollect") => world.SupervisorManager?.LegendSup_DiamondCollect,
+            ("workshop", "forklift") => world.SupervisorManager?.VehicleSup_Construction,
+            ("workshop", "buildmaster") => world.ConstructionManager?.Supervisor_Build,
+            ("workshop", "materialoptimizer") => world.ConstructionManager?.Supervisor_Resource,
+            ("workshop", "storage") => world.ConstructionManager?.Supervisor_Storage,
+            ("workshop", "valuemaker") => world.ConstructionManager?.Supervisor_Value,
             (_, var name) => world.SupervisorManager?.AllSupervisors.FirstOrDefault(manager => manager.MetaModule?.CustomMappingName == name),
         };
     }

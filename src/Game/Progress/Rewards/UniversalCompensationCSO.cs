@@ -29,7 +29,7 @@ public sealed class UniversalCompensationCSO : ComposedSO
             _orderLogicChecked = true;
             if (Universe?.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }) == true)
                 Compensate(CompensationType.RevertLTEOrderLogic_September2024,
-                    ("w1@resource_nail", 50), ("w1@resource_paint", 50), ("w1@biz_chest", 1), ("w1@workshop_chest", 1));
+                    ("w1@resource_nail", 50), ("w1@resource_paint", 50), ("w1@biz_chest", 1), ("w1@workshop_chest", 1), ("w1@item_chest_small", 1));
         }
     }
 

@@ -104,7 +104,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public void UpdateNotification()
     {
-        bool hasNoti = buildings.Exists(static house => house.HasNoti);
+        bool hasNoti = VillageManager?.VillageStatue is { IsWaiting: true } || buildings.Exists(static house => house.HasNoti);
         if (hasNoti == HasNoti) return;
         HasNoti = hasNoti;
         OnStatusChanged.Invoke();

@@ -20,6 +20,8 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
     /// <summary>What the statue itself brings again and again, if anything.</summary>
     [field: Reset] public RewardCollector? CurrentCollector { get; private set; }
 
+    public bool IsWaiting => CurrentCollector is { IsCollectable: true };
+
     public IReadOnlyList<VillageStatueVisual> Visuals => visuals;
 
     /// <summary>Null while the player owns none.</summary>

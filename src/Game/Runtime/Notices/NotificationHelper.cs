@@ -59,9 +59,12 @@ public static class NotificationHelper
         if (!live.HasStarted) Add(started, "Notification/LTE start");
         else if (live.HasJoined)
         {
+            double rested = live.ServerJoinTime + 5 * Hour - GameEventLiveData.CurrentTime;
+            if (rested < ends) Add(rested, "Notification/Wild West/Away for 5 hours after entering LTE");
             Add(ends - Day, "Notification/LTE end soon");
             Add(ends - 6 * Hour, "Notification/LTE ends in 6 hours");
             Add(ends - 3 * Hour, "Notification/LTE ends in 3 hours");
+            if (ends is > Hour and < 6 * Hour) Add(Hour, "Notification/LTE last chance");
             Add(ends, "Notification/LTE ended");
         }
         else if (ends > Day && RemindCount(live.ID) is var count and < MostReminders)

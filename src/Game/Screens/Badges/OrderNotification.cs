@@ -34,13 +34,13 @@ public sealed class OrderNotification : AUINotification
 
     public int NotificationCount => Orders.Count(static order => !order.isAuto);
 
-    /// <summary>Offers, and orders to be claimed.</summary>
-    public int WaitingCount => Orders.Count(static order => !order.isAuto && (order.IsOffered || order.IsFulfilled));
+    /// <summary>Offers, orders to be claimed, and those that the player can only call off.</summary>
+    public int WaitingCount => Orders.Count(static order => !order.isAuto && (order.IsOffered || order.IsFulfilled || IsStuck(order)));
 
     public bool HasCustomerOrders => Orders.Any(static order => order.IsForPlayer);
 
-    /// <summary>The player's oldest order under way.</summary>
-    public Order? TargetOrder => Orders.FirstOrDefault(static order => order is { isAccepted: true, isCanceled: false, isAuto: false });
+    /// <summary>The player's oldest order under way; where each has a place of its own, the one that is nearest to its end.</summary>
+    public Order? TargetOrder => Slots == null ? UnderWay.FirstOrDefault() : UnderWay.MaxBy(static order => order.FulfilledRatio);
 
     public bool HasTargetOrder => TargetOrder != null;
 
@@ -50,13 +50,23 @@ public sealed class OrderNotification : AUINotification
 
     public bool HasPendingOrders => !HasTargetOrder && HasNonAutoOrders;
 
-    /// <summary>There is something to sell, but nobody wants it yet.</summary>
-    public bool ShowCountdown => !HasCustomerOrders && World?.HasSellable() == true;
+    /// <summary>Customers would find something, but none is here yet.</summary>
+    public bool ShowCountdown => !HasCustomerOrders && WaitTime > 0 && (Slots != null || World?.HasSellable() == true);
 
-    /// <summary>In seconds.</summary>
-    public float WaitTime => OrderManagerV1?.CurrWaitTime ?? 0;
+    /// <summary>The seconds until the next one comes.</summary>
+    public double WaitTime => Slots == null ? OrderManagerV1?.CurrWaitTime ?? 0
+        : Slots.Where(static slot => slot.OrderingState == SlotOrderingState.Dormant && slot.Unlockable.IsUnlocked.Value)
+            .SelectMany(static slot => slot.DormantInfos).OfType<Order2SlotDormantInfo_OrderCooldown>()
+            .Select(static rest => rest.TimeLeft).DefaultIfEmpty().Min();
 
     private IReadOnlyList<Order> Orders => OrderMng?.ListModule.AllOrders ?? [];
+
+    private IEnumerable<Order> UnderWay => Orders.Where(static order => order is { isAccepted: true, isCanceled: false, isAuto: false });
+
+    /// <summary>Null if customers share one queue.</summary>
+    private IReadOnlyList<IOrder2Slot>? Slots => (OrderMng as Order2Manager)?.SlotModule.SawmillOrderSlots;
+
+    private static bool IsStuck(Order order) => order is { isAccepted: true, isCanceled: false } && !order.HasProductionOrEnoughStock();
 
     protected override void OnEnabled()
     {
@@ -85,14 +95,17 @@ public sealed class OrderNotification : AUINotification
     }
 
     private void ShowUnderWay() => underWay.OrNull()?.QuickSetup(
-        Orders.Where(static order => order is { isAccepted: true, isClaimed: false, isCanceled: false, isAuto: false })
-            .Take(Screen.IsWide ? ShownInWideWindow : 1));
+        UnderWay.Where(static order => !order.isClaimed).Take(Screen.IsWide ? ShownInWideWindow : 1));
 
     private IEnumerator TellOfTime()
     {
+        bool wasAnyStuck = false;
         while (true)
         {
-            if (OrderMng != null) TriggerChanged("interval");
+            bool isAnyStuck = Orders.Any(IsStuck);
+            if (isAnyStuck != wasAnyStuck) RefreshAttention();
+            else if (OrderMng != null) TriggerChanged("interval");
+            wasAnyStuck = isAnyStuck;
             yield return Wait.Seconds(IntervalSeconds);
         }
     }

@@ -14,15 +14,21 @@ public sealed class MachineInputPackageBrokerView : View<MachineInputPackageBrok
     /// <summary>Between packages that come together.</summary>
     public Vector3 step;
 
+    public DesignerEvent? onStartRunning, onDropPackages, onIdle;
+
     private readonly List<SuppliedView> _packages = [];
 
     protected override void Follow(MachineInputPackageBroker data)
     {
         Listen(data.OnPackagesChanged, ShowPackages);
         Listen(data.OnNormalizedTimeChanged, Move);
+        Listen(data.OnIsRunningChanged, OnRunningChanged);
+        Listen(data.OnDropPackages, () => onDropPackages?.Invoke());
         EndWith(RemovePackages);
         ShowPackages();
     }
+
+    private void OnRunningChanged(MachineInputPackageBroker broker) => (broker.IsRunning ? onStartRunning : onIdle)?.Invoke();
 
     private void ShowPackages()
     {

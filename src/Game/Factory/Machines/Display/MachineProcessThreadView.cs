@@ -15,6 +15,13 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     /// <summary>What the machine does with the package: the whole clip shows one.</summary>
     public TimelinePlayer? timeline;
 
+    public MachinePackageCustomizerBase? customizer;
+
+    public DesignerEvent<bool>? onHasPackageChanged;
+
+    /// <summary>The product finds no room, and then it does.</summary>
+    public DesignerEvent? onPausedOutputBegin, onPausedForOutputEnd;
+
     private SuppliedView? _package;
 
     protected override void Follow(MachineProcessThread data)
@@ -22,6 +29,7 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
         Listen(data.OnNormalizedTimeChanged, OnTimeChanged);
         Listen(data.OnWorkingPackageChanged, ShowPackage);
         Listen(data.OnProduced, OnProduced);
+        Listen(data.OnIsWaitingForOutputChanged, OnRoomChanged);
         EndWith(() =>
         {
             data.SetVisible(false);
@@ -33,6 +41,8 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
 
     private void OnProduced(MachineProcessThread thread, IPackage2 product) => PackageSights.Leave(product, carrier);
 
+    private void OnRoomChanged(MachineProcessThread thread) => (thread.IsPausedForOutput ? onPausedOutputBegin : onPausedForOutputEnd)?.Invoke();
+
     private void OnTimeChanged(MachineProcessThread thread, bool isReset)
     {
         if (thread.WorkingPackage != null) Move();
@@ -41,9 +51,12 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     private void ShowPackage()
     {
         RemovePackage();
-        if (Data!.WorkingPackage is not { } package) return;
+        ProgressPackage2? package = Data!.WorkingPackage;
+        onHasPackageChanged?.Invoke(package != null);
+        if (package == null) return;
         Move();
-        if (package.GetModel() is { } model) _package = new(model, carrier, resetTransform: true, usePooling: true);
+        if (package.GetModel() is { } model)
+            _package = new(model, carrier, resetTransform: true, usePooling: true, shown => customizer.OrNull()?.ApplyCustomize(shown));
     }
 
     private void RemovePackage()
@@ -62,4 +75,24 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
         }
         Data.ShowProgress(Data.NormalizedTime);
     }
+}
+
+/// <summary>How a machine works on wood, where there is more than one way.</summary>
+public abstract class MachinePackageCustomizerBase : AuthoredAsset
+{
+    public abstract void ApplyCustomize(View package);
+}
+
+public sealed class MachinePackageCustomizer_Canting : MachinePackageCustomizerBase
+{
+    public SquareMillingLog.CantingMode cantingMode;
+
+    public override void ApplyCustomize(View package) => (package as SquareMillingLog)?.SetCantingMode(cantingMode);
+}
+
+public sealed class MachinePackageCustomizer_Debarking : MachinePackageCustomizerBase
+{
+    public PeelingLog.BlendMode blendMode;
+
+    public override void ApplyCustomize(View package) => (package as PeelingLog)?.SetBlendindMode(blendMode);
 }

@@ -39,6 +39,9 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
 
     public IProgressible CooldownProgressible => progressible;
 
+    /// <summary>Seconds.</summary>
+    public double TimeLeft => Math.Max(0, progressible.TargetValue - progressible.CurrentValue);
+
     public Order2SlotWorker_SkipOrderCooldown? WorkerSkipOrderCooldown => workerSkipOrderCooldown.OrNull();
 
     protected override void DoResume()

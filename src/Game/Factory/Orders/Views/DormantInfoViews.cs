@@ -1,7 +1,5 @@
 using KZRA.Core.MVC;
-using OrderFever;
 using OstrelExtra;
-using OstrelExtra.Composition;
 using Varrow;
 
 namespace Brackwen.OrderFeature;
@@ -15,8 +13,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public string StateText => string.Format(
         T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World?.OrderManager?.SellingStorageSupervisor?.DisplayModule?.DisplayName);
 
-    /// <summary>Seconds.</summary>
-    public double TimeLeft => Data is { CooldownProgressible: { } rest } ? Math.Max(0, rest.TargetValue - rest.CurrentValue) : 0;
+    public double TimeLeft => Data?.TimeLeft ?? 0;
 
     public double Price =>
         Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
@@ -25,9 +22,8 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
 
     public bool CanSkipByVideo => CanSkip && Skip!.ShowRVNewOrdersButton.Value;
 
-    /// <summary>Players without advertisements pay only while they can't skip for nothing. Nobody pays for the stars of the next order.</summary>
-    public bool CanSkipDiamond => CanSkip && (Skip!.World?.AdFree != true || Skip.ShowRVNewOrdersWaitButton.Value)
-        && Skip.World?.Compositions?.GetChild<OrderFeverManagerCSO>() is not { Value: true };
+    /// <summary>Players without advertisements pay only while they can't skip for nothing.</summary>
+    public bool CanSkipDiamond => CanSkip && (Skip!.World?.AdFree != true || Skip.ShowRVNewOrdersWaitButton.Value) && OrderUtils.CanPayForNext(Skip.World);
 
     private Order2SlotWorker_SkipOrderCooldown? Skip => Data?.WorkerSkipOrderCooldown;
 

@@ -28,7 +28,7 @@ public sealed class OrderSub_WaitingNew : AOrderSub
 
     public double RVNewOrdersWaitButtonTime => World?.Misc?.Cooldown_NewOrderSkip ?? 0;
 
-    public bool ShowSkipByDiamondButton => IsWaiting && HasStock;
+    public bool ShowSkipByDiamondButton => IsWaiting && HasStock && OrderUtils.CanPayForNext(World);
 
     private bool IsAdFree => World?.AdFree == true;
 

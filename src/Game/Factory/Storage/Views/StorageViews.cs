@@ -170,7 +170,7 @@ public sealed class Storage2SetView_StoragesSupply : Storage2SetView
     protected override void OnSetup()
     {
         base.OnSetup();
-        foreach (Storage2 storage in Data?.storages ?? [])
+        foreach (IStorage2 storage in Data?.Storages ?? [])
             if (storage.VisualConfig is { } config) _spawnDatas.Add((storage, config.ModelSupply));
     }
 

@@ -24,11 +24,14 @@ public sealed class TextureBlender : SceneComponent
             Show(after, 1, 0);
             return;
         }
-        Show(before, 1 - done, -LengthOf(after) * done / 2);
+        ShowRest(before, done, LengthOf(after));
         Show(after, done, LengthOf(before) * (1 - done) / 2);
     }
 
-    private static float LengthOf(SceneModel look) => look.Model?.Mesh.Box.Size.Z ?? 0;
+    /// <summary>What has not passed yet, of something so long.</summary>
+    internal static void ShowRest(SceneModel look, float done, float length) => Show(look, 1 - done, -length * done / 2);
+
+    internal static float LengthOf(SceneModel look) => look.Model?.Mesh.Box.Size.Z ?? 0;
 
     private static void Show(SceneModel look, float part, float middle)
     {
@@ -54,6 +57,13 @@ public sealed class PeelingLog : AProgressPackage2RootView
     public override void ResetVisual() => UpdateVisual();
 
     protected override void UpdateVisual() => surface.UpdateVisualByProgress(Progress);
+
+    /// <summary>The next machine may work in another way.</summary>
+    protected override void OnTeardown()
+    {
+        base.OnTeardown();
+        surface.mode = BlendMode.END_TO_END;
+    }
 }
 
 /// <summary>A board that is sanded on its upper side, then turned for the other one.</summary>
@@ -128,6 +138,9 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
 
     private int _cutCount;
     private bool _verticalBlade;
+    private CantingMode _mode;
+
+    public enum CantingMode { CuttingBarks_OneByOne = 0, CuttingBarks_AllAtOnce = 10 }
 
     /// <summary>The blade stands beside the log: another side goes first.</summary>
     public bool VerticalBlade
@@ -140,17 +153,26 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
         }
     }
 
+    /// <summary>With a blade on each side, the log goes through without a turn.</summary>
+    public void SetCantingMode(CantingMode mode)
+    {
+        _mode = mode;
+        ResetVisual();
+    }
+
     public override void ResetVisual()
     {
         Tweens.Kill(this);
-        _cutCount = CountCuts();
-        for (int i = 0; i < barks.Count; i++) GetBark(i).Active = i >= _cutCount;
-        log.LocalRotation = GetRotation();
-        ShowCore();
+        ShowAtOnce();
     }
 
     protected override void UpdateVisual()
     {
+        if (_mode == CantingMode.CuttingBarks_AllAtOnce)
+        {
+            ShowAtOnce();
+            return;
+        }
         int count = CountCuts();
         if (count == _cutCount) return;
         for (; _cutCount < count; _cutCount++) Cut(GetBark(_cutCount));
@@ -162,14 +184,29 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        _verticalBlade = false;
+        (_verticalBlade, _mode) = (false, CantingMode.CuttingBarks_OneByOne);
     }
 
     private SceneObject GetBark(int index) => barks[VerticalBlade ? (index + 1) % barks.Count : index];
 
-    private int CountCuts() => MillingLog.CountDone(Progress, barks.Count);
+    private int CountCuts() => _mode == CantingMode.CuttingBarks_AllAtOnce
+        ? MillingLog.CountDone(Progress, 1) * barks.Count
+        : MillingLog.CountDone(Progress, barks.Count);
 
     private Quaternion GetRotation() => Quaternion.Euler(0, 0, -360f / barks.Count * _cutCount);
+
+    private void ShowAtOnce()
+    {
+        _cutCount = CountCuts();
+        for (int i = 0; i < barks.Count; i++)
+        {
+            SceneModel bark = GetBark(i).Get<SceneModel>()!;
+            float done = i < _cutCount ? 1 : _mode == CantingMode.CuttingBarks_AllAtOnce ? Progress : 0;
+            TextureBlender.ShowRest(bark, done, TextureBlender.LengthOf(bark));
+        }
+        log.LocalRotation = GetRotation();
+        ShowCore();
+    }
 
     private void ShowCore()
     {

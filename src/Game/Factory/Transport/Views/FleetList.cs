@@ -1,4 +1,6 @@
+using Engine;
 using KZRA.Core.MVC;
+using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -12,6 +14,12 @@ public sealed class Transport2GroupSetVM(IReadOnlyList<ITransport2Group> transpo
     public StringCSO? Description => transportGroups[0].VisualConfig?.Description;
 
     public bool Contains(object fleet) => fleet is ITransport2Group group && transportGroups.Contains(group);
+}
+
+/// <summary>Finds a fleet in the entry of its set.</summary>
+public sealed class RedirectSupport_ObjectVerifier_Transport2GroupSetToGroup : SceneComponent, IRedirectSupport_ObjectVerifier
+{
+    public bool Verify(object data, object objectToVerify) => objectToVerify is Transport2GroupSetVM set && set.Contains(data);
 }
 
 /// <summary>All fleets of a world: first those of the forest. Those of one type stand together, at the end.</summary>

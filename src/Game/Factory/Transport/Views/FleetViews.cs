@@ -27,6 +27,8 @@ public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
 
     public int Count => Waggons?.MaxLevel ?? Data?.Transporters.Count ?? 0;
 
+    public bool IsComplete => HiredCount >= Count;
+
     private Upgradable? Waggons => Data?.Transporters.Count == 1 ? ManagementConfig?.HireCountUpgradable.OrNull() : null;
 
     protected override void Follow(ITransport2Group data)

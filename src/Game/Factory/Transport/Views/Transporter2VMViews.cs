@@ -87,6 +87,28 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
     }
 }
 
+/// <summary>Tells when a vehicle sets off and when it has arrived.</summary>
+public sealed class Transporter2VMView_StateEvent : View<Transporter2VM>
+{
+    public DesignerEvent? BeginMoveEvent, EndMoveEvent;
+
+    protected override void Follow(Transporter2VM data) => Listen(data.OnStateChanged, Tell);
+
+    private void Tell(Transporter2VM vm)
+    {
+        if (vm.CurrentState is Transporter2VM.State.MovingToStorage or Transporter2VM.State.MovingToRest) BeginMoveEvent?.Invoke();
+        else if (vm.CurrentState != Transporter2VM.State.CloseToResting) EndMoveEvent?.Invoke();
+    }
+}
+
+/// <summary>Tells of each package that a vehicle has unloaded.</summary>
+public sealed class Transporter2VMView_TransferEvent : View<Transporter2VM>
+{
+    public DesignerEvent? PushEvent;
+
+    protected override void Follow(Transporter2VM data) => Listen(data.OnPackagePush, () => PushEvent?.Invoke());
+}
+
 /// <summary>Shows its vehicle to the player who asks for it.</summary>
 public sealed class Transporter2VMView_BroadcastListener : View<Transporter2VM>
 {
@@ -126,7 +148,7 @@ public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
     private IRedirectTarget FindTarget(ITransport2Group fleet)
     {
         if (redirectType != RedirectTypes.Construction || fleet.World?.ConstructionManager is not { } workshop)
-            return new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles");
+            return new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Vehicles", fleet);
         if (workshop.SiteModule is not { IsSiteBuilt: true }) return new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule.Site);
         return workshop.Supervisor_Forklift is { } driver
             ? new RedirectTarget_Supervisor(driver, RedirectTarget_Supervisor.Location.SharedPopup)

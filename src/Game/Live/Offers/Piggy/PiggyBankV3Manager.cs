@@ -1,8 +1,8 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using OstrelExtra.Times;
 using Varrow;
 using Varrow.Idle;
 
@@ -10,8 +10,9 @@ namespace PiggyBank_v3;
 
 /// <summary>
 /// A pig that gets a share of what the player spends and boosts. When it is full, it can be bought, and a larger one comes. Each lives for some
-/// weeks; seasons say when new ones come.
+/// weeks, also when its season ends; seasons say when new ones come.
 /// </summary>
+[BeginsAfter(typeof(LTEOfferPayerGroupCSO))]
 public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 {
     private const float CheckInterval = 1;
@@ -27,20 +28,24 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public PiggyBankV3SeasonConfig seasonConfig = new();
 
-    /// <summary>In the order in which they come.</summary>
-    public List<PiggyBankV3PigUnitConfig> pigs = [];
+    /// <summary>The first one that is for the player counts.</summary>
+    public List<PiggyBankV3PigGroupConfig> groupConfigs = [];
 
-    /// <summary>The first one follows on the last. Else there is none until the next season.</summary>
-    public bool repeatable = true;
+    /// <summary>Without it nobody counts as a payer.</summary>
+    public LTEOfferPayerGroupCSO? payerGroup;
 
     [Saved("SeasonCycleIndex")] private int _season;
     [Saved("CurrentPigUnitIndex")] private int _index;
+
+    /// <summary>When the first pig came. The others are of the same group, whatever the player pays for them.</summary>
+    [Saved("CurrentPayerType")] private LTEOfferPayerGroupCSO.PayerTypes _payerType;
+
     [SavedMoment("StartTime")] private double _startTime;
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
     /// <summary>Null while there is none.</summary>
-    public PiggyBankV3PigUnitConfig? CurrentPig => _startTime > 0 ? pigs.ElementAtOrDefault(_index) : null;
+    public PiggyBankV3PigUnitConfig? CurrentPig => _startTime > 0 ? Group?.configs.ElementAtOrDefault(_index) : null;
 
     [field: Saved("Accumulated")] public double Accumulated { get; private set; }
 
@@ -50,7 +55,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public bool IsFull => CurrentPig != null && Accumulated >= Capacity;
 
-    public double EndTime => CurrentPig is { } pig ? _startTime + pig.duration.Seconds : 0;
+    public double EndTime => CurrentPig is { } pig ? _startTime + pig.Duration : 0;
 
     public bool IsOffered => CurrentPig != null && isAvailable.Value;
 
@@ -64,6 +69,8 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     bool IShopOffer.CanBuy => IsFull;
 
+    private PiggyBankV3PigGroupConfig? Group => groupConfigs.Find(group => group.payerTypes.Count == 0 || group.payerTypes.Contains(_payerType));
+
     /// <summary>The player has the popup before them, or is paying.</summary>
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(static popup => popup is PiggyBankV3Popup) == true
         || CurrentPig is { } pig && Store.Instance?.IsBuying(pig.product.ProductID) == true;
@@ -73,7 +80,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (PiggyBankV3PigUnitConfig pig in pigs) Listen(pig.product.OnPurchased, () => Break(pig));
+        Listen(Store.Instance?.Purchased, OnPurchased);
         Listen(isAvailable, Check);
         Listen(isVIPCSO, OnOfferChanged.Invoke);
         Listen(UniversalActionManager.News<CurrencySpendAction>(), OnSpent);
@@ -101,13 +108,15 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     }
 
     /// <summary>Whoever has paid for a pig gets what is in a full one, whatever has become of it meanwhile.</summary>
-    private void Break(PiggyBankV3PigUnitConfig pig)
+    private void OnPurchased(string product)
     {
+        // Several groups may have pigs of one price.
+        if (groupConfigs.SelectMany(static group => group.configs).Prepend(CurrentPig).FirstOrDefault(pig => pig?.product.ProductID == product) is not { } pig) return;
         double diamonds = CapacityOf(pig);
         using (new RewardContextual.RewardContextScope("piggy_bank")) RewardCommons.GiveAndShow(World, new(RewardType.Diamond, diamonds));
         if (pig != CurrentPig) return;
         TotalBreakCount++;
-        _index = repeatable ? (_index + 1) % pigs.Count : _index + 1;
+        _index++;
         End();
     }
 
@@ -129,44 +138,10 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
             return;
         }
         if (!isAvailable.Value || seasonConfig.FindCycle(GameplayStatics.CurrentTime) is not { } season) return;
-        if (season != _season) (_season, _index) = (season, 0);
-        if (_index >= pigs.Count) return;
+        if (season != _season || Group is { Repeatable: true } group && _index >= group.configs.Count) (_season, _index) = (season, 0);
+        if (_index == 0) _payerType = payerGroup.OrNull()?.PayerType ?? default;
+        if (Group == null || _index >= Group.configs.Count) return;
         _startTime = GameplayStatics.CurrentTime;
         OnOfferChanged.Invoke();
     }
-}
-
-/// <summary>When pigs come: for some time, and again and again.</summary>
-public sealed class PiggyBankV3SeasonConfig
-{
-    /// <summary>Of the first season.</summary>
-    public TimePicker startTime = new();
-
-    /// <summary>Of each.</summary>
-    public TimeSpanPicker duration = 1;
-
-    /// <summary>From one start to the next; 0 if one follows on the other for ever.</summary>
-    public TimeSpanPicker interval = 0;
-
-    /// <returns>Which season it is; null between two.</returns>
-    public int? FindCycle(double now)
-    {
-        if (interval.Seconds <= 0) return 0;
-        double since = now - startTime.GetTimeAsSecondFromEpoch();
-        return since % interval.Seconds < duration.Seconds ? (int)(since / interval.Seconds) : null;
-    }
-}
-
-/// <summary>One kind of pig.</summary>
-public sealed class PiggyBankV3PigUnitConfig
-{
-    /// <summary>How large it is, in reports.</summary>
-    public string nameTag = "";
-
-    public TimeSpanPicker duration = 28 * 86_400;
-    public double diamondsForEachDiamondSpend = 2, diamondsForEachMachineBoost = 1;
-    public double capacityNormal, capacityVip;
-
-    /// <summary>Breaks it.</summary>
-    [Needed] public CIAPTargetProduct product = null!;
 }

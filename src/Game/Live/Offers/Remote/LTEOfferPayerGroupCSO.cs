@@ -17,8 +17,6 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
         IsPayer_Dormant_High = 5,
     }
 
-    private const string RemoteConfigKey = "LTEOfferPayerGroupConfig";
-
     private static readonly Dictionary<string, PayerTypes> Names = new()
     {
         ["non"] = PayerTypes.IsNonPayer,
@@ -26,8 +24,12 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
         ["med"] = PayerTypes.IsPayer_Medium,
         ["high"] = PayerTypes.IsPayer_High,
         ["dorm"] = PayerTypes.IsPayer_Dormant,
+        ["dorm_small"] = PayerTypes.IsPayer_Dormant,
         ["dorm_high"] = PayerTypes.IsPayer_Dormant_High,
     };
+
+    /// <summary>Events and pigs have groups of their own.</summary>
+    public string remoteConfigKey = "LTEOfferPayerGroupConfig";
 
     public CallbackList<LTEOfferPayerGroupCSO> OnPayerTypeChanged { get; set; } = new();
 
@@ -63,7 +65,7 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
     private void GetRemoteSegmentation()
     {
         if (MeridelSDKRootObject.Instance?.RemoteConfig is not { } config) return;
-        if (!config.GetValue(RemoteConfigKey, out object? group))
+        if (!config.GetValue(remoteConfigKey, out object? group))
             Logger.Error<LTEOfferPayerGroupCSO>("Fetch remote config failed");
         else if (group is string name && Names.TryGetValue(name, out PayerTypes type))
             SetPayerType(type);

@@ -18,8 +18,9 @@ public sealed class VillageBuildingNotification : AUINotification
     private const int MostChips = 3;
 
     private VillageBuilding[] _waiting = [];
+    private bool _isStatueWaiting;
 
-    public int Count => _waiting.Length;
+    public int Count => _waiting.Length + (_isStatueWaiting ? 1 : 0);
 
     public bool ShowNoti => Count > 0;
 
@@ -43,8 +44,9 @@ public sealed class VillageBuildingNotification : AUINotification
     private void Recalc()
     {
         VillageBuilding[] waiting = [.. World?.VillageManager?.Buildings.Where(Waits) ?? []];
-        if (waiting.SequenceEqual(_waiting)) return;
-        _waiting = waiting;
+        bool isStatueWaiting = World?.VillageManager?.VillageStatue is { IsWaiting: true };
+        if (waiting.SequenceEqual(_waiting) && isStatueWaiting == _isStatueWaiting) return;
+        (_waiting, _isStatueWaiting) = (waiting, isStatueWaiting);
         chips?.SmartSpawn(Screen.IsWide ? waiting.Take(MostChips).ToArray() : []);
         RebindAll();
     }
