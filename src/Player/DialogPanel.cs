@@ -62,7 +62,7 @@ internal static class DialogPanel
     {
         SceneObject thing = SceneObject.NewRect(style, parent.Object);
         UiLabel label = thing.Add<UiLabel>();
-        (label.Style, label.Text, label.Plain, label.IsHit) = (Theme.Current.Text(style), text, true, false);
+        (label.Style, label.Text, label.Plain) = (Theme.Current.Text(style), text, true);
         if (label.Style == null) label.Color = Color.Black;
         return thing.UiRect!;
     }

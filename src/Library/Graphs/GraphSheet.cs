@@ -49,7 +49,7 @@ public sealed class GraphSheet : UiImage
         place.Pivot = new(0, 1);
         place.AnchoredPosition = new(room.XMin, -room.YMin);
         place.SizeDelta = room.Size;
-        (label.Align, label.Wrap, label.IsHit, label.Size, label.Color) = (align, false, false, style.size, style.color);
+        (label.Align, label.Wrap, label.Size, label.Color) = (align, false, style.size, style.color);
         if (style.style.HasFlag(GraphFontStyle.Bold)) text = $"<b>{text}</b>";
         label.Text = style.style.HasFlag(GraphFontStyle.Italic) ? $"<i>{text}</i>" : text;
     }

@@ -12,6 +12,8 @@ public sealed class SuperImage : UiImage
     /// <summary>By how much the hole is smaller: left, top, right, bottom.</summary>
     public Vector4 margin;
 
+    protected override bool StopsFingers => true;
+
     public void UpdateVertices(UiRect? hole, Vector4 margin)
     {
         (this.hole, this.margin) = (hole, margin);

@@ -9,7 +9,10 @@ namespace Player.Graphics;
 internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int size, params SlidingPicture[] pictures) : IDisposable
 {
     /// <summary>So many frames pass before the first strip of another place: whoever moves there shows it.</summary>
-    private const int BeforeFirst = -3, AllStrips = 6;
+    private const int BeforeFirst = -3, AllStrips = 12;
+
+    /// <summary>So many are drawn in a frame while there is nothing else to draw.</summary>
+    private const int StripsOfPlace = 2;
 
     private readonly ChangedAreas _changed = new(size);
 
@@ -58,8 +61,9 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         if (_next != null)
         {
             if (_readyStrips > 0) _missed.AddRange(changes);
-            if (_readyStrips >= 0) redraw(Strip(_readyStrips), _next.View, isNext: true);
-            _readyStrips++;
+            int ready = _readyStrips < 0 ? _readyStrips + 1 : Math.Min(_readyStrips + (_isOld ? StripsOfPlace : Leisure.Steps), AllStrips);
+            for (; _readyStrips < ready; _readyStrips++)
+                if (_readyStrips >= 0) redraw(Strip(_readyStrips), _next.View, isNext: true);
         }
         IsReady = !_isOld && _view.Holds(camera);
         return !isOther && !isNew && slid == Vector2Int.Zero;

@@ -20,8 +20,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>Of a new picture. So many are drawn in a frame: more of another place, since there is nothing else to draw.</summary>
-    private const int AllParts = 8, PartsOfZoom = 1, PartsOfPlace = 2;
+    /// <summary>Of a new picture. So many are drawn in a frame of another place, since there is nothing else to draw.</summary>
+    private const int AllParts = 16, PartsOfPlace = 4;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
@@ -187,7 +187,7 @@ internal sealed unsafe class KeptPicture : IDisposable
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
         if (_next is not { } next || !_areShadowsReady) return;
-        for (int i = IsComing ? PartsOfPlace : PartsOfZoom; i > 0; i--)
+        for (int i = IsComing ? PartsOfPlace : Leisure.Steps; i > 0 && _readyParts < AllParts; i--)
             painter.DrawStill(PartOf(_readyParts++), next, scenery.Still, _picture.Next!.Target);
     }
 

@@ -11,8 +11,11 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A thing that has not changed for so long counts as still.</summary>
     private const double RestSeconds = 1;
 
-    /// <summary>All that rests so near joins the others at once. A part of the picture is drawn anew, so the next place waits a little.</summary>
-    private const float SettleReach = 6;
+    /// <summary>
+    /// All that rests so near joins the others at once. A part of the picture is drawn anew, so the next place waits a little. The same holds
+    /// for what leaves: its old picture stays for another frame or two.
+    /// </summary>
+    private const float SettleReach = 5;
     private const double SettleSeconds = 0.05;
 
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some for so long.</summary>
@@ -26,6 +29,10 @@ internal sealed class Scenery(MeshStore meshes)
 
     /// <summary>Where things come to rest in this frame.</summary>
     private Vector3? _settling;
+
+    /// <summary>Places that still things have left, and that are not told yet.</summary>
+    private readonly List<(Box Place, bool IsFurniture)> _left = [];
+    private bool _hasFurnitureChanged;
 
     /// <summary>Solid things that stand still.</summary>
     public List<Shown> Still { get; } = [];
@@ -61,6 +68,8 @@ internal sealed class Scenery(MeshStore meshes)
         Translucent.Clear();
         IsNew = false;
         _settling = null;
+        _hasFurnitureChanged = false;
+        TellLeft(keepsStill);
 
         _newcomers.Clear();
         int met = 0;
@@ -80,7 +89,7 @@ internal sealed class Scenery(MeshStore meshes)
         if (met < _known.Count) DropMissing();
         Welcome(keepsStill, canWait);
         for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
-        if (FurnitureChanges.Count > 0) ListFurniture();
+        if (_hasFurnitureChanged) ListFurniture();
     }
 
     private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, SceneCamera camera, bool keepsStill)
@@ -125,8 +134,29 @@ internal sealed class Scenery(MeshStore meshes)
             Still.RemoveAt(Still.Count - 1);
             shown.Place = -1;
         }
+        if (isStill) Tell(place, shown.IsFurniture);
+        else _left.Add((place, shown.IsFurniture));
+        _hasFurnitureChanged |= shown.IsFurniture;
+    }
+
+    private void Tell(Box place, bool isFurniture)
+    {
         Changes.Add(place);
-        if (shown.IsFurniture) FurnitureChanges.Add(place);
+        if (isFurniture) FurnitureChanges.Add(place);
+    }
+
+    /// <param name="bit">Only what lies around the place that waits longest.</param>
+    private void TellLeft(bool bit)
+    {
+        if (_left.Count == 0) return;
+        Vector3 first = _left[0].Place.Center;
+        if (bit) _settling = first;
+        _left.RemoveAll(left =>
+        {
+            if (bit && Vector3.Distance(left.Place.Center, first) > SettleReach) return false;
+            Tell(left.Place, left.IsFurniture);
+            return true;
+        });
     }
 
     /// <summary>What comes with another place is still until it moves; a single newcomer is likely to move at once.</summary>
@@ -137,6 +167,7 @@ internal sealed class Scenery(MeshStore meshes)
         IsComing = isPlace && !meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity);
         if (IsComing) return;
         IsNew = isPlace && keepsStill;
+        if (IsNew) _left.Clear();
         foreach ((SceneMesh renderer, Mesh mesh) in _newcomers)
         {
             Shown shown = _known[renderer] = new() { ChangedAt = FrameTime.RealSeconds, Frame = _frame };

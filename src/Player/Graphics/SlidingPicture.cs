@@ -8,7 +8,7 @@ namespace Player.Graphics;
 /// <param name="create">Makes its colours, its depths, or both.</param>
 internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
 {
-    /// <summary>Players who have not moved the camera for so long look at something else, and the spares go.</summary>
+    /// <summary>Players who have not moved the camera for so long look at something else, and the spares go, but for the one that a slide takes.</summary>
     private const double RestSeconds = 10;
 
     private readonly Stack<PictureLayer> _spares = [];
@@ -28,7 +28,7 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
     {
         if (by == Vector2Int.Zero)
         {
-            if (_spares.Count > 0 && FrameTime.RealSeconds - _usedAt > RestSeconds) _spares.Pop().Dispose();
+            if (_spares.Count > 1 && FrameTime.RealSeconds - _usedAt > RestSeconds) _spares.Pop().Dispose();
             return;
         }
         SKRectI all = SKRectI.Create(_shown.Target.Width, _shown.Target.Height);

@@ -138,7 +138,7 @@ public class ControlTests
         UiRect screen = Plan.Screen(), rect = screen.Add("language").With<UiImage>(), list = rect.Add("list", 100, 300).With<UiColumn>();
         list.AnchoredPosition = new(0, -200);
         UiRect item = list.Add("item").With<UiImage>().With<UiButton>();
-        item.Add("text").With<UiLabel>(l => l.IsHit = false);
+        item.Add("text").With<UiLabel>();
         item.Object.Active = false;
         UiDropdown dropdown = rect.With<UiLabel>().Object.Add<UiDropdown>();
         dropdown.Options.AddRange(["de", "en", "fr"]);
@@ -172,7 +172,7 @@ public class ControlTests
     {
         UiRect screen = Plan.Screen(), rect = screen.Add("name", 400, 80).With<UiImage>();
         UiInput field = rect.Object.Add<UiInput>();
-        field.Label = rect.Add("text", 400, 80).With<UiLabel>(l => l.IsHit = false).Object.Get<UiLabel>();
+        field.Label = rect.Add("text", 400, 80).With<UiLabel>().Object.Get<UiLabel>();
         List<string> told = [];
         field.Submitted.Add(t => told.Add($"submitted {t}"));
         field.Ended.Add(t => told.Add($"ended {t}"));

@@ -83,13 +83,14 @@ public class CanvasTests
     public void Fingers_hit_from_front_to_back()
     {
         using GameRun run = new();
-        UiRect screen = Plan.Screen().With<UiImage>();
-        UiRect low = screen.Add("low", 300, 300).With<UiImage>(), child = low.Add("child").With<UiImage>();
-        UiRect high = screen.Add("high", 200, 200).With<UiImage>();
-        UiRect popup = low.Add("popup").With<UiCanvas>(c => c.Order = 5).With<UiImage>();
+        UiRect screen = Plan.Screen().With<UiShape>();
+        UiRect low = screen.Add("low", 300, 300).With<UiShape>(), child = low.Add("child").With<UiShape>();
+        UiRect high = screen.Add("high", 200, 200).With<UiShape>();
+        UiRect popup = low.Add("popup").With<UiCanvas>(c => c.Order = 5).With<UiShape>();
         popup.AnchoredPosition = new(400, 0);
-        screen.Add("aside").With<UiImage>().AnchoredPosition = new(0, 500);
-        screen.Add("shine", 500, 500).With<UiImage>(i => i.IsHit = false);
+        screen.Add("aside").With<UiShape>().AnchoredPosition = new(0, 500);
+        screen.Add("shine", 500, 500).With<UiShape>(s => s.IsHit = false);
+        screen.Add("words", 500, 500).With<UiLabel>();
         Assert.Equal("high child low screen", Hit(540, 960));
         Assert.Equal("popup screen", Hit(940, 960));
 
@@ -133,7 +134,7 @@ public class CanvasTests
         camera.Transform.Position = new(-74, 108, -74);
         camera.Transform.EulerAngles = new(46, 45, 0);
 
-        UiRect near = Plan.Screen().Add("near").With<UiImage>(), far = Plan.Screen().Add("far", 300, 300).With<UiImage>();
+        UiRect near = Plan.Screen().Add("near").With<UiShape>(), far = Plan.Screen().Add("far", 300, 300).With<UiShape>();
         (near.Canvas!.Mode, near.Canvas.PlaneDistance) = (CanvasMode.Camera, 50);
         (far.Canvas!.Mode, far.Canvas.PlaneDistance) = (CanvasMode.Camera, 90);
         near.AnchoredPosition = new(200, -900);
@@ -142,7 +143,7 @@ public class CanvasTests
         UiRect sign = Plan.Screen();
         sign.Object.Name = "sign";
         sign.OwnCanvas!.Mode = CanvasMode.World;
-        sign.With<UiImage>().SizeDelta = new(4, 4);
+        sign.With<UiShape>().SizeDelta = new(4, 4);
         sign.LocalScale = Vector3.One;
         sign.SetPlace(camera.ScreenToWorld(new(540, 1200, 70)), camera.Transform.Rotation);
 

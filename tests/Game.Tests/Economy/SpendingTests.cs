@@ -20,7 +20,7 @@ public sealed class SpendingTests : IDisposable
             <UiShape/><UiButton click="gift-price.TrySpend"/><CurrencySpending id="gift-price" analyticsContext="shop" analyticsItem="gift"/>
             <SimpleSpendingMono currency="Diamond" amount="3" currencySpending="gift-price" onSpendSuccess="news.text = 'sold'" onSpendFail="news.text = 'too dear'"/>
           </Rect>
-          <Rect id="news"><UiLabel isHit="false"/></Rect>
+          <Rect id="news"><UiLabel/></Rect>
         </Rect>
         <Use template="@ui/tooltip"/>
         """);

@@ -1,3 +1,4 @@
+using ADTicket;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
@@ -10,7 +11,9 @@ namespace Game.Tests.Live;
 /// <summary>What the parties hear that analyse how the game is played.</summary>
 public sealed class AnalyticsTests : IDisposable
 {
-    private readonly WholeGame _game = new();
+    private readonly WholeGame _game = new(contents: """
+        <SplitTest id="test" globalContentId="test/test" testName="tickets" eventTriggers="office"><variants><Variant name="few"/></variants></SplitTest><TicketOfferEventTrigger id="office" productIds="diamonds_1"/>
+        """);
     private readonly List<(ClientFlags Party, string Event, IReadOnlyDictionary<string, object?> Values)> _heard = [];
 
     public AnalyticsTests()
@@ -92,6 +95,19 @@ public sealed class AnalyticsTests : IDisposable
         OnPurchaseValidated(gems);
         Assert.Equal(["af_purchase"], HeardBy(ClientFlags.Appsflyer));
         Assert.Equal(["purchase_double"], HeardBy(ClientFlags.Firebase));
+    }
+
+    [Fact]
+    public void A_test_counts_who_sees_an_offer_once_and_whatever_they_buy()
+    {
+        TicketOfferEventTrigger office = Assets.Find<TicketOfferEventTrigger>("office")!;
+        Assets.Find<SplitTest>("test")!.ActivateSplitTest(Brackwen.SplitTestV2Feature.FirebaseSplitTestRemoteConfig.Instance);
+        _heard.Clear();
+        office.TriggerShown();
+        office.TriggerShown();
+        for (int i = 0; i < 2; i++) office.OnPurchaseValidated.Invoke(Inventory.Instance!.Find("diamonds_1")!, new Dictionary<string, string> { ["SKU"] = "diamonds_1" });
+        Assert.Equal([("few", "show", null), ("few", "bought", "diamonds_1"), ("few", "bought", "diamonds_1")],
+            _heard.Select(static heard => (heard.Values["Group"], heard.Values["Conversion"], heard.Values.GetValueOrDefault("SKU"))));
     }
 
     [Fact]

@@ -267,7 +267,9 @@ public sealed class SoldProductTests
             <SandwichOfferCSO id="a" tiers="first; second; third"/><SandwichOfferCSO id="b" tiers="other"/><SandwichOfferCSO id="c" tiers="last"/>
             <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"><Add><children><RewardBundleCSO id="one"><children><RewardCSO id="x" type="Diamond" amount="1"/></children></RewardBundleCSO></children></Add></Use>
             <Use template="@game/yard/offers/offers#paid" id="second" globalContentId="test/second" price.productID="season_pass"><Add><children><RewardBundleCSO id="two"><children><RewardCSO id="y" type="Diamond" amount="20"/></children></RewardBundleCSO></children></Add></Use>
-            <Use template="@game/yard/offers/offers#free" id="third" globalContentId="test/third"><Add><children><RewardBundleCSO id="three"><children><RewardCSO id="z" type="Diamond" amount="300"/></children></RewardBundleCSO></children></Add></Use>
+            <Use template="@game/yard/offers/offers#free" id="third" globalContentId="test/third"><Add><children>
+              <RewardBundleCSO id="nothing"/><RewardBundleCSO id="not-now"><children><RewardableCSO id="never"><entries><ConditionGroupEntry boolValue="always" flip="true"/></entries></RewardableCSO><RewardCSO id="w" type="Diamond" amount="4000"/></children></RewardBundleCSO>
+              <RewardBundleCSO id="three"><children><RewardCSO id="z" type="Diamond" amount="300"/></children></RewardBundleCSO></children></Add></Use>
             <Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/><Use template="@game/yard/offers/offers#free" id="last" globalContentId="test/last"/>
             """;
         using WholeGame game = Open(contents: Offers);

@@ -28,6 +28,7 @@ public sealed class SplitTestTests
               <rules><EffectBonusOverridingConfig><villageBuildingEffectConfigs><VillageBuildingEffectConfig bonusEndpoint="@game/yard/machines/bonuses#speed"><valueCalculator mode="Formula" formula="5"/></VillageBuildingEffectConfig></villageBuildingEffectConfigs></EffectBonusOverridingConfig></rules></SplitTestV2Handler_VillageBuildingBonus>
             <SplitTestV2Handler_VillageCollector id="t8" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/village/houses#bakery">
               <rules><CollectorOverridingConfig><collectCoinFormula><LinearFormula a="9" b="0"/></collectCoinFormula></CollectorOverridingConfig></rules></SplitTestV2Handler_VillageCollector>
+            <SplitTestV2Handler_TutorialStep id="t9" splitTest="@launcher/tests#way-of-ordering" target="@game/universe/lessons#first-saw" rules="true"/>
             """);
         Blueprint bakery = Assets.Find<Blueprint>("bakery")!;
         Assert.Equal((60, 7, 1, 2), (bakery.TotalDuration, bakery.rewards.timeTravel, bakery.info.upgradeCosts[0].biz, bakery.info.upgradeCosts[0].repu));
@@ -40,6 +41,8 @@ public sealed class SplitTestTests
         Assert.Equal(77, Assets.Find<ShopItemChestCSO>("golden-toolbox")!.CurrentBuyer!.CurrencyCost!.Cost);
         VillageBuilding house = bakery.VillageBuilding!;
         Assert.Equal((5, 9, 7200), (house.VillageBonuses.Single().Value, house.CollectCoinFinal, house.CollectDurationFinal));
+        TutorialManager lessons = Assets.Find<TutorialManager>("tutorial")!;
+        Assert.Equal((0, true), (lessons.Steps.Count, lessons.Others.Contains(lessons.steps[0])));
         Assert.Equal("cake", Assets.Find<AFProgressAnalyticsSenderAsset>("steps")!.progressSubMappings.Single().progressSub);
     }
 }

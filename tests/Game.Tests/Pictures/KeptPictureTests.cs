@@ -16,7 +16,7 @@ public sealed class KeptPictureTests : IDisposable
     private const int HalfReady = 3;
 
     /// <summary>Frames until it shows another place.</summary>
-    private const int Ready = 16;
+    private const int Ready = 24;
 
     private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
 
@@ -61,7 +61,7 @@ public sealed class KeptPictureTests : IDisposable
         }, frames: 1);
 
         // Usually until all stands still again
-        void Check(string what, Action change, int frames = 40)
+        void Check(string what, Action change, int frames = 60)
         {
             change();
             Draw(frames);

@@ -212,7 +212,11 @@ public sealed class YardScreenTests
 
         ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing!.forestTransportGroups];
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
-        Expect("tired-driver");
+        Expect("wake");
+        TutorialPhase wake = Assets.Find<TutorialPhase>("wake")!;
+        Assert.Equal(T._("Lesson/Tired at the forest"), wake.Text);
+        foreach (ITransport2Group fleet in Yard.ContentReferencing.forestTransportGroups) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: false);
+        Assert.Equal(T._("Lesson/Tired driver"), wake.Text);
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         Expect(null);
 
@@ -329,6 +333,20 @@ public sealed class YardScreenTests
             Assert.IsType(place, Shown);
         }
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void Managers_tell_which_chest_has_their_cards()
+    {
+        using WholeGame game = new();
+        Yard.SetPrestigeIndex(5);
+        foreach ((string name, string chest) in new[] { ("olga", "Toolbox"), ("vince", "Briefcase"), ("bea", "Builder's bag"), ("owl", "Ancient trunk") })
+        {
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+                showNavigation: false, animated: false);
+            game.Frame();
+            Assert.Equal($"Cards in: {chest}", Shown!.Object.Get<SupervisorView_v2_Requirement>()!.CardsText);
+        }
     }
 
     [Fact]

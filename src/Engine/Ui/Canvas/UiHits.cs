@@ -29,7 +29,7 @@ public static class UiHits
             if (!canBeHit) return;
             IReadOnlyList<SceneComponent> components = rect.Object.Components;
             for (int i = components.Count - 1; i >= 0; i--)
-                if (components[i] is UiGraphic { IsOn: true, IsHit: true } graphic && graphic.Contains(point)) into.Add(graphic);
+                if (components[i] is UiGraphic { IsOn: true } graphic && graphic.Contains(point) && graphic.IsHit) into.Add(graphic);
         }
 
         private void VisitChildren(UiRect rect, bool canBeHit)

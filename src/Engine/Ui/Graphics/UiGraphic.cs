@@ -4,7 +4,7 @@ namespace Engine;
 public abstract class UiGraphic : SceneComponent
 {
     [Authored] private Color? _color;
-    [Authored] private bool _isHit = true;
+    [Authored] private bool? _isHit;
     [Authored] private Material? _material;
 
     private Fade _fade = Fade.None;
@@ -23,8 +23,18 @@ public abstract class UiGraphic : SceneComponent
     /// <summary>The colour while nobody has set one.</summary>
     protected virtual Color OwnColor => Color.White;
 
-    /// <summary>Stops fingers; what lies below it gets none.</summary>
-    public bool IsHit { get => _isHit; set => _isHit = value; }
+    /// <summary>
+    /// Stops fingers; what lies below it gets none. Unless told otherwise, shapes do, and pictures and texts with something beside them that waits
+    /// for fingers.
+    /// </summary>
+    public bool IsHit
+    {
+        get => _isHit ?? (StopsFingers || Object.Get<IPointerHandler>() != null);
+        set => _isHit = value;
+    }
+
+    /// <summary>Even if nothing waits for them.</summary>
+    protected virtual bool StopsFingers => false;
 
     /// <summary>
     /// Changes how the finished graphic meets what lies behind: by its colour, by a <see cref="Surface.Light"/> surface, or by

@@ -24,6 +24,8 @@ public sealed class UiShape : UiImage
 
     private float _sink;
 
+    protected override bool StopsFingers => true;
+
     public ShapeStyle? Style { get => _style; set => Set(ref _style, value); }
 
     private ShapeStyle Open => _style ?? Theme.Current.PlainShape;

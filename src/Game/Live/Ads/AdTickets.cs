@@ -34,7 +34,7 @@ public sealed class TicketOfferView : ADataProvider
 namespace ADTicket
 {
     /// <summary>Tells that tickets were offered, and that somebody bought some.</summary>
-    public sealed class TicketOfferEventTrigger : AssetContentSaveless
+    public sealed class TicketOfferEventTrigger : AssetContentSaveless, ISplitTestEventTrigger
     {
         /// <summary>Products that bring tickets.</summary>
         public List<string> productIds = [];
@@ -44,8 +44,7 @@ namespace ADTicket
 
         public CallbackList OnShown { get; set; } = new();
 
-        /// <summary>With what reports say about it.</summary>
-        public CallbackList<Inventory.Product, IReadOnlyDictionary<string, string>> OnPurchased { get; set; } = new();
+        public CallbackList<Inventory.Product, IReadOnlyDictionary<string, string>> OnPurchaseValidated { get; set; } = new();
 
         public void TriggerShown()
         {
@@ -63,7 +62,7 @@ namespace ADTicket
         {
             if (!productIds.Contains(productId) || Inventory.Instance?.Find(productId) is not { } product) return;
             bought?.Invoke();
-            OnPurchased.Invoke(product, new Dictionary<string, string> { ["SKU"] = productId });
+            OnPurchaseValidated.Invoke(product, new Dictionary<string, string> { ["SKU"] = productId });
         }
     }
 }

@@ -93,8 +93,6 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     public List<ShopItemBuyerCSO> buyers = [];
     public View? itemView;
 
-    private RewardBundleCSO? _ownRewards;
-
     public CallbackList<ShopItemCSO> OnCurrentBuyerChanged { get; set; } = new();
 
     public string DisplayName => T._(displayName);
@@ -102,7 +100,11 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     public IReadOnlyList<ShopItemBuyerCSO> Buyers => buyers;
 
     /// <summary>What the player gets; stands below it, unless a product brings it.</summary>
-    public RewardBundleCSO? RewardBundle => ProductToBonus?.RewardBundle ?? _ownRewards;
+    public RewardBundleCSO? RewardBundle => ProductToBonus?.RewardBundle ?? OwnRewards;
+
+    protected virtual RewardBundleCSO? OwnRewards => OwnBundles.FirstOrDefault();
+
+    protected IReadOnlyList<RewardBundleCSO> OwnBundles { get; private set; } = [];
 
     /// <summary>Whoever has paid for the product has already got what it brings.</summary>
     public virtual CIAPProductToBonus? ProductToBonus => null;
@@ -159,7 +161,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _ownRewards = this.GetChild<RewardBundleCSO>();
+        OwnBundles = [.. this.GetChildren<RewardBundleCSO>()];
         UnlockCondition = this.GetChild<ConditionGroupCSO>();
     }
 

@@ -36,6 +36,9 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     public List<Variant> variants = [];
 
+    /// <summary>By what these sell the variants are compared.</summary>
+    public List<ISplitTestEventTrigger> eventTriggers = [];
+
     /// <summary>The test is over, and all get the <see cref="winner"/>.</summary>
     public bool finalized;
 
@@ -43,6 +46,8 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     /// <summary>Players keep their variant when the test is over.</summary>
     public bool keepActiveVariant;
+
+    [Saved("showEvtSent")] private bool _showEventSent;
 
     public string[] Keys => [.. keys];
 
@@ -77,6 +82,29 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
         }
         if (ActiveVariant == null) FindVariant(provider);
         Logger.Log<SplitTest>("{0}, variant: {1}, state: {2}", testName, ActiveVariant?.name, ActiveState);
+    }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        foreach (ISplitTestEventTrigger sold in eventTriggers)
+        {
+            Listen(sold.OnShown, OnShown);
+            Listen(sold.OnPurchaseValidated, OnPurchaseValidated);
+        }
+    }
+
+    /// <summary>Each player counts once.</summary>
+    private void OnShown()
+    {
+        if (ActiveState != State.Running || _showEventSent) return;
+        _showEventSent = true;
+        Analytics.LogSplitTest(this, "show");
+    }
+
+    private void OnPurchaseValidated(Inventory.Product product, IReadOnlyDictionary<string, string> details)
+    {
+        if (ActiveState == State.Running) Analytics.LogSplitTest(this, "bought", details);
     }
 
     private void FindVariant(ISplittestRemoteConfig provider)

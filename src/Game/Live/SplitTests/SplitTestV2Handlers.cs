@@ -76,6 +76,12 @@ public sealed class SplitTestV2Handler_WorkshopTutorial : SplitTestV2Handler<Tut
     protected override void Install(bool rule) => target.SetShouldAddResource(rule);
 }
 
+/// <summary>The rule says whether a lesson shows whatever the others do.</summary>
+public sealed class SplitTestV2Handler_TutorialStep : SplitTestV2Handler<TutorialStep, bool>
+{
+    protected override void Install(bool rule) => target.shouldExcludeFromManager = rule;
+}
+
 /// <summary>Other times, rewards, parts or prices of a plan.</summary>
 public sealed class SplitTestV2Handler_Blueprint : SplitTestV2Handler<Blueprint, BlueprintOverrideConfig>
 {

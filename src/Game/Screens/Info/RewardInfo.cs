@@ -28,10 +28,13 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
     /// <summary>Nothing opens above an offer.</summary>
     public bool IsOnOfferCanvas { get; private set; }
 
+    /// <summary>There is more to say than its name.</summary>
+    public bool IsChest => Data is { } reward && (int)RewardTypeUtils.GetChestType(reward.Type) >= 0;
+
     public void Call()
     {
         if (Data is not { } reward) return;
-        if ((int)RewardTypeUtils.GetChestType(reward.Type) >= 0)
+        if (IsChest)
             ChestInfoButton.Show(UiRect!,
                 RewardTypeUtils.GetNewChest(reward.Type, worldSelfFinding ? GameplayVariables.Instance.GetActiveWorld() : reward.World));
         else if (reward.PreviewReward.Supervisor is not { } supervisor)

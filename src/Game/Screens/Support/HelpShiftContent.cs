@@ -85,7 +85,7 @@ internal sealed class HelpShiftContent
         foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics?[statistic] ?? 0);
     }
 
-    private static string GetMilestone(World? world) => world?.GameEvent is { } running ? $"{running.CurrMileIndex}" : "";
+    private static string GetMilestone(World? world) => world?.GameEvent is { } running ? $"{running.CurrMileIndex} ({running.LiveData.ID})" : "";
 
     private void AddNumber(string id, double value) => _fields[id] = new("n", value.ToString(CultureInfo.InvariantCulture));
 

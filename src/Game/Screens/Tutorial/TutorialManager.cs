@@ -1,9 +1,11 @@
 using Brackwen;
+using Brackwen.SplitTestV2Feature;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
 
 /// <summary>Leads new players through the game, one step at a time. The earliest unfinished step goes first.</summary>
+[BeginsAfter(typeof(SplitTestV2Handler))]
 public sealed class TutorialManager : AssetContent
 {
     private const string LastShowingStepKey = "lastShowingStep";

@@ -1,5 +1,7 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra.Composition;
 using Varrow;
 using ICondition = Varrow.ICondition;
 
@@ -113,6 +115,25 @@ public class TutorialPhaseSpeech : TutorialPhase
     public override string? Text => T._(text);
 
     public override bool AnimateCharacter => animateCharacter;
+}
+
+/// <summary>Has other words while something holds; the first that fits counts.</summary>
+public sealed class TutorialPhaseSpeechAlternate : TutorialPhaseSpeech
+{
+    public List<Alt> alts = [];
+
+    /// <summary>-1 for the usual words.</summary>
+    public int AltUsageIndex => alts.FindIndex(static alt => alt.condition.Value);
+
+    public bool UseAlt => AltUsageIndex >= 0;
+
+    public override string? Text => UseAlt ? T._(alts[AltUsageIndex].text) : base.Text;
+
+    public sealed class Alt
+    {
+        [LocaleKey] public string text = "";
+        [Needed] public BoolCSO condition = null!;
+    }
 }
 
 public enum TutorialMilestone

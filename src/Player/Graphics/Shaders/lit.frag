@@ -23,16 +23,23 @@ vec4 lit(uvec4 noted, vec2 at)
 void main()
 {
 #ifdef STILL
-    // Four for each pixel, whose depth is that of the farthest.
+    // Four are noted for each pixel, whose depth is that of the farthest. Most pixels show a single face, which is lit in their middle alone.
+    ivec2 corner = ivec2(gl_FragCoord.xy) * 2 - ivec2(first.xy);
+    uvec4 a = texelFetch(faces, corner, 0), b = texelFetch(faces, corner + ivec2(1, 0), 0);
+    uvec4 c = texelFetch(faces, corner + ivec2(0, 1), 0), d = texelFetch(faces, corner + ivec2(1, 1), 0);
+    vec4 depths = uintBitsToFloat(uvec4(a.z, b.z, c.z, d.z));
+    float farthest = max(max(depths.x, depths.y), max(depths.z, depths.w)), nearest = min(min(depths.x, depths.y), min(depths.z, depths.w));
+    bool isSingle = a.xy == b.xy && a.xy == c.xy && a.xy == d.xy && farthest - nearest < 0.0003;
+    if (isSingle) a.z = floatBitsToUint(dot(depths, vec4(0.25)));
+    int count = isSingle ? 1 : 4;
     result = vec4(0.0);
-    gl_FragDepth = 0.0;
-    for (int i = 0; i < 4; i++)
+    for (int i = 0; i < count; i++)
     {
-        ivec2 pixel = ivec2(gl_FragCoord.xy) * 2 + ivec2(i & 1, i >> 1);
-        uvec4 noted = texelFetch(faces, pixel - ivec2(first.xy), 0);
-        result += (noted.x == 0u ? ground : lit(noted, (vec2(pixel) + 0.5) / (view.xy * 2.0))) / 4.0;
-        gl_FragDepth = max(gl_FragDepth, uintBitsToFloat(noted.z));
+        uvec4 noted = i == 0 ? a : i == 1 ? b : i == 2 ? c : d;
+        vec2 at = isSingle ? gl_FragCoord.xy : floor(gl_FragCoord.xy) + vec2(i & 1, i >> 1) * 0.5 + 0.25;
+        result += (noted.x == 0u ? ground : lit(noted, at / view.xy)) / float(count);
     }
+    gl_FragDepth = farthest;
 #else
     result = lit(texelFetch(faces, ivec2(gl_FragCoord.xy), 0), gl_FragCoord.xy / view.xy);
 #endif

@@ -89,7 +89,7 @@ public class ButtonTests
         using OpenScene scene = new("""
             <Rect id="coin" size="99 99"><UiShape/><TapTapButton onClick="order.Feed(7)"/></Rect>
             <Rect><PatternTrigger id="order" pattern="7, 7" onTriggered="said.text = 'Right'"/></Rect>
-            <Rect id="said"><UiLabel isHit="false"/></Rect>
+            <Rect id="said"><UiLabel/></Rect>
             """);
         UiLabel said = scene.Get<UiLabel>("said");
         for (int tap = 0; tap < 9; tap++) scene.Click("coin");

@@ -67,10 +67,10 @@ public class PointingTests
             <Rect anchors="0 0 1 1">
               <UIForcer id="forcer" blockerRoot="blockers" blockerTop="top" blockerLeft="left" blockerRight="right" blockerBottom="bottom"/>
               <Rect id="blockers" active="false">
-                <Rect id="top" pivot="0.5 0" size="4000 4000"><UiImage/></Rect>
-                <Rect id="left" pivot="1 0.5" size="4000 4000"><UiImage/></Rect>
-                <Rect id="right" pivot="0 0.5" size="4000 4000"><UiImage/></Rect>
-                <Rect id="bottom" pivot="0.5 1" size="4000 4000"><UiImage/></Rect>
+                <Rect id="top" pivot="0.5 0" size="4000 4000"><UiShape/></Rect>
+                <Rect id="left" pivot="1 0.5" size="4000 4000"><UiShape/></Rect>
+                <Rect id="right" pivot="0 0.5" size="4000 4000"><UiShape/></Rect>
+                <Rect id="bottom" pivot="0.5 1" size="4000 4000"><UiShape/></Rect>
               </Rect>
             </Rect>
             """);

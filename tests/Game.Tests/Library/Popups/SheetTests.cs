@@ -10,7 +10,7 @@ public sealed class SheetTests : IDisposable
         <Rect id="planks"><TestSheetData previous="log"/></Rect>
         <Rect id="school"><TestSheetData2/></Rect>
         <Rect id="world" anchors="0 0 1 1"><UiShape/><UiButton click="hits.text = 'hit'"/></Rect>
-        <Rect id="hits"><UiLabel isHit="false"/></Rect>
+        <Rect id="hits"><UiLabel/></Rect>
         <Use template="@ui/frames#sheet-layer" id="layer" sheets.sheetPrefabs="product; nothing; customer"/>
         """, """
         <Use template="@ui/frames#sheet" id="product"><Add><TestSheet/></Add></Use>

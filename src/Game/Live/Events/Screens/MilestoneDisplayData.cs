@@ -97,8 +97,16 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
         OnClick?.Invoke();
     }
 
-    /// <summary>What it is, and what it takes.</summary>
-    public void Explain() => SimpleTooltip.Current?.Show(string.Format(T._("Event/X at Y"), Reward?.Label, new GameDouble(CashRequired)), Transform.Position);
+    /// <summary>What it is, what it takes, and what can be in it.</summary>
+    public void Explain()
+    {
+        if (Reward is not { } reward) return;
+        string text = string.Format(T._("Event/X at Y"), reward.Label, new GameDouble(CashRequired));
+        ChestCSO? chest = RewardTypeUtils.GetNewChest(reward.Type, GameplayVariables.Instance.GetUniverse()?.MainWorld);
+        // Its lines stand in the middle, where dashes look lost.
+        if (chest != null && UniversalInfoPanelCSO.Instance?.Describe(chest) is { } inside) text += "\n" + inside.Replace("- ", "");
+        SimpleTooltip.Current?.Show(text, Transform.Position);
+    }
 
     protected override void Follow(MilestoneDisplayData data)
     {

@@ -1,5 +1,6 @@
 using OstrelExtra;
 using OstrelExtra.Composition;
+using Varrow;
 
 /// <summary>One offer at a time for the player's factory. It opens by itself once; whoever closes it finds it in the shop.</summary>
 public sealed class FactoryOfferSystem : ComposedSO
@@ -13,6 +14,9 @@ public sealed class FactoryOfferSystem : ComposedSO
 
     /// <summary>In seconds.</summary>
     public double purchaseCooldownDuration = 7200;
+
+    /// <summary>Players of its first variant are offered nothing new.</summary>
+    public SplitTest? splitTest;
 
     /// <summary>Nobody is offered anything that they have just bought.</summary>
     [field: SavedMoment("NextOfferCooldownUntilTime")] public double NextOfferCooldownUntilTime { get; internal set; }
@@ -59,6 +63,7 @@ public sealed class FactoryOfferSystem : ComposedSO
     private void Check()
     {
         ActiveOffer?.CheckTime();
+        if (splitTest is { ActiveVariantIndex: 0 }) return;
         if (ActiveOffer != null || GameplayStatics.CurrentTime < NextOfferCooldownUntilTime || FindNext() is not { } next) return;
         next.ActivateOffer();
         Suggest(next);

@@ -33,6 +33,8 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
         Listen(Offer.ActiveBehavior.OnActivated, ResetBehavior);
         Listen(Offer.ActiveBehavior.OnDeactivating, ResetBehavior);
         Listen(Updater.Every(CheckInterval), CheckTime);
+        // A later version may give an end to what began without one.
+        if (EndTime == 0) ResetBehavior();
     }
 
     private void CheckTime()

@@ -91,8 +91,9 @@ public sealed class OfferManager : AssetContent
     {
         if (Inventory.Instance?.Find(productId) is not { } bought) return;
         ProductOffer? sold = offers.Find(offer => offer.CurrentState != State.Rejected && offer.ProductOfConcern(bought));
-        if (sold is { ignoreAnalytics: false }) Analytics.OnOfferPurchased(sold.Describe(bought));
-        sold?.OnPurchaseValidated.Invoke(bought);
+        if (sold is not { ignoreAnalytics: false }) return;
+        Analytics.OnOfferPurchased(sold.Describe(bought));
+        sold.OnPurchaseValidated.Invoke(bought, new Dictionary<string, string> { ["SKU"] = bought.id, ["time"] = $"{sold.PurchaseTimer}" });
     }
 }
 

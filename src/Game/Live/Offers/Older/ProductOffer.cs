@@ -8,7 +8,7 @@ namespace Varrow;
 
 /// <summary>Sells one product for a time, perhaps cheaper than usual. It goes by the device's own clock; its <see cref="OfferManager"/> saves it.</summary>
 [BeginsAfter(typeof(BoolCSO), typeof(OfferTokenProvider))]
-public partial class ProductOffer : AssetContent, IValueTrigger
+public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEventTrigger
 {
     public enum State
     {
@@ -97,8 +97,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger
     /// <summary>Each time that the player reads it, whatever reports hear of that.</summary>
     public CallbackList OnShown { get; set; } = new();
 
-    /// <summary>The store has confirmed a purchase of it.</summary>
-    public CallbackList<Inventory.Product> OnPurchaseValidated { get; set; } = new();
+    public CallbackList<Inventory.Product, IReadOnlyDictionary<string, string>> OnPurchaseValidated { get; set; } = new();
 
     [field: Saved("state")] public State CurrentState { get; private set; }
 

@@ -34,10 +34,14 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
         TryRefreshCurrentBuyer();
     }
 
+    /// <summary>Where the first bundle is empty, another one takes its place: the first that the player may have now.</summary>
+    protected override RewardBundleCSO? OwnRewards => OwnBundles is [var first, ..] && first.IsValid() ? first
+        : OwnBundles.FirstOrDefault(static bundle => bundle.IsValid() && MayHave(bundle)) ?? OwnBundles.LastOrDefault();
+
     /// <summary>For developers: nobody pays.</summary>
     public void Test_Take() => OnBought(CurrentBuyer ?? buyers[0]);
 
-    protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } ? null : base.FindBuyer();
+    protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } || !MayHave(RewardBundle) ? null : base.FindBuyer();
 
     protected override void OnBought(ShopItemBuyerCSO buyer)
     {
@@ -54,5 +58,15 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     {
         base.DoResume();
         if (Previous != null) Listen(Previous.OnTierClaimed, TryRefreshCurrentBuyer);
+        foreach (RewardBundleCSO bundle in OwnBundles) Listen(bundle.Rewardable, OnMayHaveChanged);
+    }
+
+    private static bool MayHave(RewardBundleCSO? bundle) => bundle?.Rewardable is not { Meets: false };
+
+    /// <summary>Perhaps there is something else in it now.</summary>
+    private void OnMayHaveChanged()
+    {
+        TryRefreshCurrentBuyer();
+        OnCurrentBuyerChanged.Invoke(this);
     }
 }

@@ -143,6 +143,14 @@ public class SupervisorBehavior_Greeting_View : SupervisorBehaviorView<Superviso
     public string Desc => Data?.Desc ?? "";
 
     public bool HasDesc => Data?.HasDesc ?? false;
+
+    /// <summary>Goes on to where the player can hire them.</summary>
+    public void Welcome()
+    {
+        Supervisor? guest = Supervisor;
+        GetInParents<Popup>()?.OnCloseButtonClicked();
+        if (guest is { GrowthModule.Unlockable.IsUnlocked.Value: false }) PopupController.ShowSupervisorPopup(guest, showNavigation: false, animated: true);
+    }
 }
 
 /// <summary>Stands where the manager does, and brings that place into view.</summary>

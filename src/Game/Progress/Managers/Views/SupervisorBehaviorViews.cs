@@ -54,6 +54,9 @@ public sealed class SupervisorBehaviorModuleView_Collector : SupervisorBehaviorM
         && brings.Supervisor.GrowthModule!.Unlockable.IsUnlocked.Value ? brings.Collector : null;
 
     public bool HasCollector => Collector != null;
+
+    protected override void Follow(SupervisorBehaviorModule data) =>
+        Listen(data.Supervisor.GrowthModule!.Unlockable.IsUnlocked, TriggerChangedAll);
 }
 
 /// <summary>An ability that the player uses now and then.</summary>

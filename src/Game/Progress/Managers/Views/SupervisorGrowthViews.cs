@@ -112,6 +112,9 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
     /// <summary>Only toolboxes bring the next step nearer.</summary>
     public bool WaitsForCards => HasNextStep && !IsCardFull;
 
+    /// <summary>No card is missing for the next step.</summary>
+    public bool HasCardsForStep => HasNextStep && IsCardFull;
+
     protected override void Follow(SupervisorGrowthModule data)
     {
         EndWith(() => FollowPrice(null));

@@ -8,7 +8,8 @@ namespace SupervisorV2.Views;
 /// <summary>Leads to what has to happen before a manager can be hired, or to where their cards are.</summary>
 public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
 {
-    public string CardsText => T._(Data is VillageSupervisor ? "Manager/Baskets bring cards" : "Manager/Toolboxes bring cards");
+    public string CardsText => FindEvent() == null && FindChest() is { } chest
+        ? string.Format(T._("Manager/Cards in X"), chest.VisualConfig.DisplayName) : T._("Manager/Events bring cards");
 
     public void OnRequirementButtonPress()
     {
@@ -25,8 +26,7 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
     }
 
     public void FindCards() => Redirect(
-        GameEventManager.Instance is { MainEvent: { LiveData.HasEnded: false } running, AccessCondition: not { Meets: false } }
-            && DoesEventContainRewardForSupervisor(running, Data) ? new RedirectTarget_OpenPopupOnly(typeof(EventPopup_2024), running.RootCSO)
+        FindEvent() is { } running ? new RedirectTarget_OpenPopupOnly(typeof(EventPopup_2024), running.RootCSO)
         : Data is VillageSupervisor ? RedirectTarget_ToShopSection.ToBaskets : RedirectTarget_ToShopSection.ToChests);
 
     /// <summary>Cards of that manager, or of a legend by chance.</summary>
@@ -34,6 +34,16 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
         GameEventManager.Instance!.WorldGameEventRewardsCacher.GetAllRewards(evt.ServerEventID).Any(reward =>
             reward.PreviewReward.Supervisor is { } named ? named == supervisor
             : reward.Type == RewardType.EventRandomLegendCardGen && supervisor is LegendarySupervisor { World.IsMainWorld: true });
+
+    /// <summary>The one that runs, if it brings cards of theirs.</summary>
+    private WorldGameEvent? FindEvent() =>
+        GameEventManager.Instance is { MainEvent: { LiveData.HasEnded: false } running, AccessCondition: not { Meets: false } }
+            && DoesEventContainRewardForSupervisor(running, Data) ? running : null;
+
+    /// <summary>What the shop has with such cards.</summary>
+    private ChestCSO? FindChest() => ShopManagerCSO.Find(ShopManagerType.MainShop)?.Pages.SelectMany(static page => page.Sections)
+        .OfType<ShopSectionWithItemsCSO>().SelectMany(static section => section.Items).OfType<ShopItemChestCSO>().Select(static item => item.Chest)
+        .FirstOrDefault(chest => ManagerCardsGenerator.GetSupervisors(chest.World, chest.ChestType).Contains(Data));
 
     private void Redirect(IRedirectTarget target)
     {
