@@ -383,6 +383,17 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void Statistics_tell_of_every_factory_and_then_what_the_world_adds()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed);
+        PopupController.Instance!.Show<StatisticsPopup>(animated: false);
+        game.Play(1);
+        Assert.Equal(["In a minute", "Houses built"],
+            Shown!.Object.GetAllInChildren<UiLabel>().Select(static label => label.Text).Where(static text => text is "In a minute" or "Houses built"));
+    }
+
+    [Fact]
     public void Badges_go_out_with_their_reason()
     {
         using WholeGame game = new(earns: true);

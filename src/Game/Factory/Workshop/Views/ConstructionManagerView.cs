@@ -96,6 +96,9 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
 
     public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is { } order ? GetRewards(order.Blueprint, order.GetRewardValue) : [];
 
+    /// <summary>Brings the house in the village closer to its next level.</summary>
+    public double HousePoints => Data?.GetRewardValue(RewardType.VillageBuildingXP) ?? 0;
+
     /// <summary>The player has the plan.</summary>
     public bool IsUnlocked => Data?.Blueprint.IsUnlocked == true;
 
@@ -116,14 +119,16 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
         else PopupController.Instance?.Show<BlueprintPopup>(data: Data?.Blueprint);
     }
 
-    /// <summary>With what the first order of a house brings besides.</summary>
-    internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, Func<RewardType, double> getAmount) =>
-    [
-        .. Shown.Select(type => new GivingRewardData { Type = type, Amount = getAmount(type) })
-            .Concat(plan.HasFirstOrderReward
-                ? plan.firstOrderRewards!.Rewards.Where(static reward => reward.IsActive).Select(static reward => reward.PreviewReward) : [])
-            .Where(static reward => reward.Amount > 0).Select(static reward => new OrderRewardDisplayData(reward)),
-    ];
+    /// <summary>With what the first order of a house brings besides, or else what any other may bring.</summary>
+    internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, Func<RewardType, double> getAmount)
+    {
+        IEnumerable<OrderRewardDisplayData> besides = plan.HasFirstOrderReward
+            ? plan.firstOrderRewards!.Rewards.Where(static reward => reward.IsActive).Select(static reward => new OrderRewardDisplayData(reward.PreviewReward))
+            : ConstructionOrder.Chests.Select(Pay);
+        return [.. Shown.Select(Pay).Concat(besides).Where(static reward => reward.Amount > 0)];
+
+        OrderRewardDisplayData Pay(RewardType type) => new(new() { Type = type, Amount = getAmount(type) }, chance: plan.rewards.GetChance(type) ?? 1);
+    }
 
     /// <summary>Asks first: what was paid for it is lost.</summary>
     public void OnCancelPressed()
