@@ -30,6 +30,9 @@ public sealed partial class Order
     public double SpecialMult => isSpecial ? SpecialPart : 1;
     public double ShopValueMult => ShopValueMultParameter?.Value ?? 1;
 
+    /// <summary>Players without advertisements get half more, unless they bought something better.</summary>
+    public bool HasAdFreeBonus => ShopValueMult <= BoughtShopValue && Manager?.World?.AdFree == true;
+
     /// <summary>Shown only: the value does not depend on it.</summary>
     public double MaterialSupValueMult => 1 + (MaterialSupValueParameter?.Value ?? 1);
 
@@ -62,8 +65,8 @@ public sealed partial class Order
     public double GetValue(int count)
     {
         if (IsForConstruction) return 0;
-        double shop = ShopValueMult, value = baseValue * count * valueMult * VIPMult * SpecialMult * shop;
-        if (shop <= BoughtShopValue && Manager?.World?.AdFree == true) value *= AdFreeBonus;
+        double value = baseValue * count * valueMult * VIPMult * SpecialMult * ShopValueMult;
+        if (HasAdFreeBonus) value *= AdFreeBonus;
         return Math.Round(value, MidpointRounding.ToEven);
     }
 

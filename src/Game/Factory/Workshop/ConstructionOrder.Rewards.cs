@@ -4,7 +4,7 @@ using Varrow;
 // What the customer pays. Chance has its say when the order comes, and again when it is claimed.
 public sealed partial class ConstructionOrder
 {
-    private static readonly RewardType[] Chests = [RewardType.FreeChest, RewardType.PremiumChest, RewardType.BizChest, RewardType.ItemChestSmall];
+    internal static readonly RewardType[] Chests = [RewardType.FreeChest, RewardType.PremiumChest, RewardType.BizChest, RewardType.ItemChestSmall];
 
     private readonly List<(RewardType Type, double Amount)> _claimedRewards = [];
 

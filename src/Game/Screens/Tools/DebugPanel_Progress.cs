@@ -74,6 +74,8 @@ public sealed class DebugPanel_Progress : SceneComponent
         // Whoever waited, too, may have begun first.
         while (!GameplayStatics.StartupFinished || GameplayStatics.IsInTransition)
             await MainThread.Until(static () => GameplayStatics.StartupFinished && !GameplayStatics.IsInTransition);
+        // Else nothing is for sale: whoever has come so far is not here for the first time.
+        Settings.PreviousVersion = Settings.CurrentVersion;
         GameplayStatics.RequestChangeProvider(CloudSettings.LastAuthProvider, async () =>
         {
             if (Client.CloudSave is not { } save || !receive(save)) return false;

@@ -2,12 +2,15 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Qxv.AssetManager;
+using Varrow;
 
 namespace Brackwen.OrderFeature;
 
 /// <summary>A line of what an order brings.</summary>
 /// <param name="isPaid">The player has it already.</param>
-public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid = false)
+/// <param name="chance">Below 1 it may not come.</param>
+/// <param name="most">Above its amount, it may be up to this.</param>
+public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid = false, float chance = 1, double most = 0)
 {
     private readonly GameConfig.RewardInfo? _info = GameConfig.Instance?.GetRewardInfo(reward.Type);
 
@@ -18,6 +21,9 @@ public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid 
     public string DisplayName => _info?.DisplayName ?? "";
 
     public double Amount => reward.Amount;
+
+    /// <summary>Of what may not come, how likely it is.</summary>
+    public string AmountText => chance < 1 ? $"{chance:0%}" : most > Amount ? $"{Amount}–{most}" : $"{new NumberDisplay(Math.Round(Amount))}";
 
     public bool IsPaid => isPaid;
 }

@@ -73,6 +73,9 @@ public sealed class OrderView : View<Order>
     /// <summary>The best of several offers.</summary>
     public bool IsGoodOffer => IsOffered && Data!.isGoodDeal;
 
+    /// <summary>The player can't double it with a video, and needn't.</summary>
+    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
+
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.isAccepted == true;
 
     /// <summary>The coins once more for a video.</summary>
