@@ -27,6 +27,21 @@ public static class Preferences
 
     public static string GetText(string key, string otherwise = "") => Find(key) ?? otherwise;
 
+    /// <summary>Of a text in JSON. Null if there is none, or none that can be read.</summary>
+    public static T? GetRecord<T>(string key) where T : class
+    {
+        if (Find(key) is not { } json) return null;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json);
+        }
+        catch (JsonException exception)
+        {
+            Log.Error($"The preference \"{key}\" can't be read. {exception.Message}");
+            return null;
+        }
+    }
+
     public static void SetText(string key, string value)
     {
         lock (Gate)

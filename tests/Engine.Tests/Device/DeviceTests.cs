@@ -65,6 +65,7 @@ public sealed class DeviceTests
         {
             Preferences.SetFloat("volume", 1.5f);
             Preferences.SetText("name", "Säge \"1\"\n");
+            Preferences.SetText("list", "[1, 2]");
             Preferences.SetInt("gone", 1);
             Preferences.Delete("gone");
         }
@@ -73,6 +74,9 @@ public sealed class DeviceTests
             Assert.Equal(1.5f, Preferences.GetFloat("volume"));
             Assert.Equal("Säge \"1\"\n", Preferences.GetText("name"));
             Assert.Equal(3, Preferences.GetInt("gone", 3));
+            Assert.Equal([1, 2], Preferences.GetRecord<int[]>("list")!);
+            Assert.Null(Preferences.GetRecord<int[]>("name"));
+            Assert.Null(Preferences.GetRecord<int[]>("gone"));
             Preferences.DeleteAll();
             Assert.False(Preferences.Has("name"));
         }

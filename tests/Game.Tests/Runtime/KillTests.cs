@@ -121,6 +121,8 @@ public class KillTests
         ("event", PlayEvent, TakePrizes),
         ("parcel", static _ => BeginParts(), static _ => Buy("monday_3")),
         ("pig", static _ => FillPig(), static _ => Buy("piglet")),
+        ("season", ReachLevels, static _ => ClaimLevels()),
+        ("factory", static _ => WholeGame.Main.AddGold(4e7), Move),
     ];
 
     private static SandwichOfferManagerCSO Parcels => Find<SandwichOfferManagerCSO>("monday");
@@ -130,6 +132,8 @@ public class KillTests
     private static PiggyBankV3Manager Pig => Find<PiggyBankV3Manager>("piggy");
 
     private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
+
+    private static Newpass? Season => NewpassMainManager.Instance?.CurrentPass;
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
@@ -166,6 +170,28 @@ public class KillTests
     {
         (Trip.Dices[0].DebugForceValue, Trip.Dices[1].DebugForceValue) = (5, 3);
         Trip.Roll(RollDiceBoardGameManager.RollType.Dice);
+    }
+
+    /// <summary>The prizes are a box, diamonds and nails.</summary>
+    private static void ReachLevels(PlayerRun player)
+    {
+        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        player.Until(static () => Season is { IsActive: true });
+        Season!.Levels.AddXP(400, null);
+        WholeGame.Save();
+    }
+
+    private static void ClaimLevels()
+    {
+        for (int i = 0; i < Season!.Levels.LevelIndex; i++) Season.Levels.GetLevelData(i).TryClaim(false, WholeGame.Main, null);
+        NewpassEnd.OpenChests(WholeGame.Main);
+    }
+
+    /// <summary>What it cost is gone with the old factory.</summary>
+    private static void Move(PlayerRun player)
+    {
+        WholeGame.Main.NextPrestigeInfo!.SpendToPrestige();
+        player.Until(static () => !GameplayStatics.IsInTransition);
     }
 
     private static void FinishMissions()
@@ -229,7 +255,7 @@ public class KillTests
             .GroupBy(static content => content.GlobalContentId.StartsWith("cards of ") ? "cards" : content.GlobalContentId,
             static content => ((IResource)content).Amount.Value)
             .Select(static same => $"{same.Key} {same.Sum()}");
-        return $"saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
+        return $"factory {WholeGame.Main.PrestigeIndex}, saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
             + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
             + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {Trip.DiceCount.Value} dice, {string.Join(", ", purse)}";
     }

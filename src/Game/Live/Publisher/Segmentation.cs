@@ -20,7 +20,7 @@ public static class Segmentation
     /// <summary>Until there is an answer, they are sold as those of everybody else.</summary>
     public static async Task Setup(SelvaneSdkRoot root)
     {
-        RequestToken? known = Preferences.Has(AnswerKey) ? JsonSerializer.Deserialize<RequestToken>(Preferences.GetText(AnswerKey)) : null;
+        RequestToken? known = Preferences.GetRecord<RequestToken>(AnswerKey);
         bool isChosen = known is { exists: true, IsUsable: true };
         if (isChosen) Use(known!);
         if (await Ask(root) is { } answer)

@@ -56,8 +56,7 @@ public sealed partial class SelvaneSdkRoot
     public EventFactory EventFactory { get; }
 
     /// <summary>Where the player came from: an advertisement, its id and its campaign. Null until somebody has told.</summary>
-    public IReadOnlyDictionary<string, string?>? Info { get; private set; } =
-        Preferences.Has(AttributionKey) ? JsonSerializer.Deserialize<Dictionary<string, string?>>(Preferences.GetText(AttributionKey)) : null;
+    public IReadOnlyDictionary<string, string?>? Info { get; private set; } = Preferences.GetRecord<Dictionary<string, string?>>(AttributionKey);
 
     /// <summary>What the publisher hasn't got yet.</summary>
     public IReadOnlyList<EventData> Waiting => _network?.Waiting ?? [];
