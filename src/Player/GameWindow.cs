@@ -120,7 +120,7 @@ internal sealed unsafe class GameWindow : IDisposable
             double cost = _clock.Elapsed.TotalSeconds - now;
             costs?.End(cost, painter);
             pace.Add(cost);
-            tidying.Look(now);
+            tidying.Look(now, painter.IsLate);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }

@@ -47,7 +47,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     public KeptPicture(Vector2Int size, bool isSlow)
     {
         (Size, _isSlow) = (size, isSlow);
-        _picture = new(() => CreateLayer(size));
+        _picture = new(() => CreateLayer(size), keptSpares: 1);
     }
 
     public Vector2Int Size { get; }

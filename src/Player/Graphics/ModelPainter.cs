@@ -15,7 +15,6 @@ internal sealed unsafe class ModelPainter(StudioPrograms programs) : IDisposable
     private const float Margin = 1.04f, ShadowMargin = 1.25f;
 
     private readonly StudioPass _studio = new(sunSize: 1024, programs);
-    private readonly GlProgram _ground = new("whole.vert", "ground.frag");
     private readonly GlVertexArray _nothing = new();
 
     /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
@@ -60,11 +59,12 @@ internal sealed unsafe class ModelPainter(StudioPrograms programs) : IDisposable
     {
         target.Use();
         _studio.SunDepth.Bind(0);
-        _ground.Use();
-        _ground.Set("sunDepth", 0);
-        _ground.Set("toSun", _studio.Sun.ToClip);
-        _ground.Set("fromClip", view.ToClip.Inverse);
-        _ground.Set("softness", reach * 0.04f);
+        GlProgram ground = programs.Ground;
+        ground.Use();
+        ground.Set("sunDepth", 0);
+        ground.Set("toSun", _studio.Sun.ToClip);
+        ground.Set("fromClip", view.ToClip.Inverse);
+        ground.Set("softness", reach * 0.04f);
         Gl.Enable(Gl.Blend);
         Gl.BlendFuncSeparate(Gl.OneMinusTargetAlpha, Gl.One, Gl.OneMinusTargetAlpha, Gl.One);
         _nothing.DrawWhole();
@@ -82,6 +82,6 @@ internal sealed unsafe class ModelPainter(StudioPrograms programs) : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _part, _studio, _ground, _nothing }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _part, _studio, _nothing }) part.Dispose();
     }
 }

@@ -6,9 +6,10 @@ namespace Player.Graphics;
 
 /// <summary>A picture of which most stays when it slides along the world.</summary>
 /// <param name="create">Makes its colours, its depths, or both.</param>
-internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
+/// <param name="keptSpares">So many always stay, for pictures that slide as soon as the camera does.</param>
+internal sealed class SlidingPicture(Func<PictureLayer> create, int keptSpares = 0) : IDisposable
 {
-    /// <summary>Players who have not moved the camera for so long look at something else, and the spares go, but for the one that a slide takes.</summary>
+    /// <summary>Players who have not moved the camera for so long look at something else, and the spares go.</summary>
     private const double RestSeconds = 10;
 
     private readonly Stack<PictureLayer> _spares = [];
@@ -28,7 +29,7 @@ internal sealed class SlidingPicture(Func<PictureLayer> create) : IDisposable
     {
         if (by == Vector2Int.Zero)
         {
-            if (_spares.Count > 1 && FrameTime.RealSeconds - _usedAt > RestSeconds) _spares.Pop().Dispose();
+            if (_spares.Count > keptSpares && FrameTime.RealSeconds - _usedAt > RestSeconds) _spares.Pop().Dispose();
             return;
         }
         SKRectI all = SKRectI.Create(_shown.Target.Width, _shown.Target.Height);

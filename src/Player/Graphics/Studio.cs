@@ -13,6 +13,9 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
     /// <summary>After so long without anything to draw, the context goes: it takes 30 MB.</summary>
     private const int IdleMilliseconds = 3000;
 
+    /// <summary>After so many pictures of figures that move, nobody waits for models any more, and what draws them goes: it takes 6 MB.</summary>
+    private const int ManyFigures = 30;
+
     private readonly BlockingCollection<Action> _orders = [];
 
     /// <summary>Figures as they were last drawn.</summary>
@@ -23,6 +26,7 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
     // They belong to the context that orders are carried out in.
     private StudioPrograms? _programs;
     private ModelPainter? _models;
+    private int _figuresSinceModel;
     private PicturePainter? _pictures;
 
     private StudioPrograms Programs => _programs ??= new();
@@ -55,7 +59,11 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
         List<Glimpse> glimpses = Glimpse.Of(figure, includeInactive: true);
         figure.DestroyNow();
         Picture picture = sprite.Picture;
-        _orders.Add(() => Models.Draw(sprite, picture, glimpses));
+        _orders.Add(() =>
+        {
+            Models.Draw(sprite, picture, glimpses);
+            _figuresSinceModel = 0;
+        });
     }
 
     private void OrderFigures()
@@ -77,7 +85,17 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
         if (_drawn.TryGetValue(picture, out var last) && last.View == view && last.Figure.SequenceEqual(figure)) return;
         _drawn[picture] = (figure, view);
         Quaternion toCamera = camera.Transform.Rotation;
-        _orders.Add(() => Pictures.Draw(picture, figure, view, toCamera));
+        _orders.Add(() =>
+        {
+            Pictures.Draw(picture, figure, view, toCamera);
+            if (++_figuresSinceModel == ManyFigures) DropModels();
+        });
+    }
+
+    private void DropModels()
+    {
+        _models?.Dispose();
+        _models = null;
     }
 
     private void WorkBeside()

@@ -9,9 +9,13 @@ internal sealed class StudioPrograms : IDisposable
     /// <summary>Things on clear ground.</summary>
     public GlProgram Alone { get; } = new("world.vert", "world.frag", "ALONE");
 
+    /// <summary>The shadow below a thing.</summary>
+    public GlProgram Ground { get; } = new("whole.vert", "ground.frag");
+
     public void Dispose()
     {
         Depths.Dispose();
         Alone.Dispose();
+        Ground.Dispose();
     }
 }
