@@ -235,6 +235,15 @@ public sealed class LauncherTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_is_stuck_says_so()
+    {
+        Open();
+        Directory.CreateDirectory(Path.Combine(Files.Persistent, "../device-id"));
+        _player.Until(static () => Scenes.FindComponents<UiLabel>().Any(static label => label.Text == T._("Start/Failed")));
+        Assert.False(IsPlaying || IsAsking);
+    }
+
+    [Fact]
     public void Where_nothing_can_be_played_the_player_hears_why_and_can_leave()
     {
         Open();
