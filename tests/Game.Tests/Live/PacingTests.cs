@@ -1,5 +1,7 @@
+using Brackwen.RVOfferFeature;
 using Engine;
 using Game.Tests.Runtime;
+using OstrelExtra.Composition;
 using Services;
 using Shop;
 using Varrow;
@@ -108,5 +110,20 @@ public sealed class PacingTests : IDisposable
         Assert.Equal((300, 90, 600, 70), (Assets.Find<PowerUp_2024.PowerUpDurationCSO>("two-minutes")!.Value,
             misc.OrderSkipInterval_AdFree, misc.ConstructionSkipDuration, misc.ConstructionSkipInterval_AdFree));
         Assert.Equal(120, Assets.Find<PowerUp_2024.PowerUpDurationCSO>("short-rush")!.Value);
+    }
+
+    [Fact]
+    public void Guests_come_and_films_help_as_often_as_the_publisher_says()
+    {
+        Start("""{"more_logs": {"delay_normal": "10-10", "timer_secs": 20, "limit_per_day_normal": 1, "iaa_offer_normal": 7}, "x2_speed": {"limit_per_day_normal": 1}}""", "iaa_configs");
+        Assert.Equal((10, 20, 1, 7), (Find<RVOffer_MoreLogProgressor>("lost-truck.pause").progressDurationRandomizer.Value, Find<RVOfferTimeProgressor>("lost-truck.stay").progressDuration.Value,
+            Find<CommonDailyCountLimiterCSO>("lost-truck.today").RemainingCSO.RemainingValue, Assets.Find<DoubleCSO>("as-many")!.Value));
+        Assert.InRange(Find<RVOffer_MoreLogProgressor>("investor.pause").progressDurationRandomizer.Value, 5400, 7200);
+
+        VideosADay limits = VideosADay.Instance!;
+        foreach (Mediation.RewardType film in new[] { Mediation.RewardType.Speed, Mediation.RewardType.FlashSale }) limits.Count(film);
+        Assert.Equal((false, true), (limits.HasLeft(Mediation.RewardType.Speed), limits.HasLeft(Mediation.RewardType.FlashSale)));
+
+        static T Find<T>(string guest) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("yard/" + guest)!;
     }
 }

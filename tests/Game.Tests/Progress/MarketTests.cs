@@ -89,6 +89,17 @@ public sealed class MarketTests
     }
 
     [Fact]
+    public void Legends_leave_room_for_those_who_live_there()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(5);
+        Open(1);
+        Assert.Single(Today, static card => card.Supervisor is LegendarySupervisor);
+        Open(4);
+        Assert.Equal((3, 1), (Today.Length, Today.Count(static card => card.Supervisor is LegendarySupervisor)));
+    }
+
+    [Fact]
     public void A_look_of_the_statue_is_sold_once()
     {
         using WholeGame game = new(earns: true);

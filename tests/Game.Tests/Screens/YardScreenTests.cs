@@ -350,6 +350,21 @@ public sealed class YardScreenTests
     }
 
     [Fact]
+    public void A_legend_who_is_welcome_can_be_hired_at_once()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(5);
+        Supervisor owl = Yard.SupervisorManager!.LegendSupervisors.First(static legend => legend.MetaModule!.CustomMappingName == "owl");
+        owl.GrowthModule!.CardResource.AddAmount(1);
+        SupervisorBehavior_Greeting greeting = owl.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_Greeting>().Single();
+        PopupController.Instance!.Show(greeting.greetingPopup, data: greeting);
+        Shown!.Object.Get<SupervisorBehavior_Greeting_View>()!.Welcome();
+        game.Play(1);
+        Assert.IsType<SupervisorV2.Popups.SupervisorPopup_v2>(Shown).Object.Get<SupervisorGrowthModuleView_DisplayCards>()!.TrySpend();
+        Assert.True(owl.GrowthModule.Unlockable.IsUnlocked.Value);
+    }
+
+    [Fact]
     public void An_order_that_waits_for_sleeping_forklifts_wakes_them()
     {
         using WholeGame game = new(earns: true);

@@ -1,4 +1,5 @@
 using GameFrameworkV1;
+using IAAConfig;
 using Varrow;
 
 /// <summary>How often a day something can be had for a video. What is not listed has a pause of its own.</summary>
@@ -17,7 +18,7 @@ public sealed class VideosADay : AssetContent
     private static int Today => (int)(GameplayStatics.CurrentTime / SecondsInDay);
 
     public bool HasLeft(Mediation.RewardType reward) =>
-        limits.Find(limit => limit.reward == reward) is not { } found || _day != Today || _watched.GetValueOrDefault(reward) < found.aDay;
+        limits.Find(limit => limit.reward == reward) is not { } found || _day != Today || _watched.GetValueOrDefault(reward) < found.Most;
 
     public void Count(Mediation.RewardType reward)
     {
@@ -50,5 +51,10 @@ public sealed class VideosADay : AssetContent
         public Mediation.RewardType reward;
 
         public int aDay;
+
+        /// <summary>The publisher may say another number.</summary>
+        public IAAConfigInterceptorSO? interceptor;
+
+        public double Most => interceptor?.InterceptValue(aDay) ?? aDay;
     }
 }

@@ -62,7 +62,7 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public virtual Sprite? Picture => picture;
 
-    public string Limit => T._(limit);
+    public virtual string Limit => T._(limit);
 
     public abstract bool IsOffered { get; }
 

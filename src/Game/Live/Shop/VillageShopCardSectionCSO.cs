@@ -63,6 +63,8 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     private static bool CanUse(Supervisor supervisor) =>
         supervisor.GrowthModule is { } growth && (growth.Unlockable.IsAvailable.Value || growth.Unlockable.IsUnlocked.Value);
 
+    private static bool IsOfLegend(VillageShopCardItemCSO card) => card.defaultSupervisor is LegendarySupervisor;
+
     /// <summary>Whoever can be used by now may have a turn on the same day.</summary>
     private void FillUp() => FillUp([]);
 
@@ -70,8 +72,12 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     {
         if (!base.IsOffered) return;
         int free = ActiveSlots - items.Count(static card => card.IsActive);
-        List<VillageShopCardItemCSO> waiting = items.FindAll(static card => !card.IsActive && CanUse(card.defaultSupervisor));
-        foreach (VillageShopCardItemCSO card in waiting.RandomShuffle()!.OrderBy(last.Contains).Take(free)) card.ResetItem(true);
+        bool hasLegend = items.Exists(static card => card.IsActive && IsOfLegend(card));
+        List<VillageShopCardItemCSO> waiting = items.FindAll(card =>
+            !card.IsActive && CanUse(card.defaultSupervisor) && !(hasLegend && IsOfLegend(card)));
+        // Legends are dear: one is enough.
+        foreach (VillageShopCardItemCSO card in waiting.RandomShuffle()!.OrderBy(last.Contains)
+            .DistinctBy(static card => IsOfLegend(card) ? null : card).Take(free)) card.ResetItem(true);
         OnRefreshed.Invoke();
     }
 

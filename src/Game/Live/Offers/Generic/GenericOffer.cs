@@ -21,6 +21,9 @@ public sealed class GenericOffer : BundleOffer
 
     public override Engine.Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
 
+    public override string Limit => Find<GenericOfferBehavior_LimitedBuyCount>() is { MaxCount: > 1 } count
+        ? string.Format(T._("Offer/X left"), count.MaxCount - count.BoughtCount) : base.Limit;
+
     /// <summary>Beside the world.</summary>
     public Engine.Sprite? ButtonIcon => visualConfig?.buttonIcon ?? Picture;
 
