@@ -93,12 +93,4 @@ internal readonly record struct CameraView
 
     /// <summary>A part of the picture alone, to tell what stands in it.</summary>
     public PassView Of(SKRectI area) => PassArea.ViewOf(new(area.Left, area.Top, area.Width, area.Height), new(ToClip), Size);
-
-    /// <summary>The pixels that a thing and its shadow can cover.</summary>
-    public RectInt PixelsOf(in Item item)
-    {
-        if (!SlidesFlat) return new(0, 0, Size.X, Size.Y);
-        Matrix4 place = item.Copy.Place;
-        return PassArea.PixelsOf(Size, item.Mesh.Box.Mapped(ToClip * place).Including(item.Mesh.Box.Mapped(ToClip * Item.Fall * place)));
-    }
 }

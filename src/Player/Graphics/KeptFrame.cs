@@ -67,9 +67,15 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
         _hidden.Mark(hidden);
     }
 
-    /// <summary>Something is drawn here in this frame.</summary>
-    /// <param name="throwsShadow">Then its shadow lies here, too.</param>
-    public void Mark(RectInt pixels, bool throwsShadow) => (throwsShadow ? _shaded : _now).Mark(pixels);
+    /// <summary>Something that throws a shadow is drawn in this frame.</summary>
+    /// <returns>Whether any of both lies in the picture.</returns>
+    public bool Mark(in Footprint thing) => _shaded.Mark(thing);
+
+    /// <summary>Something without a shadow is drawn here in this frame.</summary>
+    public void Mark(RectInt pixels) => _now.Mark(pixels);
+
+    /// <summary>Things that throw shadows can be anywhere.</summary>
+    public void MarkAll() => _shaded.MarkAll();
 
     public void Begin(Vector2Int size)
     {

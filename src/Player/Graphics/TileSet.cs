@@ -5,7 +5,8 @@ namespace Player.Graphics;
 /// <summary>Squares of the picture, marked for some work.</summary>
 internal sealed class TileSet
 {
-    private const int Side = 16;
+    /// <summary>In pixels.</summary>
+    public const int Side = 16;
 
     private Vector2Int _size, _count;
     private bool[] _marks = [];
@@ -30,6 +31,22 @@ internal sealed class TileSet
         if (pixels.Width == 0 || pixels.Height == 0) return;
         for (int y = pixels.YMin / Side; y <= (pixels.YMax - 1) / Side; y++)
             _marks.AsSpan(y * _count.X + pixels.XMin / Side, (pixels.XMax - 1) / Side - pixels.XMin / Side + 1).Fill(true);
+    }
+
+    /// <returns>Whether any of it lies in the picture.</returns>
+    public bool Mark(in Footprint thing)
+    {
+        bool isSeen = false;
+        int last = Math.Min((int)thing.High.Y / Side, _count.Y - 1);
+        for (int y = Math.Max((int)thing.Low.Y / Side, 0); y <= last; y++)
+        {
+            (float left, float right) = thing.ColumnsIn(y * Side, (y + 1) * Side);
+            if (right < 0 || left >= _size.X || left > right) continue;
+            int first = Math.Max((int)left / Side, 0);
+            _marks.AsSpan(y * _count.X + first, Math.Min((int)right / Side, _count.X - 1) - first + 1).Fill(true);
+            isSeen = true;
+        }
+        return isSeen;
     }
 
     /// <summary>Marks tiles that hold any of the pixels, or takes their marks away.</summary>
@@ -66,20 +83,16 @@ internal sealed class TileSet
         for (int i = 0; i < _marks.Length; i++) _marks[i] &= !others._marks[i];
     }
 
-    /// <summary>Rows of marked tiles as left, bottom, right and top, 0 to 1.</summary>
-    public void List(List<Vector4> into)
+    /// <summary>The middles of marked tiles, −1 to 1.</summary>
+    public void List(List<Vector2> into)
     {
         into.Clear();
-        for (int y = 0; y < _count.Y; y++)
+        for (int i = 0; i < _marks.Length; i++)
         {
-            for (int x = 0; x < _count.X; x++)
-            {
-                if (!_marks[y * _count.X + x]) continue;
-                int first = x;
-                while (x < _count.X && _marks[y * _count.X + x]) x++;
-                into.Add(new(first * Side / (float)_size.X, y * Side / (float)_size.Y,
-                    MathF.Min(x * Side / (float)_size.X, 1), MathF.Min((y + 1) * Side / (float)_size.Y, 1)));
-            }
+            if (!_marks[i]) continue;
+            // One at the upper or right edge would not be drawn if its middle lay beyond it.
+            Vector2 middle = Vector2.Min(new((i % _count.X + 0.5f) * Side, (i / _count.X + 0.5f) * Side), (Vector2)_size - Vector2.One / 4);
+            into.Add(middle * 2 / (Vector2)_size - Vector2.One);
         }
     }
 }

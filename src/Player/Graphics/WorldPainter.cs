@@ -118,7 +118,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view);
-        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box), throwsShadow: false);
+        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
         _frame!.Use();
         _kept.Draw(view, _picture, _sun, finish, all: isResized || hasSlid || finish != _lastFinish, hidden);
         _lastFinish = finish;
@@ -146,17 +146,14 @@ internal sealed unsafe class WorldPainter : IDisposable
     private void MarkMoving(in CameraView view)
     {
         _kept.Begin(view.Size);
-        List<Item> moving = _scenery.Moving;
-        int seen = 0;
-        foreach (Item item in CollectionsMarshal.AsSpan(moving))
+        if (!view.SlidesFlat)
         {
-            RectInt pixels = view.PixelsOf(item);
-            if (pixels.Width == 0 || pixels.Height == 0) continue;
-            _kept.Mark(pixels, throwsShadow: true);
-            moving[seen++] = item;
+            _kept.MarkAll();
+            return;
         }
-        moving.RemoveRange(seen, moving.Count - seen);
-        foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box), throwsShadow: false);
+        Footprints footprints = new(view);
+        _scenery.Moving.RemoveAll(item => !_kept.Mark(footprints.Of(item)));
+        foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box));
     }
 
     /// <summary>One by one, far things first.</summary>

@@ -277,9 +277,13 @@ public sealed class WorkshopTests
         RewardType[] pay = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond];
         Assert.Equal([.. pay, RewardType.WorkshopChest], customer.Rewards.Select(static reward => reward.RewardType));
         Assert.Equal([.. pay, RewardType.WorkshopChest], plan.Rewards.Select(static reward => reward.RewardType));
+        Assert.Matches("^[0-9]+–[0-9]+$", plan.Rewards[2].AmountText);
+        // Somebody may also leave a thing to wear, as soon as there are such things.
+        plan.Data!.rewards.smallItemChestCondition = null;
         // The very first counts for another house.
         for (int i = 0; i < 2; i++) plan.Data!.VillageBuilding!.ChangeConstructedCount(1);
-        Assert.Equal(pay, customer.Rewards.Select(static reward => reward.RewardType));
+        Assert.Equal([.. pay, RewardType.ItemChestSmall], customer.Rewards.Select(static reward => reward.RewardType));
+        Assert.Equal("35%", customer.Rewards[^1].AmountText);
         Materials.ChangeResourceAmount(ResourceType.Nail, 7, null);
         Assert.Contains(screen.GetAllInChildren<ConstructionMaterialView>(), static stock => stock.GetInChildren<UiLabel>()!.Text == "7 / 200");
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();

@@ -9,7 +9,8 @@ namespace Brackwen.OrderFeature;
 /// <summary>A line of what an order brings.</summary>
 /// <param name="isPaid">The player has it already.</param>
 /// <param name="chance">Below 1 it may not come.</param>
-public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid = false, float chance = 1)
+/// <param name="most">Above its amount, it may be up to this.</param>
+public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid = false, float chance = 1, double most = 0)
 {
     private readonly GameConfig.RewardInfo? _info = GameConfig.Instance?.GetRewardInfo(reward.Type);
 
@@ -22,7 +23,7 @@ public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid 
     public double Amount => reward.Amount;
 
     /// <summary>Of what may not come, how likely it is.</summary>
-    public string AmountText => chance < 1 ? $"{chance:0%}" : $"{new NumberDisplay(Math.Round(Amount))}";
+    public string AmountText => chance < 1 ? $"{chance:0%}" : most > Amount ? $"{Amount}–{most}" : $"{new NumberDisplay(Math.Round(Amount))}";
 
     public bool IsPaid => isPaid;
 }

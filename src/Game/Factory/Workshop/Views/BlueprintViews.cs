@@ -18,7 +18,7 @@ public sealed class BlueprintView : View<Blueprint>
         : [];
 
     /// <summary>What customers pay for the house now.</summary>
-    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is { } plan ? ConstructionOrderView.GetRewards(plan, plan.GetActualRewardValue) : [];
+    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is { } plan ? ConstructionOrderView.GetRewards(plan) : [];
 
     /// <summary>What an order brings the house in the village.</summary>
     public double HousePoints => Data?.GetActualRewardValue(RewardType.VillageBuildingXP) ?? 0;

@@ -94,7 +94,7 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
 {
     private static readonly RewardType[] Shown = [RewardType.Cash, RewardType.Reputation, RewardType.Diamond, RewardType.OrderCoin];
 
-    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is { } order ? GetRewards(order.Blueprint, order.GetRewardValue) : [];
+    public IReadOnlyList<OrderRewardDisplayData> Rewards => Data is { } order ? GetRewards(order.Blueprint, order) : [];
 
     /// <summary>Brings the house in the village closer to its next level.</summary>
     public double HousePoints => Data?.GetRewardValue(RewardType.VillageBuildingXP) ?? 0;
@@ -120,14 +120,20 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     }
 
     /// <summary>With what the first order of a house brings besides, or else what any other may bring.</summary>
-    internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, Func<RewardType, double> getAmount)
+    /// <param name="order">Without it, what customers pay for the plan at present.</param>
+    internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, ConstructionOrder? order = null)
     {
         IEnumerable<OrderRewardDisplayData> besides = plan.HasFirstOrderReward
             ? plan.firstOrderRewards!.Rewards.Where(static reward => reward.IsActive).Select(static reward => new OrderRewardDisplayData(reward.PreviewReward))
             : ConstructionOrder.Chests.Select(Pay);
         return [.. Shown.Select(Pay).Concat(besides).Where(static reward => reward.Amount > 0)];
 
-        OrderRewardDisplayData Pay(RewardType type) => new(new() { Type = type, Amount = getAmount(type) }, chance: plan.rewards.GetChance(type) ?? 1);
+        OrderRewardDisplayData Pay(RewardType type)
+        {
+            double amount = order?.GetRewardValue(type) ?? plan.GetActualRewardValue(type), most = 0;
+            if (order == null && plan.TryGetActualRewardValueRange(type, out double least, out most)) amount = least;
+            return new(new() { Type = type, Amount = amount }, chance: plan.rewards.GetChance(type) ?? 1, most: most);
+        }
     }
 
     /// <summary>Asks first: what was paid for it is lost.</summary>

@@ -150,6 +150,9 @@ public sealed class ConstructionPartView : View<ConstructionPart>
 
     public bool IsBuilding => Data?.IsBuilding == true;
 
+    /// <summary>It is paid, and comes after others.</summary>
+    public bool IsWaiting => Data?.HasPaid == true && !IsBuilding && !IsCompleted;
+
     /// <summary>In the pictures of plans: what stands is in colour, what comes is only drawn.</summary>
     public Color PlanColor => IsCompleted ? Color.White : Color.White with { A = IsBuilding ? 0.55f : 0.05f };
 

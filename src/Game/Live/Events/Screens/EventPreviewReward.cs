@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core;
 using KZRA.Core.MVC;
+using OstrelExtra;
 
 /// <summary>A reward as the screens of live events show it.</summary>
 public sealed class EventPreviewReward(GivingRewardData previewReward)
@@ -11,11 +12,27 @@ public sealed class EventPreviewReward(GivingRewardData previewReward)
 
     public Sprite? Icon => GameEventTeaserRewardCalculatorCSO.PictureOf(previewReward);
 
-    public string Label => Type == RewardType.EventRandomLegendCardGen ? T._("Manager/Legendary") : previewReward.DisplayName ?? "";
+    public string Label => previewReward.DisplayName ?? "";
 
     /// <summary>Whose cards they are, or how much of it there is.</summary>
-    public string Amount => previewReward.Supervisor != null || Type == RewardType.EventRandomLegendCardGen ? Label
+    public string Amount => Type == RewardType.EventRandomLegendCardGen ? T._("Manager/Legendary")
+        : previewReward.Supervisor != null ? Label
         : new GameDouble(previewReward.Amount).ToString("0.#");
+
+    /// <summary>With what can be in it, if it is a chest.</summary>
+    /// <param name="title">The first line.</param>
+    public string Describe(string title)
+    {
+        ChestCSO? chest = RewardTypeUtils.GetNewChest(Type, GameplayVariables.Instance.GetUniverse()?.MainWorld);
+        // Its lines stand in the middle, where dashes look lost.
+        return chest != null && UniversalInfoPanelCSO.Instance?.Describe(chest) is { } inside ? $"{title}\n{inside.Replace("- ", "")}" : title;
+    }
 }
 
-public sealed class EventPreviewRewardView : View<EventPreviewReward>;
+public sealed class EventPreviewRewardView : View<EventPreviewReward>
+{
+    public void Explain()
+    {
+        if (Data is { } reward) SimpleTooltip.Current?.Show(reward.Describe(reward.Label), Transform.Position);
+    }
+}

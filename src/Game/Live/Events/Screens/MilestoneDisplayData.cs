@@ -100,12 +100,8 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     /// <summary>What it is, what it takes, and what can be in it.</summary>
     public void Explain()
     {
-        if (Reward is not { } reward) return;
-        string text = string.Format(T._("Event/X at Y"), reward.Label, new GameDouble(CashRequired));
-        ChestCSO? chest = RewardTypeUtils.GetNewChest(reward.Type, GameplayVariables.Instance.GetUniverse()?.MainWorld);
-        // Its lines stand in the middle, where dashes look lost.
-        if (chest != null && UniversalInfoPanelCSO.Instance?.Describe(chest) is { } inside) text += "\n" + inside.Replace("- ", "");
-        SimpleTooltip.Current?.Show(text, Transform.Position);
+        if (Reward is { } reward)
+            SimpleTooltip.Current?.Show(reward.Describe(string.Format(T._("Event/X at Y"), reward.Label, new GameDouble(CashRequired))), Transform.Position);
     }
 
     protected override void Follow(MilestoneDisplayData data)
