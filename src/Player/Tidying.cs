@@ -19,6 +19,9 @@ internal sealed partial class Tidying
     private const long WorthIt = 8 << 20;
 
     private bool _isOpened;
+
+    /// <summary>Another place has opened since the last search.</summary>
+    private bool _isLeft;
     private double _next = Seconds;
     private long _least = long.MaxValue;
 
@@ -32,24 +35,27 @@ internal sealed partial class Tidying
             ContentFolder.Rest();
             // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            GiveBack();
             // From now on old things are only looked for while the game goes on.
             GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         }
-        if (isBetween) (_next, _least) = (Math.Max(_next, now + SecondsOfPlace), 0);
+        if (isBetween && _isOpened) (_next, _isLeft) = (Math.Max(_next, now + SecondsOfPlace), true);
         if (now < _next) return;
         _next = now + Seconds;
         long used = GC.GetTotalMemory(forceFullCollection: false);
         _least = Math.Min(_least, used);
-        if (used - _least < WorthIt) return;
+        if (used - _least < WorthIt && !_isLeft) return;
         ContentFolder.Rest();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        Task.Run(GiveBack);
+        if (_isLeft) Task.Run(GiveBack);
+        _isLeft = false;
         // What is left then counts next time.
         _least = long.MaxValue;
     }
 
-    /// <summary>Drawing libraries leave holes of 20 MB and more in their memory.</summary>
+    /// <summary>
+    /// A place leaves holes of 20 MB and more in the memory of the drawing libraries. Not more often: they draw a little faster from
+    /// memory that is whole.
+    /// </summary>
     private static void GiveBack()
     {
         if (!OperatingSystem.IsLinux()) return;

@@ -48,6 +48,8 @@ public class RuleTests
     [InlineData("""<UnitIdSO id="a"/>""", "probe/probe.xml(2): no UnitLocator names a, so what belongs there is never seen")]
     [InlineData("<Use template=\"row\" id=\"a\" sign.active=\"{view.Value}\"/><Rect id=\"row\"><BoolCSOView id=\"view\"/><Rect id=\"sign\"/></Rect>",
         "probe/probe.xml(2): \"a\" is bound to \"row\" in the template \"row\", which never gets data")]
+    [InlineData("""<Rect id="a"><CommonSpawnerModule parent="b"/><Rect id="b"><Rect/></Rect></Rect>""",
+        "probe/probe.xml(2): the list clears away what stands in b: set clearOnInit to \"false\" to keep it")]
     [InlineData("""<ConstantDoubleCSO id="a" value="1800"/><ExpectedValues><Expected label="X2 gold per video" of="a.value" is="3600"/><Expected label="Rest" of="a.value" is="1800"/></ExpectedValues>""",
         "probe/probe.xml(2): X2 gold per video: 1800 >< 3600")]
     public void Mistakes_are_named(string contents, string expected)

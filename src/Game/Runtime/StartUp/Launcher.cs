@@ -7,6 +7,9 @@ using Varrow.Server;
 /// <summary>Gets everything ready that the game scene needs, then opens it.</summary>
 public sealed partial class Launcher : ADataProvider
 {
+    /// <summary>In real seconds. All services give up earlier, so something has failed of which nobody thought.</summary>
+    private const float Patience = 60;
+
     public string gameScene = "";
 
     /// <summary>A scene that tries something out takes over where the game would open.</summary>
@@ -15,7 +18,11 @@ public sealed partial class Launcher : ADataProvider
     /// <summary>What the makers can change from afar.</summary>
     public RemoteConfigHub? remoteConfigHub;
 
+    /// <summary>Says that the game can't start, and offers to leave it.</summary>
+    public SceneObject? failurePrompt;
+
     private SceneLoad? _sceneLoad;
+    private float _stuckFor;
     private bool _isActivated, _isTooOld;
 
     public LoadingFlag Current { get; private set; }
@@ -27,6 +34,13 @@ public sealed partial class Launcher : ADataProvider
     {
         LoadUIStatics.RequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
         Begin().Forget();
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isWaiting = !_isActivated && LauncherPopupController.Instance is not { Container.Current: not null };
+        _stuckFor = isWaiting ? _stuckFor + FrameTime.RealStep : 0;
+        if (_stuckFor > Patience) failurePrompt.OrNull()?.Active = true;
     }
 
     protected override void OnDestroyed() => TimeController.Instance.Changed -= HandleTime;
@@ -81,6 +95,7 @@ public sealed partial class Launcher : ADataProvider
     private void Add(LoadingFlag flag)
     {
         Current |= flag;
+        _stuckFor = 0;
         if (!this.Exists()) return;
         TriggerChangedAll();
         if (Current.HasFlag(LoadingFlag.InitAssets)) BeginLoad();

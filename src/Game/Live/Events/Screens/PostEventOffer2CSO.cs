@@ -33,6 +33,9 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <summary>Real prices are shown.</summary>
     public AConditionCSO? maySell;
 
+    /// <summary>Whoever got all prizes can buy fewer cards in its later variants, but more diamonds, and clothes in place of business points.</summary>
+    public SplitTest? splitTest;
+
     [SavedMoment("EndTime")] private double _endTime;
 
     [Reset] private readonly List<RewardValue> _rewards = [];
@@ -107,8 +110,9 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         _rewards.AddRange(PersistentRewardValue.LoadList(data, RewardsKey));
     }
 
-    private static IEnumerable<RewardValue> Bundle(GivingRewardData last) =>
-        [new(last with { Amount = 2 * last.Amount }), new(RewardType.Diamond, 100), new(RewardType.BizPoint, 500)];
+    private IEnumerable<RewardValue> Bundle(GivingRewardData last) => splitTest is { ActiveVariantIndex: > 0 }
+        ? [new(last), new(RewardType.Diamond, 150), new(RewardType.ItemChestBig, 1)]
+        : [new(last with { Amount = 2 * last.Amount }), new(RewardType.Diamond, 100), new(RewardType.BizPoint, 500)];
 
     private void OnPurchased(object? bought)
     {

@@ -1,10 +1,15 @@
+using Engine;
 using KZRA.Core.MVC;
+using Varrow;
 
 namespace Village.Island;
 
 /// <summary>An island among the others, and the sign at the bridge to it.</summary>
 public sealed class IslandView : View<Island>
 {
+    /// <summary>Where the player pays for it.</summary>
+    [Needed] public UiRect till = null!;
+
     public bool IsUnlocked => Data is { IsUnlocked: true };
 
     public bool IsCurrentIsland => Data is { IsActive: true };
@@ -50,7 +55,11 @@ public sealed class IslandView : View<Island>
         if (CanVisit) Data!.Visit();
     }
 
-    public void Unlock() => Data?.TryUnlock();
+    public void Unlock()
+    {
+        if (IsForSale && !CanUnlock) MissingMoney.Tell(Data!.UnlockCost.currency, till.MiddleTop());
+        else Data?.TryUnlock();
+    }
 
     protected override void Follow(Island data)
     {
