@@ -9,7 +9,7 @@ namespace Player.Graphics;
 internal static unsafe class Gl
 {
     public const uint
-        Points = 0, Triangles = 4,
+        Triangles = 4, TriangleStrip = 5,
         DepthBit = 0x100, StencilBit = 0x400, ColorBit = 0x4000, Color = 0x1800,
         Equal = 0x202, LessOrEqual = 0x203, Always = 0x207, Keep = 0x1E00, Replace = 0x1E01, Zero = 0, One = 1,
         SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, OneMinusTargetAlpha = 0x305, Front = 0x404,
@@ -84,13 +84,14 @@ internal static unsafe class Gl
         Viewport = (delegate* unmanaged<int, int, int, int, void>)Find("glViewport"),
         Scissor = (delegate* unmanaged<int, int, int, int, void>)Find("glScissor");
 
-    public static readonly delegate* unmanaged<float, void> PointSize = (delegate* unmanaged<float, void>)Find("glPointSize");
     public static readonly delegate* unmanaged<uint, nint, void*, uint, void>
         BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("glBufferData");
     public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void>
         VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("glVertexAttribPointer");
     public static readonly delegate* unmanaged<uint, int, int, void>
         DrawArrays = (delegate* unmanaged<uint, int, int, void>)Find("glDrawArrays");
+    public static readonly delegate* unmanaged<uint, int, int, int, void>
+        DrawArraysInstanced = (delegate* unmanaged<uint, int, int, int, void>)Find("glDrawArraysInstanced");
     public static readonly delegate* unmanaged<uint, int, uint, nint, int, void>
         DrawElementsInstanced = (delegate* unmanaged<uint, int, uint, nint, int, void>)Find("glDrawElementsInstanced");
 

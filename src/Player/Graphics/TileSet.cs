@@ -5,8 +5,7 @@ namespace Player.Graphics;
 /// <summary>Squares of the picture, marked for some work.</summary>
 internal sealed class TileSet
 {
-    /// <summary>In pixels.</summary>
-    public const int Side = 16;
+    private const int Side = 16;
 
     private Vector2Int _size, _count;
     private bool[] _marks = [];
@@ -83,16 +82,20 @@ internal sealed class TileSet
         for (int i = 0; i < _marks.Length; i++) _marks[i] &= !others._marks[i];
     }
 
-    /// <summary>The middles of marked tiles, −1 to 1.</summary>
-    public void List(List<Vector2> into)
+    /// <summary>Rows of marked tiles as left, bottom, right and top, 0 to 1.</summary>
+    public void List(List<Vector4> into)
     {
         into.Clear();
-        for (int i = 0; i < _marks.Length; i++)
+        for (int y = 0; y < _count.Y; y++)
         {
-            if (!_marks[i]) continue;
-            // One at the upper or right edge would not be drawn if its middle lay beyond it.
-            Vector2 middle = Vector2.Min(new((i % _count.X + 0.5f) * Side, (i / _count.X + 0.5f) * Side), (Vector2)_size - Vector2.One / 4);
-            into.Add(middle * 2 / (Vector2)_size - Vector2.One);
+            for (int x = 0; x < _count.X; x++)
+            {
+                if (!_marks[y * _count.X + x]) continue;
+                int first = x;
+                while (x < _count.X && _marks[y * _count.X + x]) x++;
+                into.Add(new(first * Side / (float)_size.X, y * Side / (float)_size.Y,
+                    MathF.Min(x * Side / (float)_size.X, 1), MathF.Min((y + 1) * Side / (float)_size.Y, 1)));
+            }
         }
     }
 }
