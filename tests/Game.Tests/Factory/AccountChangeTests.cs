@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using IAAConfig;
 using Services;
 using OstrelExtra.Composition;
 using Varrow;
@@ -110,10 +111,18 @@ public sealed class AccountChangeTests
     /// <summary>All that contents tell of themselves, but for times, chance and what covers the screen.</summary>
     private static IEnumerable<string> Facts() =>
         from content in Assets.Find<GameContentManager>("contents")!.GetAllAssetContents()
-        where content is not (CommonUIValues_Scriptable or RangeDoubleCSO or RoundDoubleCSO { value: RangeDoubleCSO })
+        where content is not CommonUIValues_Scriptable && !IsChance(content)
         from property in content.GetType().GetProperties()
         let type = property.PropertyType
         where (type.IsPrimitive || type.IsEnum || type == typeof(string)) && property.GetIndexParameters().Length == 0
         where !((string[])["Debug", "Time", "Seconds", "Remaining", "Period"]).Any(property.Name.Contains)
         select $"{content.GlobalContentId}.{property.Name} = {property.GetValue(content)}";
+
+    private static bool IsChance(object? content) => content switch
+    {
+        RangeDoubleCSO => true,
+        RoundDoubleCSO rounded => IsChance(rounded.value),
+        DoubleCSO_IAAConfigIntercepted changed => IsChance(changed.baseValueCso),
+        _ => false,
+    };
 }
