@@ -9,11 +9,9 @@ internal static class PassArea
     private const int Margin = 4;
 
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
-    public static RectInt PixelsOf(PassView view, Vector2Int size, in Box box) => PixelsOf(size, box.Mapped(view.ToClip));
-
-    /// <param name="clip">Mapped already.</param>
-    public static RectInt PixelsOf(Vector2Int size, in Box clip)
+    public static RectInt PixelsOf(PassView view, Vector2Int size, in Box box)
     {
+        Box clip = box.Mapped(view.ToClip);
         return Cut(
             (int)MathF.Floor((clip.Min.X + 1) / 2 * size.X) - Margin, (int)MathF.Floor((clip.Min.Y + 1) / 2 * size.Y) - Margin,
             (int)MathF.Ceiling((clip.Max.X + 1) / 2 * size.X) + Margin, (int)MathF.Ceiling((clip.Max.Y + 1) / 2 * size.Y) + Margin, size);
