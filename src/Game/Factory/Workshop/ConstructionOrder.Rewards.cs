@@ -1,5 +1,4 @@
 using Engine;
-using Varrow;
 
 // What the customer pays. Chance has its say when the order comes, and again when it is claimed.
 public sealed partial class ConstructionOrder
@@ -36,8 +35,8 @@ public sealed partial class ConstructionOrder
         {
             float chance = Blueprint.rewards.GetChance(chest) ?? 0;
             if (chance <= 0 || GameRandom.Value > chance) continue;
-            world.RewardManager?.AddAndQueueOneChest(RewardTypeUtils.GetChestType(chest), result =>
-                Analytics.OnChestOpened($"{RewardTypeUtils.GetChestType(chest)}", "construction_order_reward", $"{result}"));
+            world.RewardManager?.AddAndQueueOneChest(
+                RewardTypeUtils.GetChestType(chest), static result => RewardCommons.SendAnalyticsEvent_ChestOpen(result, "construction_order_reward"));
             _claimedRewards.Add((chest, 1));
         }
         if (Blueprint.VillageBuilding is { } house)
