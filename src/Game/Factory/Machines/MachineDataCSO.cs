@@ -25,7 +25,7 @@ public interface IMachineData_2025
 /// <summary>What all machines of a world share.</summary>
 public sealed class MachineSharedConfig
 {
-    /// <summary>What they pay out.</summary>
+    /// <summary>The currency in which machines pay.</summary>
     [Needed] public AssetResource_CurrencyAbstract outputCurrency = null!;
     public MachineDisplayUISharedConfig machineDisplayUIConfig = new();
 }

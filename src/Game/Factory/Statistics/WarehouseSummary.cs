@@ -134,7 +134,7 @@ public sealed class WarehouseSummaryVM : IDisposable
     }
 }
 
-/// <summary>One product among them.</summary>
+/// <summary>One product in the summary.</summary>
 public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMachineData_2025? machine)
 {
     private readonly BasicBool _isVisibleByStates = new(), _isNAByStates = new(), _isVisibleByStorage = new();
@@ -148,10 +148,10 @@ public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMa
     /// <summary>It leaves a line, rather than being made into something else there.</summary>
     public IBool IsVisibleByStates => _isVisibleByStates;
 
-    /// <summary>Nobody makes it now.</summary>
+    /// <summary>No machine makes it at present.</summary>
     public IBool IsNAByStates => _isNAByStates;
 
-    /// <summary>Some of it waits.</summary>
+    /// <summary>Some of it lies in the warehouse.</summary>
     public IBool IsVisibleByStorage => _isVisibleByStorage;
 
     public INumber StorageAmount => _storageAmount;

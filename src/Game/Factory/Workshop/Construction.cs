@@ -30,7 +30,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
 
     [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
 
-    /// <summary>All its parts are.</summary>
+    /// <summary>All its parts are completed.</summary>
     [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
 
     /// <summary>On its way to the customer.</summary>

@@ -34,7 +34,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
-    /// <summary>Pays for others.</summary>
+    /// <summary>Pays for other cards.</summary>
     public void AttemptRefresh(Action<bool> purchased)
     {
         using ResourceContextual.AllScope report = new(refreshContext, refreshItem);

@@ -23,7 +23,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
 {
     [LocaleKey] public string title = "";
 
-    /// <summary>Stands before the number.</summary>
+    /// <summary>The key of the words before the number of cards.</summary>
     [LocaleKey] public string cardContainsKey = "";
 
     public override string Title => T._(title);
@@ -49,7 +49,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     }
 }
 
-/// <summary>How many tree cards.</summary>
+/// <summary>Says how many cards of trees are in the chest.</summary>
 public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
 {
     protected override IEnumerable<string> GenerateContentLines()

@@ -54,7 +54,7 @@ public sealed class OrderView : View<Order>
     /// <summary>All trucks are busy with other orders. Only places for orders ask for it.</summary>
     public bool IsNeedingMoreForklift { get; private set; }
 
-    /// <summary>A normal offer.</summary>
+    /// <summary>The player can accept the offer just so.</summary>
     public bool CanAccept => IsAcceptable && Data?.isSpecial == false;
 
     /// <summary>An offer for a video.</summary>

@@ -32,7 +32,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
 
     public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>In how many seconds the player can ask for other customers again.</summary>
     public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
 
     /// <summary>Other customers, for a video.</summary>
