@@ -57,6 +57,9 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
     /// <summary>Units of the interface in a second.</summary>
     public Vector2 Velocity { get; set; }
 
+    /// <summary>How far it will roll on by itself, if nothing stops it.</summary>
+    public Vector2 RollAhead => _inertia && _deceleration is > 0 and < 1 ? Velocity / -MathF.Log(_deceleration) : default;
+
     public bool IsDragged => _finger != null;
 
     /// <summary>Hands over the new position, once in a frame.</summary>

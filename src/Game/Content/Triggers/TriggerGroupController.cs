@@ -16,7 +16,7 @@ public sealed class TriggerGroupController : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (TriggerElementConfig config in triggerConfigs) Listen(config.triggeredBoolCSO, DoSetTriggerBlocks);
+        foreach (TriggerElementConfig config in triggerConfigs) Listen(config.TriggeredBoolCSO, DoSetTriggerBlocks);
     }
 
     /// <summary>Those that happen together block only the rest.</summary>

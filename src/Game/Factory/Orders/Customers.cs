@@ -83,5 +83,5 @@ public sealed class CustomerConfig : AuthoredAsset
 
     public Customer? GetVIPCustomer() => customers.Find(static customer => customer.isVip && !customer.forConstruction);
 
-    public Customer? GetFlashConstructionCustomer() => customers.Find(static customer => customer.forConstruction && customer.isFlash);
+    public Customer? GetFlashConstructionCustomer() => customers.Find(static customer => customer.forConstruction && customer.IsFlash);
 }

@@ -82,7 +82,7 @@ public sealed partial class Order
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards().ToArray())
         {
             reward.GiveReward(world, out _);
-            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.type}", reward.amount);
+            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.Type}", reward.amount);
         }
     }
 

@@ -86,7 +86,7 @@ public sealed partial class Order
     public double GetRewardAmount(RewardType type)
     {
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards())
-            if (reward.type == type) return reward.amount;
+            if (reward.Type == type) return reward.amount;
         return 0;
     }
 

@@ -104,13 +104,13 @@ public sealed class VillageShopCardSectionCSOView : View<VillageShopCardSectionC
 {
     public IReadOnlyList<VillageShopCardItemCSO> Cards => Data?.items.FindAll(static card => card.IsActive) ?? [];
 
-    public double RefreshPrice => Data?.refreshSectionBuyer.CurrencyCost?.Cost ?? 0;
+    public double RefreshPrice => Data?.RefreshSectionBuyer.CurrencyCost?.Cost ?? 0;
 
-    public bool CanRefresh => Data?.refreshSectionBuyer.IsOpen == true;
+    public bool CanRefresh => Data?.RefreshSectionBuyer.IsOpen == true;
 
     public void AttempRefresh() => Data?.AttemptRefresh(isBought =>
     {
-        if (!isBought) MissingMoney.Tell(Data!.refreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
+        if (!isBought) MissingMoney.Tell(Data!.RefreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
     });
 
     protected override void Follow(VillageShopCardSectionCSO data) => Listen(data.OnRefreshed, TriggerChangedAll);

@@ -5,6 +5,7 @@ using ItemCrafting;
 using Items;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Varrow;
 
 namespace CharacterXItem;
@@ -120,6 +121,12 @@ public sealed class InteractableCraftItemView : View<InteractableCraftItem>
     public double RequireAmount => Data?.RequireAmount ?? 0;
 
     public double SelectedAmount => Data?.SelectedMaterials.Count ?? 0;
+
+    /// <summary>Says what it is called.</summary>
+    public void ShowToolTip()
+    {
+        if (MaterialItemConfig is { } item) SimpleTooltip.Current?.Show(item.VisualConfig.DisplayName, UiRect!.MiddleTop());
+    }
 
     protected override void Follow(InteractableCraftItem data) => Listen(data.OnSelectedMaterialChanged, TriggerChangedAll);
 }

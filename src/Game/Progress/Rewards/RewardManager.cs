@@ -108,7 +108,7 @@ public sealed class RewardManager : AssetContent
     {
         base.DoLoad(data);
         RemainingRVLogs.Value = data.Get<int>(RemainingLogsKey);
-        foreach (OldChestSaveData old in oldChests) old.LoadPersistentData(data.Get<PersistentData?>(old.id) ?? new());
+        foreach (OldChestSaveData old in oldChests) old.LoadPersistentData(data.Get<PersistentData?>(old.Key) ?? new());
     }
 
     protected override void DoResume()

@@ -92,7 +92,7 @@ public sealed class InfoPanelCSO_Chest_Item : InfoPanelCSO_Chest_Base
     {
         get
         {
-            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, config: var config }) return "";
+            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, Config: var config }) return "";
             IEnumerable<string> chances = config.itemGroups.Select(group =>
                 $"   - {(group.nameKey == "" ? string.Join(", ", group.itemRarities.Select(rarity => items.GetRarityConfig(rarity)?.DisplayName)) : T._(group.nameKey))}: {group.probabilityPercentage}%");
             return string.Join('\n', [FormatListParagraphLine(string.Format(T._("Shop/X outfit items"), config.generatingNum)),

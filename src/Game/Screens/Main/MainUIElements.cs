@@ -56,7 +56,7 @@ public sealed class PlacesBesideTheWorldAreTakenOnce : ContentRule
     private static (string World, MainUIElementLocation, int) PlaceOf(AuthoredThing thing)
     {
         MainUIElementCSO element = (MainUIElementCSO)thing.Thing;
-        return (thing.AtUse.File.Split('/')[1], element.location, element.order);
+        return (thing.AtUse.File.Split('/')[1], element.Location, element.Order);
     }
 }
 

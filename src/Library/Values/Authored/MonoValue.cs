@@ -84,7 +84,10 @@ public sealed class MonoBool : MonoNumber<bool>
 
 public sealed class MonoInt : MonoNumber<int>;
 
-public class MonoFloat : MonoNumber<float>;
+public class MonoFloat : MonoNumber<float>
+{
+    public virtual void AddFloat(float add) => Value += add;
+}
 
 public sealed class MonoDouble : MonoNumber<double>;
 

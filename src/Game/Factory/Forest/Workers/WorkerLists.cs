@@ -54,7 +54,7 @@ public sealed class WorkerViewData(ForestWorker2Group group)
         get
         {
             int level = HireCountUpgrade.CurrentLevel;
-            while (level < HireCountUpgrade.MaxLevel && HireCountUpgrade.upgradeConstraint.Meets(level + 1)) level++;
+            while (level < HireCountUpgrade.MaxLevel && HireCountUpgrade.UpgradeConstraint.Meets(level + 1)) level++;
             return level;
         }
     }

@@ -12,7 +12,7 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
         {
             if (Workshop is not { } workshop) return "";
             if (OrderManager?.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction) is { } order)
-                return T._(!order.isAccepted ? "Order/Wood wanted"
+                return T._(!order.IsAccepted ? "Order/Wood wanted"
                     : OrderManagerV1?.ActiveProcessingOrder == order ? "Order/Wood under way" : "Order/Wood queued");
             if (OrderUtils.GetStageWaitedFor(workshop) is { } stage) return string.Format(T._("Order/Wood after stage"), stage.Index + 1);
             if (OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)) return T._("Order/Wood enough");

@@ -229,11 +229,11 @@ public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStr
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (StrategyEntry entry in entries) Listen(entry.isActive, Choose);
+        foreach (StrategyEntry entry in entries) Listen(entry.IsActive, Choose);
         Choose();
     }
 
-    private void Choose() => _strategy ??= entries.Find(static entry => entry.isActive.Meets)?.strategy;
+    private void Choose() => _strategy ??= entries.Find(static entry => entry.IsActive.Meets)?.OrderHandler;
 
     public sealed class StrategyEntry
     {

@@ -72,7 +72,7 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 
     private void Change(OrderCustomRewardHandler rewards, double amount, string source)
     {
-        RewardValue[] promised = [.. rewards.GetCustomRewards().Where(static reward => reward.type == RewardType.OrderCoin)];
+        RewardValue[] promised = [.. rewards.GetCustomRewards().Where(static reward => reward.Type == RewardType.OrderCoin)];
         if (!contest.Value) rewards.RemoveCustomRewards(promised);
         if (!contest.Value || promised.Length > 0 || amount <= 0) return;
         RewardValue stars = new(RewardType.OrderCoin, amount);
