@@ -46,7 +46,7 @@ public sealed class LeaderboardGroupConfig
 
     public string AnalyticsName => LeaderboardSystem.GetRankText(RankFrom, RankTo);
 
-    /// <summary>Those of a contest, in order.</summary>
+    /// <summary>Reads all groups of a contest, in order.</summary>
     public static IReadOnlyList<LeaderboardGroupConfig> ReadAll(IReadOnlyDictionary<string, object?> contest)
     {
         List<LeaderboardGroupConfig> groups = [];

@@ -19,7 +19,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
 
     public IComposedReward? FirstConnectReward => field ??= firstConnectReward.CreateComposedReward();
 
-    /// <summary>With an account that other devices know.</summary>
+    /// <summary>Whether the player is signed in with an account that other devices know.</summary>
     public static bool CheckSignedInSocial() =>
         Client.Auth?.Token != null && CloudSettings.LastAuthProvider is not (AuthProvider.Anonymous or AuthProvider.Device);
 

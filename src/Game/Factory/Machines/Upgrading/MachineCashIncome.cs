@@ -65,7 +65,7 @@ public sealed class MachineUpgradableLevel_CashIncome(
     public int TotalBonusRangeCount { get; init; }
     public double LevelRangeBonus { get; init; } = 1;
 
-    /// <summary>With the bonuses of all ranges before.</summary>
+    /// <summary>What this range gives, with the bonuses of all ranges before.</summary>
     public double LevelRangeBonusAccumulated { get; init; } = 1;
 
     /// <summary>The first and the last level index.</summary>

@@ -31,7 +31,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     /// <summary>The first one that is for the player counts.</summary>
     public List<PiggyBankV3PigGroupConfig> groupConfigs = [];
 
-    /// <summary>Without it nobody counts as a payer.</summary>
+    /// <summary>Says who counts as a payer. Without it nobody does.</summary>
     public LTEOfferPayerGroupCSO? payerGroup;
 
     [Saved("SeasonCycleIndex")] private int _season;
