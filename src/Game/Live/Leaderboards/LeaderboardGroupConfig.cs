@@ -52,7 +52,8 @@ public sealed class LeaderboardGroupConfig
         List<LeaderboardGroupConfig> groups = [];
         foreach (Dictionary<string, object?> entry in contest.GetObjects("leaderboard_groups"))
         {
-            LeaderboardGroupConfig group = new() { RankFrom = entry.GetWhole("rank_from"), RankTo = entry.GetWhole("rank_to"), CashRequire = entry.GetNumber("score_require") };
+            LeaderboardGroupConfig group =
+                new() { RankFrom = entry.GetWhole("rank_from"), RankTo = entry.GetWhole("rank_to"), CashRequire = entry.GetNumber("score_require") };
             group._rewards.AddRange(GEventUtils.ReadRewards(entry));
             groups.Add(group);
         }

@@ -107,7 +107,8 @@ public sealed class SplitTestV2Handler_ConstructionSiteStage : SplitTestV2Handle
 }
 
 /// <summary>Other materials for diamonds, at other prices.</summary>
-public sealed class SplitTestV2Handler_ConstructionResourceExchanger : SplitTestV2Handler<ConstructionResourceExchanger, SplitTestV2Handler_ConstructionResourceExchanger.Rule>
+public sealed class SplitTestV2Handler_ConstructionResourceExchanger
+    : SplitTestV2Handler<ConstructionResourceExchanger, SplitTestV2Handler_ConstructionResourceExchanger.Rule>
 {
     protected override void Install(Rule rule)
     {
@@ -143,7 +144,8 @@ public sealed class SplitTestV2Handler_ShopChestItemCSO : SplitTestV2Handler<Sho
 }
 
 /// <summary>Other steps of the player are reported.</summary>
-public sealed class SplitTestV2Handler_AFProgressAnalyticsSender : SplitTestV2Handler<AFProgressAnalyticsSenderAsset, SplitTestV2Handler_AFProgressAnalyticsSender.Rule>
+public sealed class SplitTestV2Handler_AFProgressAnalyticsSender
+    : SplitTestV2Handler<AFProgressAnalyticsSenderAsset, SplitTestV2Handler_AFProgressAnalyticsSender.Rule>
 {
     protected override void Install(Rule rule)
     {

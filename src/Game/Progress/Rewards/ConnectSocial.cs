@@ -34,7 +34,8 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
     private void TrySuggest()
     {
         if (_suggested || !suggestCondition.Meets || CheckSignedInSocial() || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == this)) return;
-        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ConnectSocialPopup)) { data = this, onBeginShow = () => _suggested = true, onCleared = OnCleared });
+        PopupQueuer.Instance.Queue(
+            new PopupQueuer.Entry(typeof(ConnectSocialPopup)) { data = this, onBeginShow = () => _suggested = true, onCleared = OnCleared });
     }
 
     /// <summary>The invitation outlasts the player's stay in a world.</summary>

@@ -36,7 +36,8 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
 
     public override IReadOnlyList<CommonUpgradableCostFormulaConfig> CostFormulas => _overrideConfig?.CostFormulas ?? base.CostFormulas;
 
-    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses => _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
+    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses =>
+        _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
 
     public void SetOverrideConfig(MachineUpgradableConfig_CashIncome_Override? overrideConfig) => _overrideConfig = overrideConfig;
 

@@ -124,7 +124,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         PackageMapping[] PreferNew(PackageMapping[] products) => products.Except(wanted).ToArray() is { Length: > 0 } others ? others : products;
     }
 
-    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live event no gears.</summary>
+    /// <summary>
+    /// One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live
+    /// event no gears.
+    /// </summary>
     /// <param name="others">That are offered with it.</param>
     private void SetRewards(Order order, Order[] others)
     {

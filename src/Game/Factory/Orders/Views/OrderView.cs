@@ -74,7 +74,8 @@ public sealed class OrderView : View<Order>
     public bool IsGoodOffer => IsOffered && Data!.isGoodDeal;
 
     /// <summary>The player can't double it with a video, and needn't.</summary>
-    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
+    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer
+        && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
 
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.IsAccepted == true;
 

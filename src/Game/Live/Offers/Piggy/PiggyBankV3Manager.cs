@@ -111,7 +111,8 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     private void OnPurchased(string product)
     {
         // Several groups may have pigs of one price.
-        if (groupConfigs.SelectMany(static group => group.configs).Prepend(CurrentPig).FirstOrDefault(pig => pig?.product.ProductID == product) is not { } pig) return;
+        if (groupConfigs.SelectMany(static group => group.configs).Prepend(CurrentPig)
+            .FirstOrDefault(pig => pig?.product.ProductID == product) is not { } pig) return;
         double diamonds = CapacityOf(pig);
         using (new RewardContextual.RewardContextScope("piggy_bank")) RewardCommons.GiveAndShow(World, new(RewardType.Diamond, diamonds));
         if (pig != CurrentPig) return;
