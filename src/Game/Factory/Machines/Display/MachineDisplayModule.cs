@@ -11,7 +11,7 @@ public sealed class MachineDisplayModuleConfig
     public bool useShortNameForFullName;
     [Needed] [LocaleKey] public string fullName = "";
 
-    /// <summary>The full name, if empty.</summary>
+    /// <summary>A short name; the full one, if empty.</summary>
     [LocaleKey] public string shortName = "";
     [LocaleKey] public string description = "";
 

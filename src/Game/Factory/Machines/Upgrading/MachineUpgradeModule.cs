@@ -18,7 +18,7 @@ public interface IMachineUpgradeModule
     /// <summary>In seconds, without bonuses.</summary>
     INumber FinalProcessDuration { get; }
 
-    /// <summary>In seconds: no bonus makes it faster.</summary>
+    /// <summary>The shortest duration in seconds, whatever the bonuses.</summary>
     double FastestProcessDuration { get; }
     INumber FinalCashIncome { get; }
     MachineUpgradableObject ProcessDurationUpgradable { get; }
