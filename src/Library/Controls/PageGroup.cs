@@ -46,7 +46,7 @@ public sealed class UIPagingGroup : ADataProvider
     /// <summary>Whoever is bound to the group brings the pages in and out.</summary>
     public bool isAnimated;
 
-    /// <summary>Has the pages.</summary>
+    /// <summary>The object below which the pages stand.</summary>
     [Needed] public SceneObject contentContainer = null!;
 
     private readonly List<UIPagingContent> _pages = [];

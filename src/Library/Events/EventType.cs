@@ -16,7 +16,7 @@ public enum EventType
     /// <summary>The three around a purchase bring the product's id.</summary>
     PurchaseStart = 7,
     PurchaseSuccess = 8,
-    /// <summary>Bought or not.</summary>
+    /// <summary>The purchase is over, whether it succeeded or not.</summary>
     PurchaseFinish = 9,
     IapRestoreStart = 10,
     IapRestoreFinish = 11,

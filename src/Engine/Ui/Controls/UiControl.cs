@@ -13,7 +13,7 @@ public abstract class UiControl : SceneComponent, IPointerEnter, IPointerExit, I
     /// <summary>Its own say; a <see cref="UiGroup"/> above can also lock it.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
 
-    /// <summary>Reacts now.</summary>
+    /// <summary>Whether it reacts to the player now.</summary>
     public bool CanInteract => IsOn && _interactable && (UiRect == null || UiGroup.IsInteractable(UiRect));
 
     /// <summary>As of the last frame.</summary>

@@ -53,7 +53,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     /// <summary>On every change of the text.</summary>
     public DesignerEvent<string> Changed => _changed;
 
-    /// <summary>On Enter.</summary>
+    /// <summary>Raised when the player presses Enter.</summary>
     public DesignerEvent<string> Submitted => _submitted;
 
     /// <summary>When the player is done, however that comes.</summary>

@@ -78,7 +78,7 @@ public static class BonusExtensions
     }
 }
 
-/// <summary>Always the same.</summary>
+/// <summary>A bonus whose value never changes.</summary>
 public sealed class FixedValueBonus(IBonusSource source, BonusEndpoint endpoint, double value) : ConstantValue<double>(value), IBonus
 {
     public IBonusSource Source => source;

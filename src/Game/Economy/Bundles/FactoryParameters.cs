@@ -36,7 +36,7 @@ public sealed class FactoryParameters : Parameters
 
     public AbstractEvaluator EarningNoRV { get; }
 
-    /// <summary>Of the machines.</summary>
+    /// <summary>The part of the earnings that the machines pay out themselves.</summary>
     public AbstractEvaluator ProcessEarning { get; }
 
     public AbstractEvaluator ProcessEarningNoRV { get; }

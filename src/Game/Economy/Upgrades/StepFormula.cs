@@ -18,7 +18,7 @@ public sealed class StepFormula : AbstractFormula
         /// <summary>The values of all levels from 0 on, added up.</summary>
         Sum = 1,
 
-        /// <summary>The same, multiplied.</summary>
+        /// <summary>The values of all levels from 0 on, multiplied.</summary>
         Product = 2,
     }
 

@@ -25,7 +25,7 @@ public interface IMachineData_2025
 /// <summary>What all machines of a world share.</summary>
 public sealed class MachineSharedConfig
 {
-    /// <summary>What they pay out.</summary>
+    /// <summary>The currency in which machines pay.</summary>
     [Needed] public AssetResource_CurrencyAbstract outputCurrency = null!;
     public MachineDisplayUISharedConfig machineDisplayUIConfig = new();
 }
@@ -80,7 +80,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     {
         base.DoInitBind();
         Supervisor? manager = associationModuleConfig.supervisor_Production ??= this.FindBeside<SupervisorBehavior_MachineEffect>()
-            .FirstOrDefault(work => work.machine == this || work.others.Contains(this))?.supervisor;
+            .FirstOrDefault(work => work.machine == this || work.others.Contains(this))?.Supervisor;
         foreach (var constraint in upgradeModule.upgradableConfig_ProcessDuration.EvolveConfigs.SelectMany(static evolve => evolve.supervisorRequirements))
             constraint.supervisor ??= manager;
     }

@@ -41,7 +41,7 @@ public interface IMachineParametersModule
     INumber ProcessEarning { get; }
     INumber ProcessEarningNoRV { get; }
 
-    /// <summary>As players read it.</summary>
+    /// <summary>What the machine pays out in a minute: the income that players read.</summary>
     double IncomePerMinute => ProcessEarning.Value * 60;
 
     /// <summary>Makes the value of a package what the machine pays for it.</summary>

@@ -155,7 +155,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
     }
 }
 
-/// <summary>For screens.</summary>
+/// <summary>Shows how a machine can be bought.</summary>
 public sealed class MachineUnlockModuleDisplayDataView : View<IMachineUnlockModule>
 {
     public IBool? Unlockable => Data?.Unlockable;

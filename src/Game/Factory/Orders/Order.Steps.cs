@@ -21,7 +21,7 @@ public sealed partial class Order
         Broadcast(new OrderBroadcastData_Accept(this));
     }
 
-    /// <summary>Everything is paid double.</summary>
+    /// <summary>Accepts the order for twice the pay.</summary>
     public void AcceptVIP()
     {
         if (isAccepted) return;
@@ -74,7 +74,7 @@ public sealed partial class Order
         }
     }
 
-    /// <summary>What other features promised.</summary>
+    /// <summary>Gives what other features have added to the order.</summary>
     public void GiveCustomRewards()
     {
         if (Manager?.World is not { } world) return;
@@ -82,7 +82,7 @@ public sealed partial class Order
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards().ToArray())
         {
             reward.GiveReward(world, out _);
-            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.type}", reward.amount);
+            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.Type}", reward.amount);
         }
     }
 

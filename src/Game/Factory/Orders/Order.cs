@@ -20,7 +20,7 @@ public sealed partial class Order : EngineObject
     [Saved("quantity", Always = true)] public QuantityType quantity = QuantityType.Average;
     [Saved("quality", Always = true)] public QualityType quality = QualityType.Average;
 
-    /// <summary>So many packages.</summary>
+    /// <summary>How many packages the customer wants.</summary>
     [Saved("amount", Always = true)] public int amount = 1;
 
     /// <summary>Those of them that are delivered.</summary>
@@ -55,7 +55,7 @@ public sealed partial class Order : EngineObject
     [Saved("CustomType")] public CustomOrderType customType;
     [Saved("BlueprintPieceCount")] public int blueprintPieceCount;
 
-    /// <summary>Only the first counts.</summary>
+    /// <summary>What the order pays in materials. Only the first entry counts.</summary>
     public List<ResourceAmount> resourceRewards = [];
 
     [SavedMoment("AcceptedTimestamp")] public double acceptedTimestamp;

@@ -66,7 +66,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
     /// <summary>The player can wake someone.</summary>
     public IBool AnyRestingAndSleepingTransporter => _anyRestingAndSleepingTransporter;
 
-    /// <summary>Of one transporter.</summary>
+    /// <summary>How much one transporter of the fleet carries.</summary>
     public DoubleCSO? Capacity => Config.Capacity;
 
     public DoubleCSO? MaxCapacity => Config.MaxCapacity;
@@ -167,7 +167,7 @@ public sealed class Transport2GroupManagementConfig
     /// <summary>Its value is the number in service.</summary>
     public Upgradable? hireCountUpgradable;
 
-    /// <summary>For lists.</summary>
+    /// <summary>All upgrades that lists show for the fleet.</summary>
     public List<Upgradable> upgradables = [];
 
     public DoubleCSO? capacity;

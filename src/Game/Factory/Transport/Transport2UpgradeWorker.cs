@@ -95,7 +95,7 @@ public sealed class Transport2WorldPrestigeOperator : AssetContentSaveless
 
     private void Hire()
     {
-        foreach (Entry entry in entries) entry.transport2Group.RaiseHireCount(entry.desiredHireCountLevel);
+        foreach (Entry entry in entries) entry.transport2Group.RaiseHireCount(entry.DesiredHireCountLevel);
     }
 
     public sealed class Entry

@@ -34,7 +34,7 @@ public sealed partial class Blueprint : IRewardTarget
         return wantedCount - added;
     }
 
-    /// <summary>One of each.</summary>
+    /// <summary>Collects one of each kind of piece.</summary>
     /// <inheritdoc cref="CollectPieceLimited"/>
     public int CollectPieceSetLimited(string placement)
     {

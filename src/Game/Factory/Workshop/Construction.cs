@@ -30,7 +30,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
 
     [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
 
-    /// <summary>All its parts are.</summary>
+    /// <summary>All its parts are completed.</summary>
     [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
 
     /// <summary>On its way to the customer.</summary>
@@ -223,7 +223,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         PersistentDataHelper.LoadList(data, ConstructionsKey, record =>
         {
             string? id = record.Get<string?>(Construction.BlueprintKey);
-            if (Manager.blueprints.Find(id) is not { } blueprint)
+            if (Manager.Blueprints.Find(id) is not { } blueprint)
             {
                 Logger.Error<ConstructionModule_Constructions>("No blueprint ID {0} in {1}", id, Manager);
                 return;

@@ -74,7 +74,7 @@ public sealed partial class ConstructionManager : AssetContent
 
     public double BuildSpeedMult => parameters.BuildingSpeedMult.Value;
 
-    /// <summary>What customers pay.</summary>
+    /// <summary>Multiplies what customers pay for houses.</summary>
     public double OrderValueMult => parameters.WorkshopOrderValueMult.Value;
 
     private IEnumerable<DynamicConstructionModule> Modules =>

@@ -70,7 +70,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     /// <summary>The player may be helped with materials.</summary>
     public bool AllowResourceOffer => IsUnderWay && !IsFlashTimeUp && Construction?.IsCompleted != true
-        && (IsFlash || _resourceOfferDraw <= ResourceOfferChance && Blueprint != manager.blueprints.FirstBlueprint);
+        && (IsFlash || _resourceOfferDraw <= ResourceOfferChance && Blueprint != manager.Blueprints.FirstBlueprint);
 
     /// <summary>The same as long as the order is there.</summary>
     public string CustomerSpeech => IsFlash && IsFlashTimeUp ? T._("Customer/Flash Construction Speech - Too Bad")

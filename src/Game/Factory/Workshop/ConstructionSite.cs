@@ -146,7 +146,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 [BeginsAfter(typeof(ScriptableCondition))]
 public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 {
-    /// <summary>What reports call it.</summary>
+    /// <summary>The number of the stage in reports.</summary>
     public int stageIndex;
 
     [LocaleKey] public string displayName = "", description = "";
@@ -177,7 +177,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public ConstructionSite Site { get; private set; } = null!;
 
-    /// <summary>From 0.</summary>
+    /// <summary>Its place among the stages, from 0.</summary>
     public int Index { get; private set; }
 
     [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
@@ -208,7 +208,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public double CurrentBrackwens => Site.Manager.ResourceModule.GetResourceAmount(ResourceType.Brackwen);
 
-    /// <summary>Its wood is there.</summary>
+    /// <summary>There is enough wood to build it.</summary>
     public bool CanBuild => CurrentBrackwens >= RequiredBrackwens;
 
     public double BuiltTime => Math.Clamp(TimeUtils.CurrentSeconds - _startBuildTime + _boosterDuration, 0, buildDuration);

@@ -26,7 +26,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Shows it while it runs.</summary>
     [Needed] public NamedType<Popup> popup = null!;
 
-    /// <summary>Of its ranking.</summary>
+    /// <summary>How the contest's ranking looks.</summary>
     public VariantConfig? look;
 
     [Authored, LocaleKey] private string displayName = "", tooltip = "";
@@ -96,7 +96,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
 
     protected virtual void OnPointsCounted(double amount) { }
 
-    /// <summary>Nothing could count them.</summary>
+    /// <summary>Called for points that came while no contest was running to count them.</summary>
     protected virtual void OnPointsLost(double amount) { }
 
     protected virtual void ReportEnd() { }

@@ -173,7 +173,7 @@ public sealed class BoardConfigCSO : ComposedSO
     /// <summary>Without one it always is.</summary>
     public BoolCSO? availableCondition;
 
-    /// <summary>One for each field.</summary>
+    /// <summary>What lies on the fields, one entry for each.</summary>
     public List<CellConfig> cellConfigs = [];
 
     public IEnumerable<ACellResultElementCSO> Elements => cellConfigs.SelectMany(static cell => cell.resultElementSequence);
@@ -192,7 +192,7 @@ public sealed class Cell(int index)
 {
     private IReadOnlyList<ACellResultElementCSO> _cellResultSequence = [];
 
-    /// <summary>Counted from the start.</summary>
+    /// <summary>Its place on the board, from the start.</summary>
     public int Index => index;
 
     /// <summary>Null once everything was won.</summary>

@@ -32,7 +32,7 @@ public abstract class ACellResultElementCSO : ComposedSO
     /// <summary>Else what stands behind it on the field counts.</summary>
     public virtual bool IsActivated => true;
 
-    /// <summary>The cart has stopped.</summary>
+    /// <summary>Called when the cart has stopped on the field.</summary>
     public abstract void ProcessResult();
 
     /// <summary>It lies there as new.</summary>

@@ -98,7 +98,7 @@ public sealed class GameEventHistoryCSO : IntCSO
 
         [field: Saved("ClaimSuccessTime")] public double ClaimSuccessTime { get; set; }
 
-        /// <summary>After the first time.</summary>
+        /// <summary>How often claiming was tried again after it had failed.</summary>
         [field: Saved("ClaimRetries")] public int ClaimRetries { get; set; }
 
         public bool ClaimSucceeded => ClaimSuccessTime > 0;

@@ -48,7 +48,7 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
 
     public bool CanUserProgress => CanUserJoin && HasJoined && !HasEnded;
 
-    /// <summary>Any of the flags.</summary>
+    /// <summary>Raised when any of the flags has changed.</summary>
     public CallbackList OnStateChanged { get; set; } = new();
 
     /// <summary>The clock may have changed them.</summary>

@@ -40,7 +40,7 @@ public sealed class Leaderboard
     /// <summary>From the first place on.</summary>
     public IReadOnlyList<LeaderboardGroupConfig> Groups => _groups;
 
-    /// <summary>One for each player.</summary>
+    /// <summary>The ids of all who take part.</summary>
     public IReadOnlyList<string> EventRecordIDs => _eventRecordIDs;
 
     /// <summary>Null before the server has ranked the player. A good place with too low a score belongs to a lower group.</summary>

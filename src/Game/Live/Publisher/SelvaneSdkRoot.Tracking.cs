@@ -85,7 +85,7 @@ public sealed partial class SelvaneSdkRoot
         Extras? customData = null) =>
         Track(() => EventFactory.GetOfferEvent(status, offerId, sku, skuGroup, placement, placementType, content), customData);
 
-    /// <summary>The player can play.</summary>
+    /// <summary>Tells that loading is over and the player can play.</summary>
     public void TrackGameLoadFinish()
     {
         LoadTimeTracker.TrackGameStart();

@@ -7,7 +7,7 @@ using Varrow.Idle;
 /// <summary>Weeks of play with a ladder of rewards. It can come again, and begins anew each time.</summary>
 public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpassResetForOldpass
 {
-    /// <summary>In reports.</summary>
+    /// <summary>What reports call the pass.</summary>
     public string nameID = "";
     public NewpassType type;
 
@@ -25,7 +25,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     public ANewpassManager Manager { get; private set; } = null!;
 
-    /// <summary>It may begin.</summary>
+    /// <summary>Whether the pass may begin.</summary>
     public AvailableCSO Available { get; private set; } = null!;
 
     public NewpassActive Active { get; private set; } = null!;

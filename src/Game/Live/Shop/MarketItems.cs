@@ -49,7 +49,7 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
 
     public Supervisor Supervisor => _other == "" ? defaultSupervisor : World?.SupervisorManager?.FindSupervisor(_other) ?? defaultSupervisor;
 
-    /// <summary>Its turn today.</summary>
+    /// <summary>The card is on the shelf today.</summary>
     [field: Saved("ForcedActive")] public bool IsActive { get; private set; }
 
     public override bool IsOffered => IsActive;

@@ -14,7 +14,7 @@ public enum BuyingRequirementType
     RV = 1,
     Currency = 2,
 
-    /// <summary>For real money.</summary>
+    /// <summary>Real money, for a product of the store.</summary>
     Product = 3,
 }
 

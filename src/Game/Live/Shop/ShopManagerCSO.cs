@@ -74,10 +74,10 @@ public sealed class ShopPageCSO : ComposedSO
     public ShopPageType shopPageType;
     [LocaleKey] public string displayName = "";
 
-    /// <summary>Hangs over its goods.</summary>
+    /// <summary>The picture above the shelves.</summary>
     public Sprite? awning;
 
-    /// <summary>There once it holds.</summary>
+    /// <summary>The page is shown while this holds; always, if left out.</summary>
     public BoolCSO? condition;
 
     public List<ShopSectionCSO> initialSections = [];

@@ -182,7 +182,7 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public bool IsForRealMoney => Product != null;
 
-    /// <summary>In the player's money.</summary>
+    /// <summary>The price in the player's own money.</summary>
     public string? ProductPrice => Product?.Product?.LocalizedPriceString;
 
     public virtual bool IsWaiting => Data is { CurrentBuyer: null };
@@ -226,7 +226,7 @@ public sealed class ShopItemTransactionView : ShopItemCSOView_Transaction<ShopIt
 {
     public Sprite? Picture => Data?.picture;
 
-    /// <summary>Of the first reward.</summary>
+    /// <summary>The amount of the first reward.</summary>
     public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? 0;
 }
 

@@ -34,7 +34,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
-    /// <summary>Pays for others.</summary>
+    /// <summary>Pays for other cards.</summary>
     public void AttemptRefresh(Action<bool> purchased)
     {
         using ResourceContextual.AllScope report = new(refreshContext, refreshItem);
@@ -104,13 +104,13 @@ public sealed class VillageShopCardSectionCSOView : View<VillageShopCardSectionC
 {
     public IReadOnlyList<VillageShopCardItemCSO> Cards => Data?.items.FindAll(static card => card.IsActive) ?? [];
 
-    public double RefreshPrice => Data?.refreshSectionBuyer.CurrencyCost?.Cost ?? 0;
+    public double RefreshPrice => Data?.RefreshSectionBuyer.CurrencyCost?.Cost ?? 0;
 
-    public bool CanRefresh => Data?.refreshSectionBuyer.IsOpen == true;
+    public bool CanRefresh => Data?.RefreshSectionBuyer.IsOpen == true;
 
     public void AttempRefresh() => Data?.AttemptRefresh(isBought =>
     {
-        if (!isBought) MissingMoney.Tell(Data!.refreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
+        if (!isBought) MissingMoney.Tell(Data!.RefreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
     });
 
     protected override void Follow(VillageShopCardSectionCSO data) => Listen(data.OnRefreshed, TriggerChangedAll);

@@ -94,7 +94,7 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
         }
     }
 
-    /// <summary>Each player counts once.</summary>
+    /// <summary>Tells that the player has seen the thing, once for each player.</summary>
     private void OnShown()
     {
         if (ActiveState != State.Running || _showEventSent) return;

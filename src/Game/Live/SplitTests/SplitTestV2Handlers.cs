@@ -131,7 +131,7 @@ public sealed class SplitTestV2Handler_ShopChestItemCSO : SplitTestV2Handler<Sho
 {
     protected override void Install(Rule rule)
     {
-        target.currencyCost = rule.currencyCost ?? target.currencyCost;
+        target.currencyCost = rule.currencyCost ?? target.CurrencyCost;
         if (rule.isUnlimited) target.limit = null;
     }
 

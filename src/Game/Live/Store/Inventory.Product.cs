@@ -9,7 +9,7 @@ public sealed partial class Inventory
     {
         public enum TargetWorld
         {
-            /// <summary>Where the player is.</summary>
+            /// <summary>The world in which the player is when they buy it.</summary>
             Any = 0,
             Main = 1,
             Event1 = 2,

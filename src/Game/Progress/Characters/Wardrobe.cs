@@ -36,7 +36,7 @@ public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
 
     public bool IsNew => !IsEquipped && Item is { IsNew: true };
 
-    /// <summary>What it does.</summary>
+    /// <summary>What the thing raises while it is worn.</summary>
     public IBonus? Bonus => Item?.Item.CurrentLevelBonuses.FirstOrDefault();
 
     public string GainString => Bonus?.BonusEndpoint.FormatGain(Bonus.Value) ?? "";
@@ -64,7 +64,7 @@ public sealed class SelectableCharacterCompanion(CharacterCompanion companion) :
     /// <summary>Null until it has come.</summary>
     public InventoryItem? InventoryItem => ItemContent.CharacterXItem.Inventory.Items.FirstOrDefault(item => item.Config == Config);
 
-    /// <summary>It walks along.</summary>
+    /// <summary>The companion walks beside the player's figure.</summary>
     public bool IsEquipped => InventoryItem is { } item && ItemContent.CharacterXItem.Equipments.IsInventoryItemEquipped(item);
 }
 
@@ -125,7 +125,7 @@ public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
 
     public IReadOnlyList<SelectableInventoryItem> SelectableItems { get; private set; } = [];
 
-    /// <summary>When the screen closes.</summary>
+    /// <summary>Called when the screen closes.</summary>
     public virtual void Dispose()
     {
         _isDisposed = true;

@@ -79,7 +79,7 @@ public sealed class ChestRVView : View<ChestRVCSO>
 
     public bool IsClaimable => Data is { IsClaimable: true };
 
-    /// <summary>The next video counts.</summary>
+    /// <summary>The next video that the player watches counts.</summary>
     public bool IsCounting => Data is { IsClaimable: false, ChestTime.IsReady: true };
 
     public void Claim() => Data?.ClaimChest();

@@ -58,7 +58,7 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
         /// <summary>What players read, if not how rare they are.</summary>
         [LocaleKey] public string nameKey = "";
 
-        /// <summary>Of 100.</summary>
+        /// <summary>In percent.</summary>
         public float probabilityPercentage;
 
         public List<ItemRarity> itemRarities = [];

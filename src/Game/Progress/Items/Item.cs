@@ -26,7 +26,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 
     public ItemConfig Config => config;
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>Counted from 1.</summary>
     [field: Saved("Level", Always = true)] public int Level { get; private set; } = 1;
 
     /// <summary>On the way to the next level.</summary>
@@ -77,7 +77,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
         OnLevelChanged.Invoke(this);
     }
 
-    /// <summary>It is used up.</summary>
+    /// <summary>Takes the thing out of the game, because it is used up.</summary>
     public void Destroy() => system.DeleteItem(this);
 
     string IBonusSource.GetDebugName() => "Item_" + id;

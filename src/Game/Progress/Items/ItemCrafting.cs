@@ -40,7 +40,7 @@ namespace ItemCrafting
 
     public sealed class RecipeMaterial
     {
-        /// <summary>Nothing else will do.</summary>
+        /// <summary>The one thing that will do.</summary>
         public ItemConfig? specific;
 
         /// <summary>If nothing specific is needed.</summary>

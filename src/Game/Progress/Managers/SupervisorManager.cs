@@ -14,7 +14,7 @@ public sealed class SupervisorManager : AssetContentSaveless
     public List<SupervisorSpawnSet> spawnSets = [];
     public SupervisorCustomSet? allSupervisorsOrderSet;
 
-    /// <summary>Brings customers.</summary>
+    /// <summary>The manager who brings customers.</summary>
     public Supervisor? saleSup_ClientMagnet;
 
     public VehicleSupervisor? vehicleSup_Construction;

@@ -20,7 +20,7 @@ public sealed class Mission2 : ComposedSO
     /// <summary>A new record has its values.</summary>
     public CallbackList<Mission2, Mission2Data> OnDataInitialize { get; set; } = new();
 
-    /// <summary>Its name in reports.</summary>
+    /// <summary>What reports call the mission.</summary>
     public string AnalyticsID => analyticsID.Length > 0 ? analyticsID : ID;
 
     /// <summary>One that is in none never shows.</summary>

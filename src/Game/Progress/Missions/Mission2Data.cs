@@ -35,7 +35,7 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
     /// <summary>Before that, values change in silence.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>From where progress counts.</summary>
+    /// <summary>The value at which the player began: progress counts from there.</summary>
     [field: Saved("InitialValue")] public double InitialValue { get; private set; }
 
     [field: Saved("CurrentValue")] public double CurrentValue { get; private set; }

@@ -158,7 +158,7 @@ public abstract class AMission2MirroringOperator : Mission2OperatorDefault
     }
 }
 
-/// <summary>Asks for a factory.</summary>
+/// <summary>Is done when a factory level is reached.</summary>
 public sealed class Mission2OperatorWorld : AMission2MirroringOperator
 {
     public enum Types { Prestige = 0 }

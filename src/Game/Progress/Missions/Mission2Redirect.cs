@@ -84,7 +84,7 @@ public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Re
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
 }
 
-/// <summary>To the next factory.</summary>
+/// <summary>Leads to the popup of the next factory.</summary>
 public sealed class Mission2Redirect_World : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>

@@ -15,7 +15,7 @@ public sealed class Mission2Manager : ComposedSO
 
     public Mission2ManagerVisualConfig VisualConfig { get; private set; } = null!;
 
-    /// <summary>Some reward waits.</summary>
+    /// <summary>Calls while a reward waits.</summary>
     public NotiGroupCSO Noti { get; private set; } = null!;
 
     /// <summary>Of all sets, each once.</summary>

@@ -128,7 +128,7 @@ public sealed class Mission2SetProcessorMain_Repeatable : Mission2SetProcessorMa
     }
 }
 
-/// <summary>An order of missions.</summary>
+/// <summary>Says in which order missions come.</summary>
 public abstract class AbstractMission2List : AssetContentSaveless
 {
     public abstract IReadOnlyList<Mission2> MissionsOrder { get; }

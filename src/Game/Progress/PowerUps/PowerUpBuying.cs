@@ -22,7 +22,7 @@ public sealed class PowerUpLastPurchaseSourceRememberCSO : ComposedSO
     }
 }
 
-/// <summary>Time for a video.</summary>
+/// <summary>Gives time of a power-up for watching a video.</summary>
 public sealed class PowerUpAdsCSO : ComposedSO
 {
     private const string RewardContext = "power_up_ads";
@@ -91,7 +91,7 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
 
     public DoubleCSO? RewardingPowerUpDurationCSO => Data?.RewardingPowerUpDurationCSO;
 
-    /// <summary>That one video brings.</summary>
+    /// <summary>How many minutes one video brings.</summary>
     public double Minutes => (RewardingPowerUpDurationCSO?.Value ?? 0) / 60;
 
     public void OnAdsButtonClicked()

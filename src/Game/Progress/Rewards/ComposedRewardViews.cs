@@ -42,7 +42,7 @@ public sealed class RewardBundleCSOView : View<RewardBundleCSO>
 {
     private const float ChestDelay = 0.6f;
 
-    /// <summary>For what, in reports.</summary>
+    /// <summary>Tells reports what the rewards are for.</summary>
     public RewardContextMono? rewardContext;
 
     /// <summary>In place of the single views.</summary>

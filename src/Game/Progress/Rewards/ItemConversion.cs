@@ -59,7 +59,7 @@ public struct ItemConversion(World? world)
 
     public static ItemConversion FromVillageStatue(VillageStatueVisual villageStatue) => new(villageStatue.World) { Diamond = DiamondsPerStatue };
 
-    /// <summary>Pays it.</summary>
+    /// <summary>Pays the player what the surplus thing was converted into.</summary>
     /// <param name="placement">What it was for, for reports.</param>
     public static void ReceiveConversion(in ItemConversion conversion, string placement)
     {

@@ -17,7 +17,7 @@ public class RewardCollector : ComposedSO
     /// <summary>Says whether it is in use; without one, whoever owns it does.</summary>
     public BoolCSO? activeByCondition;
 
-    /// <summary>For what, in reports.</summary>
+    /// <summary>What reports say the rewards are for.</summary>
     public string context = "";
 
     public CallbackList OnActiveChanged { get; set; } = new();

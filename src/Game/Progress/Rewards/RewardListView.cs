@@ -7,7 +7,7 @@ public abstract class RewardListView<T> : SceneComponent
 {
     public bool clearOnDisable = true;
 
-    /// <summary>Shows one.</summary>
+    /// <summary>The template that shows one reward.</summary>
     [Needed] public LifeCycleView<T>? viewPrefab;
 
     [Needed] public Transform? viewsRoot;
@@ -49,7 +49,7 @@ public abstract class RewardListView<T> : SceneComponent
 
 public sealed class RewardValueListView_001 : RewardListView<RewardValue>
 {
-    /// <summary>Only to be shown.</summary>
+    /// <summary>Only good for showing the reward, not for giving it.</summary>
     public static RewardValue ToRewardValue(IComposedReward reward) => new(reward.PreviewReward);
 }
 

@@ -6,7 +6,7 @@ using Village.Island;
 /// <summary>Marks what rewards come from.</summary>
 public interface IRewardSource;
 
-/// <summary>Tells reports its name.</summary>
+/// <summary>A source that reports know by name.</summary>
 public interface IRewardSourceWithName : IRewardSource
 {
     string SourceName { get; }
@@ -29,7 +29,7 @@ public struct GivingRewardData
     /// <summary>Null leaves it to the type, or to chance.</summary>
     public IRewardTarget? Target;
 
-    /// <summary>What a gift unlocks.</summary>
+    /// <summary>The island that a gift unlocks.</summary>
     public Island? VillageIsland;
 
     /// <summary>Whose level a gift sets.</summary>

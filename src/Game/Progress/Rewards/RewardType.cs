@@ -32,7 +32,7 @@ public enum RewardType
     ResourceNail = 51,
     ResourcePaint = 52,
     ResourceGlass = 55,
-    /// <summary>All its pieces, once.</summary>
+    /// <summary>One of each piece of a plan.</summary>
     Blueprint = 60,
     BlueprintPiece = 61,
     AdTicket = 100,

@@ -18,7 +18,7 @@ public static class RewardTypeUtils
         RewardType.ItemChestHalloween, RewardType.ItemChestXmas,
     ];
 
-    /// <summary>They lead every list.</summary>
+    /// <summary>Types that come first in every list.</summary>
     public static readonly IReadOnlyList<RewardType> PrioritizedDisplayRewards =
         [RewardType.LegendaryCard, RewardType.LegendaryChest, RewardType.Diamond, RewardType.Reputation];
 

@@ -44,7 +44,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Enum.GetNames<Category>();
 
-    /// <summary>Counts from 0.</summary>
+    /// <summary>Its place among the islands, from 0.</summary>
     public int Index { get; internal set; }
 
     public string Key => Name;

@@ -29,7 +29,7 @@ public sealed partial class VillageBuilding
 
     public double CollectCoinFinal => CollectCoinAt(EarningLevel);
 
-    /// <summary>On another level.</summary>
+    /// <summary>How many coins a full house would bring at a level.</summary>
     public double CollectCoinAt(int level) => (CollectCoinFormula?.Evaluate(level) ?? UsualCoins) * (VillageManager?.Parameters.FinalCoinMultiplier.Value ?? 1)
         * (Island?.Parameters.CoinIncomeMult.Value ?? 1) * (VillageParameters?.ValueMult.Value ?? 1);
 
@@ -39,7 +39,7 @@ public sealed partial class VillageBuilding
     /// <summary>It needs nobody who comes by.</summary>
     public bool CanAutoCollect => Supervisor?.VillageBuildingEffect.CanAutoCollect.Value ?? true;
 
-    /// <summary>It is full.</summary>
+    /// <summary>The house is full.</summary>
     public bool CanCollect => NextCollectTime <= GameplayStatics.CurrentTime;
 
     /// <summary>How full it is; beyond 1 while it waits.</summary>

@@ -16,6 +16,6 @@ public sealed partial class VillageManager
     public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
         && GameplayStatics.CurrentTime - LastOfferNoticeTime >= offerNoticeInterval;
 
-    /// <summary>The player sees it.</summary>
+    /// <summary>Notes that the player sees the offer now.</summary>
     public void UpdateLastOfferNoticeTime() => LastOfferNoticeTime = GameplayStatics.CurrentTime;
 }

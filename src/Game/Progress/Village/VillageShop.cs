@@ -55,7 +55,7 @@ public sealed class VillageShopCardItem : SavedRecord, IDataPersistent
 {
     [field: Saved("Supervisor")] public string SupervisorId { get; private set; } = "";
 
-    /// <summary>Cards left.</summary>
+    /// <summary>How many cards are left.</summary>
     [field: Saved("Amount")] public double Amount { get; private set; }
 
     string IDataPersistent.Key => "VillageShopItem";

@@ -26,7 +26,7 @@ public sealed class GlobalPrioritizedActionQueue : IIntervalUpdatee
         Updater.RegisterInterval(this, Interval);
     }
 
-    /// <summary>Forgets them all.</summary>
+    /// <summary>Forgets all actions that still wait.</summary>
     public void RejectAll() => _entries.Clear();
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)

@@ -6,7 +6,7 @@ public sealed class ConstructionNotification : AUINotification
 {
     private static readonly string[] Filters = ["default", "dynamic", "interval"];
 
-    /// <summary>Its managers count too.</summary>
+    /// <summary>The badge of the workshop's managers, which counts here too.</summary>
     public SupervisorButtonNoti? supervisorNoti;
 
     public override IReadOnlyList<string> BindingFilters => Filters;

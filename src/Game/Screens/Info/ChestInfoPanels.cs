@@ -23,7 +23,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
 {
     [LocaleKey] public string title = "";
 
-    /// <summary>Stands before the number.</summary>
+    /// <summary>The key of the words before the number of cards.</summary>
     [LocaleKey] public string cardContainsKey = "";
 
     public override string Title => T._(title);
@@ -49,7 +49,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     }
 }
 
-/// <summary>How many tree cards.</summary>
+/// <summary>Says how many cards of trees are in the chest.</summary>
 public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
 {
     protected override IEnumerable<string> GenerateContentLines()
@@ -92,7 +92,7 @@ public sealed class InfoPanelCSO_Chest_Item : InfoPanelCSO_Chest_Base
     {
         get
         {
-            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, config: var config }) return "";
+            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, Config: var config }) return "";
             IEnumerable<string> chances = config.itemGroups.Select(group =>
                 $"   - {(group.nameKey == "" ? string.Join(", ", group.itemRarities.Select(rarity => items.GetRarityConfig(rarity)?.DisplayName)) : T._(group.nameKey))}: {group.probabilityPercentage}%");
             return string.Join('\n', [FormatListParagraphLine(string.Format(T._("Shop/X outfit items"), config.generatingNum)),

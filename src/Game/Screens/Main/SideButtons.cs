@@ -62,7 +62,7 @@ public abstract class OffererBase : SceneComponent, MasterTool.IToolable
 {
     private const float HidingStep = 0.5f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>For how many seconds the button shows, and for how many it stays away.</summary>
     public float showingDuration, hidingDuration;
 
     [Needed] public UiRect target = null!;

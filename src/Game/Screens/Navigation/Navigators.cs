@@ -29,7 +29,7 @@ public sealed class NavigatorCSO_ToVehicles : NavigatorCSO
         RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles"));
 }
 
-/// <summary>Buttons call it.</summary>
+/// <summary>Lets a button call the navigator.</summary>
 public sealed class NavigatorCSOView : ComposedSOView<NavigatorCSO>
 {
     public void Navigate() => Data?.Navigate();
@@ -50,7 +50,7 @@ public abstract class NavigatorMono : SceneComponent
     public abstract void Navigate();
 }
 
-/// <summary>Lights up.</summary>
+/// <summary>Lights up when the player is led here.</summary>
 public class NavigatorMono_Highlight : NavigatorMono
 {
     public float highlightDuration = 0.5f;

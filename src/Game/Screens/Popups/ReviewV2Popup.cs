@@ -86,7 +86,7 @@ public sealed class ReviewStar : SceneComponent
 
     [Needed] public SceneObject shining = null!;
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>Which star it is, counted from 1.</summary>
     public int number;
 
     private ReviewV2Popup Popup => field ??= GetInParents<ReviewV2Popup>(includeInactive: true)!;

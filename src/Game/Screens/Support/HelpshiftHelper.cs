@@ -15,7 +15,7 @@ public sealed class HelpshiftHelper
 
     public static HelpshiftHelper Instance => _instance ??= new();
 
-    /// <summary>Without one, nobody helps.</summary>
+    /// <summary>Who answers players. Without one, nobody does.</summary>
     public static IHelpDesk? Desk { get; set; }
 
     public int UnreadMessagesNum { get; private set; }

@@ -109,7 +109,7 @@ public class TutorialPhaseSpeech : TutorialPhase
     /// <summary>The key of a translation.</summary>
     [LocaleKey] public string text = "";
 
-    /// <summary>Whoever speaks moves.</summary>
+    /// <summary>The figure moves while it speaks.</summary>
     public bool animateCharacter = true;
 
     public override string? Text => T._(text);

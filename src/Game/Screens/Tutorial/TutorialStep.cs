@@ -29,7 +29,7 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>It shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
     public bool isNews;
 
-    /// <summary>In reports.</summary>
+    /// <summary>What reports call the step.</summary>
     public string analyticsName = "";
 
     public TutorialMilestone milestone;

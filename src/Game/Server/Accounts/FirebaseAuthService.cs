@@ -102,8 +102,12 @@ public sealed class FirebaseAuthService : IAuthService
             Complain(exception.Message);
         }
         if (token == null) Complete(null);
-        else Api.Login(token, provider, Client.ProviderHasCloudSaveCapability(provider),
-            response => Complete(response.IsLoginSuccess ? token : null));
+        else Api.Login(token, provider, Client.ProviderHasCloudSaveCapability(provider), response =>
+        {
+            // At the start, there would be no way on: the player goes on with what is on this device, and the backup stays.
+            if (response.IsUnreadable && provider == CloudSettings.LastAuthProvider) SignIn(AuthProvider.Device, party, onCompleted).Forget();
+            else Complete(response.IsLoginSuccess ? token : null);
+        });
 
         void Complete(string? accepted)
         {

@@ -79,7 +79,7 @@ public sealed class MultipleParticlesListener : SceneComponent
     /// <summary>Looks for the effects on its object and below.</summary>
     public bool autoSearchOnEnable;
 
-    /// <summary>Only the first time.</summary>
+    /// <summary>Looks for the effects only when it is switched on for the first time.</summary>
     public bool autoSearchOnce;
 
     /// <summary>Leaves out effects that belong to another one above them.</summary>

@@ -117,7 +117,7 @@ public partial class SimpleMover : SceneComponent
 
     public virtual void SetSelfRotate(bool selfRotate) => SelfRotate = selfRotate;
 
-    /// <summary>For routines.</summary>
+    /// <summary>Lets a routine wait until the movement is over.</summary>
     public Wait WaitUntilDoneMoving() => Wait.While(() => IsMoving);
 
     /// <inheritdoc cref="WaitUntilDoneMoving"/>

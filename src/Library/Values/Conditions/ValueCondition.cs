@@ -31,7 +31,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
     /// <summary>What is written, also before the set-up.</summary>
     public IValueTrigger? InstantTarget => _target;
 
-    /// <summary>As it is written.</summary>
+    /// <summary>The category that content wrote, before the target is known.</summary>
     internal ValueCategory WrittenCategory => _category;
 
     public int Category => _place ??= _category.In(_target.OrNull());

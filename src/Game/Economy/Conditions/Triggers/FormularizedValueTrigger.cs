@@ -69,7 +69,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
         /// <summary>If there is no condition.</summary>
         public IValueTrigger? valueTrigger;
 
-        /// <summary>Which of its numbers.</summary>
+        /// <summary>Which number of <see cref="valueTrigger"/> is read.</summary>
         public ValueCategory valueTriggerCategory;
 
         internal CallbackList OnChanged { get; set; } = new();

@@ -128,7 +128,7 @@ public sealed class TreeKindVisualConfig : AssetContentSaveless
     /// <summary>What its cards do for the factory.</summary>
     public SupplySelector<Sprite> featureIconSupply = new();
 
-    /// <summary>Of its logs.</summary>
+    /// <summary>The colour of its logs.</summary>
     public Color packageThemeColor = Color.White;
 
     public string DisplayName => T._(displayName);

@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>All machines of a world and the places where they stand.</summary>
 public interface IMachineSystem
 {
-    /// <summary>Of every factory level.</summary>
+    /// <summary>Also those that only come with a later factory level.</summary>
     IReadOnlyList<IMachineData_2025> AllMachines { get; }
     IReadOnlyList<IMachineSlot> AllMachineSlots { get; }
     IReadOnlyList<IMachineSlotLine> AllMachineSlotLines { get; }

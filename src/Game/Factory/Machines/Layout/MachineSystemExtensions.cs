@@ -39,7 +39,7 @@ public static class MachineSystemExtensions
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 
-    /// <summary>The best comes last.</summary>
+    /// <summary>The machine with the highest income comes last.</summary>
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked_OrderByIncome(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_Unlocked().OrderBy(machine => machine.ParametersModule.ProcessEarning.Value);
 

@@ -73,7 +73,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
     /// <summary>Of a package that comes to be worked on.</summary>
     protected virtual void OnModelShown(View model) { }
 
-    /// <summary>By its tag.</summary>
+    /// <summary>Finds a part of the machine by its tag.</summary>
     public Transform Part(string tag) =>
         Tag.Find(Object, tag)?.Transform ?? throw new InvalidOperationException($"{Object.Name} has no part with the tag \"{tag}\"");
 

@@ -15,7 +15,7 @@ public sealed class MachineLevelRangeBonusConfig
 
 public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
 {
-    /// <summary>By their levels.</summary>
+    /// <summary>Bonuses that come with certain levels.</summary>
     public List<MachineLevelRangeBonusConfig> levelRangeBonuses = [];
 
     /// <summary>After so many levels the last bonus comes again, up to the highest level. With 0 it comes once.</summary>

@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 
 public sealed class MachineUpgradableConfig_ProcessDuration : CommonUpgradableConfig
 {
-    /// <summary>By their levels.</summary>
+    /// <summary>What changes at certain levels, such as the machine's look.</summary>
     public List<MachineEvolveConfig> evolveConfigs = [];
 
     /// <summary>In seconds: no level is faster.</summary>

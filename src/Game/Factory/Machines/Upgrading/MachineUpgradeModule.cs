@@ -43,7 +43,7 @@ public interface IMachineUpgradeModule
 /// <summary>Speed and income gain levels, each for its own price.</summary>
 public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule, IDataPersistent
 {
-    /// <summary>In saves.</summary>
+    /// <summary>The name in save files.</summary>
     public string id = "MachineUpgradeModule";
     public MachineUpgradableConfig_ProcessDuration upgradableConfig_ProcessDuration = new();
     public MachineUpgradableConfig_CashIncome upgradableConfig_CashIncome = new();

@@ -74,7 +74,7 @@ public sealed partial class OrderManager
     private void ValidateOrders()
     {
         Drop(static order => order.isClaimed, "claimed");
-        Drop(static order => order.isCanceled, "canceled");
+        Drop(static order => order.IsCanceled, "canceled");
 
         void Drop(Predicate<Order> isOver, string what)
         {

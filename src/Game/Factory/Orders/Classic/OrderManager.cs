@@ -23,7 +23,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Customers may come before there is anything to sell.</summary>
     public BoolCSO? allowSawmillOrderOnEmptyStorage;
 
-    /// <summary>Orders without the player.</summary>
+    /// <summary>The manager who sells by themselves, without the player.</summary>
     public StorageSupervisor? storageSupervisor;
 
     /// <summary>So many customers offer something at a time.</summary>
@@ -57,7 +57,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>The first accepted order that something is missing from. Customers come before those who order by themselves.</summary>
     public Order? ActiveProcessingOrder => _activeProcessingOrder.Exists() ? _activeProcessingOrder
-        : _activeProcessingOrder = _orders.Find(static order => order is { isAuto: false, IsActiveAndUnfulfilled: true })
+        : _activeProcessingOrder = _orders.Find(static order => order is { IsAuto: false, IsActiveAndUnfulfilled: true })
             ?? _orders.Find(static order => order.IsActiveAndUnfulfilled);
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
@@ -67,7 +67,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>The player has chosen nobody yet, and somebody has not come or was sent away.</summary>
     public bool HasRoom =>
-        !_orders.Exists(static order => order is { IsForPlayer: true, isAccepted: true }) && this.GetOffers().Count() < OfferCount;
+        !_orders.Exists(static order => order is { IsForPlayer: true, IsAccepted: true }) && this.GetOffers().Count() < OfferCount;
 
     /// <summary>New customers come, and those who have asked before go.</summary>
     public void RenewOrders()
@@ -170,7 +170,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         0 => _orders.Count,
         1 => this.GetActiveOrder() != null ? 1 : 0,
         2 => ActiveProcessingOrder != null ? 1 : 0,
-        3 => _orders.Exists(static order => order.IsForConstruction && order.isAccepted) ? 1 : 0,
+        3 => _orders.Exists(static order => order.IsForConstruction && order.IsAccepted) ? 1 : 0,
         _ => 0,
     };
 

@@ -38,7 +38,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsFirstFactory => World!.PrestigeIndex == 0;
 
-    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
+    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer?.IsPlaying == true;
 
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
 
@@ -103,7 +103,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         List<PackageMapping> wanted = [.. present.Select(static order => order.product!)];
         PackageMapping[] candidates = [.. market.Stock.Keys, .. market.Productions.Keys];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Where(product => !market.Productions.ContainsKey(product))];
-        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))];
+        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.PackageType == type))];
         foreach (Order order in orders)
         {
             order.product = PreferNew(candidates).GetRandom();

@@ -126,7 +126,7 @@ public sealed partial class SellingOrderHandler_Default
         {
             if (order.product != before || order.IsFulfilled) continue;
             order.product = product;
-            order.isForNewGoods = order is { isAccepted: true, IsForSelling: true };
+            order.isForNewGoods = order is { IsAccepted: true, IsForSelling: true };
             order.baseValue = Math.Max(order.baseValue, OrderManager.GetBaseValue(order, market));
             order.InvokeOnMetaChanged();
         }

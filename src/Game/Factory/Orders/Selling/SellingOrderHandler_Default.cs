@@ -103,7 +103,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
             foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
                 foreach (Order order in ActiveOrders)
                 {
-                    if (order.isAuto != isAuto) continue;
+                    if (order.IsAuto != isAuto) continue;
                     Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
                     if (shouldUse && seen++ == place) return order;
                 }

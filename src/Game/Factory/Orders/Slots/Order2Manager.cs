@@ -37,7 +37,7 @@ public sealed class Order2ManagerSlotModuleConfig
 /// <summary>The places of a manager.</summary>
 public sealed class Order2ManagerSlotModule(Order2ManagerSlotModuleConfig config)
 {
-    /// <summary>For customers.</summary>
+    /// <summary>The places for orders of customers.</summary>
     public IReadOnlyList<IOrder2Slot> SawmillOrderSlots => config.sawmillOrderSlots;
 
     /// <summary>For orders without the player.</summary>

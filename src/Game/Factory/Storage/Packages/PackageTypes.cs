@@ -14,7 +14,7 @@ public interface IPackage2
     /// <summary>How it looks; null if its product looks the same whatever the wood.</summary>
     IPackage2Visual? PackageVisual { get; }
 
-    /// <summary>Names its product.</summary>
+    /// <summary>The key of the product that it is a package of.</summary>
     string PackageMappingAccessKey { get; }
 
     /// <summary>What its wood comes from; null if that does not matter.</summary>

@@ -190,7 +190,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             return true;
         }
 
-        /// <summary>By a crane, maybe.</summary>
+        /// <summary>Something else, such as a crane, has moved it since it was put there.</summary>
         public bool IsCarried => View.Exists() && View.Transform.LocalPosition != _shownAt;
 
         /// <summary>False once it is there; or elsewhere, if another storage has got it or somebody carries it.</summary>

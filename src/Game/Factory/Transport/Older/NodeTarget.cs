@@ -7,10 +7,10 @@ public sealed class NodeTarget : SceneComponent
     /// <summary>Vehicles stand here at first.</summary>
     public bool spawner;
 
-    /// <summary>They rest here.</summary>
+    /// <summary>Vehicles without work rest here.</summary>
     public bool idle;
 
-    /// <summary>They work here.</summary>
+    /// <summary>Vehicles work here: it is neither a rest nor a storage.</summary>
     public bool special;
 
     /// <summary>Where vehicles load, and where they unload.</summary>

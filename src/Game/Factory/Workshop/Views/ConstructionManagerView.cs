@@ -20,7 +20,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     public bool HasOffers => !HasOrder;
 
     /// <summary>A plan can be drawn or improved.</summary>
-    public bool HasReadyPlan => Data?.blueprints.Blueprints.Any(static plan => plan.CanUnlockOrUpgrade) == true;
+    public bool HasReadyPlan => Data?.Blueprints.Blueprints.Any(static plan => plan.CanUnlockOrUpgrade) == true;
 
     public IReadOnlyList<ConstructionMaterial> Materials => Data is { } workshop
         ? [.. workshop.ResourceModule.ConstructionResources.Where(static resource => resource.IsActive.Value)
@@ -32,7 +32,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
 
     public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>In how many seconds the player can ask for other customers again.</summary>
     public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
 
     /// <summary>Other customers, for a video.</summary>

@@ -27,7 +27,7 @@ public sealed class InterstitialAdsStrategyConfig
     /// <summary>After a video that the player has watched for a reward.</summary>
     public double RewardedAdsCooldown { get; }
 
-    /// <summary>After the last one.</summary>
+    /// <summary>After the last advertisement that came by itself.</summary>
     public double InterstitialAdsCooldown { get; }
 
     /// <summary>After the start of the game.</summary>

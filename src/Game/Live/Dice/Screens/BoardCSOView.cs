@@ -125,7 +125,7 @@ public sealed class CellCSOView : View<Cell>
     }
 }
 
-/// <summary>Something on a field.</summary>
+/// <summary>Shows a thing that lies on a field.</summary>
 public sealed class CellResultElementCSOView : View<ACellResultElementCSO>
 {
     public double Amount => (Data as CellResultElementCSO_WithReward)?.DisplayedReward.Amount ?? 0;

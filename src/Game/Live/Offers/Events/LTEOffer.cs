@@ -189,7 +189,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         Logger.Log<LTEOffer>("Deactivated offer {0}", Name);
     }
 
-    /// <summary>Another event begins.</summary>
+    /// <summary>Forgets the last event, so that the offer can come again in the next.</summary>
     public void ResetData()
     {
         (IsActive, IsLastChance, ActivateTimestamp, _popupTriggeredCount) = (false, false, 0, 0);
@@ -277,7 +277,7 @@ public sealed class ILTEOfferVisualConfig : ComposedSO
     /// <summary>What is special about it, in a few words.</summary>
     [LocaleKey] public string bonusString = "";
 
-    /// <summary>Lies behind its goods.</summary>
+    /// <summary>The picture behind the goods in the offer's popup.</summary>
     public SceneObject? popupBackgroundPrefab;
 
     /// <summary>A manager who is in it.</summary>

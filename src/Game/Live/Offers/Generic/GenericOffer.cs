@@ -24,7 +24,7 @@ public sealed class GenericOffer : BundleOffer
     public override string Limit => Find<GenericOfferBehavior_LimitedBuyCount>() is { MaxCount: > 1 } count
         ? string.Format(T._("Offer/X left"), count.MaxCount - count.BoughtCount) : base.Limit;
 
-    /// <summary>Beside the world.</summary>
+    /// <summary>The picture on its button beside the world.</summary>
     public Engine.Sprite? ButtonIcon => visualConfig?.buttonIcon ?? Picture;
 
     public override BundleOfferPopup? OwnPopup => visualConfig?.popupPrefab;

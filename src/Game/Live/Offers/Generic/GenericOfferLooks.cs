@@ -8,10 +8,10 @@ namespace GenericOffers;
 /// <summary>Gives an offer a look of its own. What it leaves out is as with all others.</summary>
 public sealed class GenericOfferVisualConfig : AssetContentSaveless
 {
-    /// <summary>Shows it among others.</summary>
+    /// <summary>The template of its card among other offers.</summary>
     public SceneObject? bannerPrefab;
 
-    /// <summary>Sells it.</summary>
+    /// <summary>The template of the popup that sells it.</summary>
     public BundleOfferPopup? popupPrefab;
 
     public Sprite? popUpMainImage, bannerBg, headerImg, buttonIcon;

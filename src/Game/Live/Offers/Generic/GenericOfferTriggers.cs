@@ -146,7 +146,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     /// <summary>The time for which it was opened. An offer that is always there has none, and may open again.</summary>
     [Saved("SuggestedId")] private string _suggested = "";
 
-    /// <summary>The player sees it.</summary>
+    /// <summary>Raised when the popup is shown to the player.</summary>
     public CallbackList OnTriggered { get; set; } = new();
 
     public void TryShowPopup()

@@ -7,7 +7,7 @@ using static Varrow.ProductOffer;
 [BeginsAfter(typeof(ProductOffer))]
 public sealed class OfferManager : AssetContent
 {
-    /// <summary>In old saves.</summary>
+    /// <summary>The name of its record in old save files.</summary>
     public const string Key = "offer_manager";
 
     public List<ProductOffer> offers = [];

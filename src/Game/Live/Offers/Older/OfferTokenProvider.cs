@@ -44,7 +44,7 @@ public sealed class OfferTokenProvider : AssetContent, IWorldHooker
 
         public string key = "";
 
-        /// <summary>Its offers run once.</summary>
+        /// <summary>The token never changes, so that its offers run only once.</summary>
         public bool constant;
 
         public string Value => constant ? ConstantToken : NonConstantValue;

@@ -52,7 +52,7 @@ public partial class ProductOffer
         if (!ignoreAnalytics && EffectiveProduct is { Offer: not null } wanted) Analytics.OnOfferClicked(Describe(wanted));
     }
 
-    /// <summary>The player reads it.</summary>
+    /// <summary>The player sees the offer.</summary>
     public void TriggerShown()
     {
         OnShown.Invoke();

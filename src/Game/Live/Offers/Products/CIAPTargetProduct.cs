@@ -8,7 +8,7 @@ using Varrow;
 /// <summary>A product of the store, for whoever sells it. Tells them when the player has paid, wherever that began.</summary>
 public sealed class CIAPTargetProduct : ComposedSO
 {
-    /// <summary>In the store.</summary>
+    /// <summary>The product's id in the store.</summary>
     public string productID = "";
 
     /// <summary>Says among the contents whether the player owns it.</summary>

@@ -52,7 +52,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
-    /// <summary>Null between two.</summary>
+    /// <summary>The offer that runs now; null in a pause between two.</summary>
     public SandwichOfferCSO? ActiveOffer => _isActive ? Last : null;
 
     public bool IsOffered => _isActive;
@@ -182,7 +182,7 @@ public sealed class SandwichOffer_FirstCollectionTimer
     public TimeSpanPicker offerDuration = 86_400, waitNextOfferFromStartDuration = 86_400;
 }
 
-/// <summary>One of them.</summary>
+/// <summary>One offer, made of tiers that are taken one after the other.</summary>
 public sealed class SandwichOfferCSO : ComposedSO
 {
     public List<SandwichOfferTierCSO> tiers = [];

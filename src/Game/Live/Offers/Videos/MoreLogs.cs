@@ -20,7 +20,7 @@ public sealed class RVOffer_MoreLog : RVOffer
     /// <summary>How many logs a video brings.</summary>
     [Needed] public DoubleCSO logRewardAmount = null!;
 
-    /// <summary>Not delivered yet.</summary>
+    /// <summary>Logs that the player has won and no truck has brought yet.</summary>
     [Needed] public VariableDoubleCSO pendingLogAmount = null!;
 
     public AbstractAssetExecutable? restartTimerExecutable;

@@ -13,7 +13,7 @@ public abstract class RVOffer : AssetContentSaveless
     [Needed] public VariableBoolCSO isActive = null!;
     [Needed] public RVTrigger rvTrigger = null!;
 
-    /// <summary>Ends it.</summary>
+    /// <summary>Ends the offer.</summary>
     [Needed] public AbstractAssetExecutable startHidingExecutable = null!;
 
     /// <summary>Whether the player reads it. Meanwhile its time should stand still.</summary>

@@ -6,7 +6,7 @@ namespace Brackwen.RVOfferFeature;
 
 public interface IRVOfferDuration : INumber
 {
-    /// <summary>Draws another one.</summary>
+    /// <summary>Draws another duration.</summary>
     void Randomize();
 }
 

@@ -24,7 +24,7 @@ public sealed class RVOfferItemButtonData(
 
     public IString DisplayName { get; } = new LocalizedString(config.displayName);
 
-    /// <summary>Of the first reward.</summary>
+    /// <summary>The amount of the first reward.</summary>
     public IString Amount => popupData.FirstRewardAmount;
 
     public void Click() => popupData.PopupOpener.OpenPopup();

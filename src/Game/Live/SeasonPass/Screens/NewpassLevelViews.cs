@@ -79,7 +79,7 @@ public sealed class NewpassLevelsView_RankEffect : View<NewpassLevels>
     /// <summary>Others only show what this one has reached.</summary>
     public bool isMainSetter;
 
-    /// <summary>Another level is there.</summary>
+    /// <summary>Raised when the view shows that another level is reached.</summary>
     public DesignerEvent? levelUpFX;
 
     private int _shownLevel;

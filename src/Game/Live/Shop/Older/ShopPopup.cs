@@ -51,7 +51,7 @@ public sealed class ShopView : View<ShopViewData>
     protected override void Follow(ShopViewData data) => Listen(Village?.OnAvailableChanged, TriggerChangedAll);
 }
 
-/// <summary>The older shop.</summary>
+/// <summary>The shop before <see cref="Shop.Shop2024Popup"/>.</summary>
 public sealed class ShopPopup : Popup
 {
     [Needed] public ShopView view = null!;

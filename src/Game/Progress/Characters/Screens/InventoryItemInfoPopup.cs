@@ -25,7 +25,7 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
     /// <summary>How the player looks with it.</summary>
     public CharacterXItemPreview? Preview { get; private set; }
 
-    /// <summary>That it belongs to.</summary>
+    /// <summary>The set that the thing belongs to; null for none.</summary>
     public ItemSetInfoEntry? ItemSet =>
         Data is { CharacterXItem: var x, Item.Config: var config } && x.System.ItemSystem.ItemSets.FirstOrDefault(set => set.Contain(config)) is { } set
         ? new(x, set)

@@ -12,7 +12,7 @@ public sealed class AliveSupervisor : View<Supervisor>
     /// <summary>Where the figure stands; here, if left out. It is there only with the figure.</summary>
     public Transform? avatarRoot;
 
-    /// <summary>What they do there.</summary>
+    /// <summary>The animation that the figure plays there.</summary>
     public string usualState = "stand";
 
     private SimpleSupplyHandler<SceneObject>? _supply;
@@ -110,7 +110,7 @@ public sealed class MachineLegendarySupervisorVisual : SceneComponent
     /// <summary>The way between any two of them is free.</summary>
     public List<Transform> spots = [];
 
-    /// <summary>A walk begins.</summary>
+    /// <summary>Raised when the figure sets out.</summary>
     public DesignerEvent? onMove;
 
     public DesignerEvent? onReachNewNode;

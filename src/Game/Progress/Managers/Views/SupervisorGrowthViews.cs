@@ -55,7 +55,7 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
 
     public string StepName => T._(IsUnlocked ? "Manager/Level up" : "Manager/Hire");
 
-    /// <summary>All but the cards.</summary>
+    /// <summary>What the next level costs besides cards.</summary>
     public IEnumerable<ISpendable> OtherCosts =>
         ActiveConsumer?.Spendables.Where(price => (price as IResourceSpendable)?.Resource != Data!.CardResource) ?? [];
 

@@ -12,7 +12,7 @@ public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
     /// <summary>With arrows to the neighbours.</summary>
     public bool showNavigation;
 
-    /// <summary>Only to look at.</summary>
+    /// <summary>The popup only shows the manager: nothing can be bought there.</summary>
     public bool preview;
 
     public bool ignoreCanvasChecking;

@@ -45,7 +45,7 @@ public sealed class NewMilestoneManager : ComposedSO
 
     public CallbackList<NewMilestoneManager> MilestonePointProgressEvent { get; set; } = new();
 
-    /// <summary>Brings the last prize.</summary>
+    /// <summary>The points at which the last prize comes.</summary>
     public double MaxPoint => milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max();
 
     public void OnPointChanged()

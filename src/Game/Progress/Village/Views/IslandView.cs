@@ -29,7 +29,7 @@ public sealed class IslandView : View<Island>
 
     public double Price => Data?.UnlockCost.amount ?? 0;
 
-    /// <summary>Something waits there.</summary>
+    /// <summary>Something waits for the player there.</summary>
     public bool HasNoti => CanVisit && Data!.HasNoti || CanUnlock;
 
     public string About => Data is { } island ? T._(island.displayNameKey + " about") : "";

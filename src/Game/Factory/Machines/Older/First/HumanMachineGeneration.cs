@@ -17,7 +17,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
 
     protected WorkerAvatar[] Workers { get; private set; } = [];
 
-    /// <summary>Of the log.</summary>
+    /// <summary>The direction in which the log lies.</summary>
     protected Vector3 Along => Transform.Forward;
 
     protected override void Initialize()

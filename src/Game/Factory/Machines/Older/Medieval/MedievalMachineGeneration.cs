@@ -34,7 +34,7 @@ public abstract class MedievalMachineGeneration : MachineGeneration
         return Go(who, to, seconds);
     }
 
-    /// <summary>With empty hands.</summary>
+    /// <summary>Goes somewhere with empty hands.</summary>
     protected static IEnumerator Walk(MedievalWorkerMover who, OWNode? to, float seconds)
     {
         who.Animator.PlayRunAnim();
