@@ -11,7 +11,7 @@ public enum EventType
     RewardedAvailabilityChanged = 3,
     AdsAudioStart = 4,
     AdsAudioFinish = 5,
-    /// <summary>Also when the store failed to open.</summary>
+    /// <summary>The store has opened, or failed to.</summary>
     StoreInitialized = 6,
     /// <summary>The three around a purchase bring the product's id.</summary>
     PurchaseStart = 7,

@@ -7,7 +7,7 @@ public sealed class GraphStyle
     public Color bgColor = new(0.5f, 0.5f, 0.5f);
     public GraphTextStyle label = new(15, GraphFontStyle.Bold, Color.White);
 
-    /// <summary>Both axes look like <see cref="axes"/>.</summary>
+    /// <summary>Lets both axes look like <see cref="axes"/>.</summary>
     public bool sharedAxes = true;
 
     public GraphAxisStyle axes = new();

@@ -27,7 +27,7 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>A new popup may take its place.</summary>
     public bool Dismissable => _dismissable;
 
-    /// <summary>Nothing may lie on it.</summary>
+    /// <summary>Nothing may lie on top of the popup.</summary>
     public bool IsTopFrame => _isTopFrame;
 
     /// <summary>Stays when the player goes to another world.</summary>

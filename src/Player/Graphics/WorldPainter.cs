@@ -156,7 +156,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         foreach (Item item in _scenery.Translucent) _kept.Mark(view.PixelsOf(item.Box));
     }
 
-    /// <summary>One by one, far things first.</summary>
+    /// <summary>Draws translucent things one by one, the farthest first.</summary>
     private void DrawTranslucent(SceneCamera camera, in CameraView view)
     {
         Span<Item> items = CollectionsMarshal.AsSpan(_scenery.Translucent);

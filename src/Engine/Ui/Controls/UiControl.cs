@@ -19,7 +19,7 @@ public abstract class UiControl : SceneComponent, IPointerEnter, IPointerExit, I
     /// <summary>As of the last frame.</summary>
     public ControlState State { get; private set; }
 
-    /// <summary>For whatever shows the state.</summary>
+    /// <summary>Raised for whatever shows the state.</summary>
     public event Action<ControlState>? StateChanged;
 
     public virtual void OnPointerEnter(PointerEvent e) => _isUnderPointer = true;

@@ -119,7 +119,7 @@ public sealed class SimpleBonusSource(string debugName, object? sourceObject = n
 
     public object? SourceObject => sourceObject;
 
-    /// <summary>One for everybody who names the same.</summary>
+    /// <summary>The source of that name. Everybody who asks for the same name shares it.</summary>
     public static SimpleBonusSource Get(string name)
     {
         if (!Cacheds.TryGetValue(name, out SimpleBonusSource? known)) Cacheds[name] = known = new(name);

@@ -10,7 +10,7 @@ public sealed class Customer : AuthoredAsset
     /// <summary>Names the customer in saves.</summary>
     public string guid = "";
 
-    /// <summary>The key of the name.</summary>
+    /// <summary>The key of the customer's name.</summary>
     public string displayName = "";
 
     /// <summary>What the library calls the pictures.</summary>

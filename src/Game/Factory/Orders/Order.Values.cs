@@ -82,7 +82,7 @@ public sealed partial class Order
     /// <summary>The stars that it brings; 0 unless a contest for them runs.</summary>
     public double GetOrderCoinAmount() => GetRewardAmount(RewardType.OrderCoin);
 
-    /// <summary>Of what other features have added.</summary>
+    /// <summary>How much of a reward other features have added.</summary>
     public double GetRewardAmount(RewardType type)
     {
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards())

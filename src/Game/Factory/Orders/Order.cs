@@ -23,7 +23,7 @@ public sealed partial class Order : EngineObject
     /// <summary>How many packages the customer wants.</summary>
     [Saved("amount", Always = true)] public int amount = 1;
 
-    /// <summary>Those of them that are delivered.</summary>
+    /// <summary>How many of the packages are delivered.</summary>
     [Saved("fulfilledAmount")] public int fulfilledAmount;
 
     /// <summary>What a package pays.</summary>
@@ -82,7 +82,7 @@ public sealed partial class Order : EngineObject
 
     public CallbackList OnRejected { get; set; } = new();
 
-    /// <summary>With the packages delivered just now.</summary>
+    /// <summary>Raised with the number of packages that were delivered just now.</summary>
     public CallbackList<int> OnFulfilling { get; set; } = new();
 
     public CallbackList OnFulfilled { get; set; } = new();

@@ -58,7 +58,7 @@ public sealed class WarehouseSummaryVM : IDisposable
 
     public INumber EstimatedValue => _estimatedValue;
 
-    /// <summary>Also tells of each line alone.</summary>
+    /// <summary>Makes a summary that also tells of each line alone.</summary>
     public static WarehouseSummaryVM CreateWithLines(World world)
     {
         IMachineSlotLine[] lines = [.. (world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? [])
@@ -175,7 +175,7 @@ public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMa
 
 public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
 {
-    /// <summary>Those that customers can get.</summary>
+    /// <summary>The products that customers can get.</summary>
     public IEnumerable<WarehouseSummaryProductVM> ProductVMs =>
         Data?.ProductVMs.Where(static product => product.IsVisibleByStates.Value || product.IsVisibleByStorage.Value) ?? [];
 

@@ -80,7 +80,7 @@ public sealed partial class ConstructionManager : AssetContent
     private IEnumerable<DynamicConstructionModule> Modules =>
         [SiteModule, ResourceModule, OrderModule, ConstructionsModule, BrackwenRequestingModule];
 
-    /// <summary>Nothing makes rare materials cheaper.</summary>
+    /// <summary>Multiplies how much of a material is needed. Rare materials never get cheaper.</summary>
     public double GetResourceCostMult(ResourceType type) =>
         ResourceTypeUtils.GetRarity(type) == ConstructionResourceRarityType.Common ? parameters.ResourceCostMult.Value : 1;
 

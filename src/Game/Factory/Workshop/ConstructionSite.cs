@@ -11,7 +11,7 @@ public sealed class ConstructionModule_ConstructionSite(ConstructionManager mana
     /// <summary>Anything about the site is different now.</summary>
     public CallbackList OnSiteStatusChanged { get; set; } = new();
 
-    /// <summary>Another stage is the current one.</summary>
+    /// <summary>Raised when another stage has become the current one.</summary>
     public CallbackList OnSiteChanged { get; set; } = new();
 
     public ConstructionSite Site => Manager.site;
@@ -80,7 +80,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
-    /// <summary>The player has touched it.</summary>
+    /// <summary>Called when the player has touched the site.</summary>
     public void OnClick()
     {
         if (CurrentStage is not { IsAvailable: true } stage || !stage.OnClick()) PopupController.Instance?.Show<ConstructionSitePopup>(data: this);
@@ -151,7 +151,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     [LocaleKey] public string displayName = "", description = "";
 
-    /// <summary>One of them is enough.</summary>
+    /// <summary>The stage can begin when any of these is met.</summary>
     public List<ScriptableCondition> availableConditions_OR = [];
 
     /// <summary>In seconds.</summary>
@@ -229,7 +229,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
     }
 
-    /// <summary>For gifts: whatever it lacks.</summary>
+    /// <summary>Completes the stage whatever it lacks. Gifts do so.</summary>
     public void ForceComplete()
     {
         if (IsCompleted) return;
@@ -297,7 +297,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         Listen(Site.Manager.ResourceModule.OnResourceChanged, OnResourceChanged);
     }
 
-    /// <summary>There may be enough wood now.</summary>
+    /// <summary>Looks whether there is enough wood now.</summary>
     private void OnResourceChanged(ResourceType type, double amount)
     {
         if (type == ResourceType.Brackwen && !IsStarted && Site.CurrentStage == this) Tell();

@@ -18,7 +18,7 @@ public sealed partial class World
     private double _lastActiveTime;
     [Reset] private AwayTime _awayTime;
 
-    /// <summary>With the seconds that the player skips.</summary>
+    /// <summary>Raised with the seconds that the player skips.</summary>
     public CallbackList<World, double> OnTimeTravelBoostReceived { get; set; } = new();
 
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;

@@ -144,7 +144,7 @@ public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
 {
     public DoubleCSO? baseValueCso;
 
-    /// <summary>If there is no <see cref="baseValueCso"/>.</summary>
+    /// <summary>The value, if <see cref="baseValueCso"/> is left out.</summary>
     public double baseValue;
 
     public IAAConfigInterceptorSO? interceptor;

@@ -11,7 +11,8 @@ namespace GenericEvent;
 
 /// <summary>
 /// A contest that is held again and again while the factory goes on: rewards of one kind are its points, and points win prizes. The server says
-/// when. One that is over stays until the player has taken what they won; then comes the next. As a flag it says whether the player takes part in one that runs.
+/// when. One that is over stays until the player has taken what they won; then comes the next. As a flag it says whether the player takes part in one
+/// that runs.
 /// </summary>
 /// <param name="contestName">In reports.</param>
 /// <param name="pointType">What counts.</param>

@@ -2,7 +2,9 @@ using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Server;
 
-/// <summary>Which runs of an event the player has taken the prizes of, and how far they came. As a number it is <see cref="GetFullyCompletedEventCount"/>.</summary>
+/// <summary>
+/// Which runs of an event the player has taken the prizes of, and how far they came. As a number it is <see cref="GetFullyCompletedEventCount"/>.
+/// </summary>
 public sealed class GameEventHistoryCSO : IntCSO
 {
     public WorldGameEvent? gameEvent;

@@ -80,7 +80,8 @@ public sealed class Leaderboard
     public void OnRewardClaimed()
     {
         if (SaveData.RewardClaimedTime != 0)
-            Logger.Error<Leaderboard>($"Ldb {Name} (id {ID}) already claimed at {TimeUtils.FormatFullFromEpochUTC(SaveData.RewardClaimedTime)}. Something is wrong.");
+            Logger.Error<Leaderboard>(
+                $"Ldb {Name} (id {ID}) already claimed at {TimeUtils.FormatFullFromEpochUTC(SaveData.RewardClaimedTime)}. Something is wrong.");
         if (ResultList.GetCurrentUserRecord() is { } record && CurrentUserGroupConfig is { } group)
             Analytics.OnLeaderboardFinish(this, group.AnalyticsName, record.Rank);
         else Logger.Error<Leaderboard>($"Ldb {Name} (id {ID}). No record for current user.");

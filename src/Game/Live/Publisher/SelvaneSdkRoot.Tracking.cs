@@ -65,7 +65,7 @@ public sealed partial class SelvaneSdkRoot
         TrackUniquePurchase(sku, productId, skuGroup);
     }
 
-    /// <summary>Only the first one ever.</summary>
+    /// <summary>Tells the first purchase that the player ever makes, and no other.</summary>
     public void TrackUniquePurchase(string sku, string productId, string? skuGroup)
     {
         if (!AppKnowledge.NeedToTrackUniquePurchase) return;

@@ -36,7 +36,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
     /// <summary>Null between two passes.</summary>
     [field: Reset] public Newpass? CurrentPass { get; private set; }
 
-    /// <summary>So many passes have begun.</summary>
+    /// <summary>How many passes have begun.</summary>
     [field: Saved("TotalIterations")] public int TotalIterations { get; private set; }
 
     /// <summary>How many premium passes the player has paid for.</summary>
@@ -71,7 +71,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         if (CurrentPass is not { IsActive: true }) _passQueued = true;
     }
 
-    /// <summary>For developers: on to the next one.</summary>
+    /// <summary>Goes on to the next pass. For developers.</summary>
     public void Test_BeginNewPass()
     {
         if (CurrentPass is { IsActive: true } running) running.ForceEnd();
@@ -197,7 +197,7 @@ public sealed class NewpassManager_MainConfig : ComposedSO
     /// <summary>Who has reached and taken everything, also what is paid for, may begin the next pass early.</summary>
     public bool allowPrematureNextPass;
 
-    /// <summary>There is a button beside the world.</summary>
+    /// <summary>The pass has a button beside the world.</summary>
     public bool showInMainUI;
 
     public bool AllowPrematureNextPass => allowPrematureNextPass;

@@ -48,7 +48,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
     /// <summary>What its runs were called.</summary>
     [field: Saved("IterationIDs")] public List<string> IterationIDs { get; } = [];
 
-    /// <summary>So often it has begun.</summary>
+    /// <summary>How often the pass has begun.</summary>
     [field: Saved("Iteration")] public int Iteration { get; private set; }
 
     /// <summary>The player looks at it or pays for it: then it doesn't end.</summary>
@@ -59,7 +59,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     Sprite? IRewardTarget.Icon => VisualConfig.PassPointIcon;
 
-    /// <summary>It has the points already.</summary>
+    /// <summary>Does nothing: the pass has the points already.</summary>
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) { }
 
     public bool HasIterated(string iterationID) => IterationIDs.Contains(iterationID);

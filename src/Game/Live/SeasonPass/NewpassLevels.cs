@@ -58,13 +58,13 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
 
     public NewpassLevelsRewardNoti Noti { get; private set; } = null!;
 
-    /// <summary>So many levels are reached.</summary>
+    /// <summary>How many levels the player has reached.</summary>
     [field: Saved("LevelIndex")] public int LevelIndex { get; private set; }
 
     /// <summary>Since the pass has begun.</summary>
     [field: Saved("TotalXP")] public double TotalXP { get; private set; }
 
-    /// <summary>On the way to the next level.</summary>
+    /// <summary>How many points the player has on the way to the next level.</summary>
     [field: Saved("CurrentXP")] public double CurrentXP { get; private set; }
 
     /// <summary>What the player has watched so far.</summary>

@@ -19,7 +19,7 @@ public abstract class ANewpassPrioritizer : ComposedSO, INewpassResetForOldpass
     public abstract void ResetForOldpass();
 }
 
-/// <summary>One after another, for ever.</summary>
+/// <summary>Lets passes follow each other for ever.</summary>
 public sealed class NewpassPrioritizerDefault : ANewpassPrioritizer
 {
     public string rotationName = "";

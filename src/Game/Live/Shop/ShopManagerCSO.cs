@@ -41,7 +41,7 @@ public sealed class ShopManagerCSO : ComposedSO
 {
     public ShopManagerType shopManagerType = ShopManagerType.MainShop;
 
-    /// <summary>It opens on the first.</summary>
+    /// <summary>The pages of the shop. It opens on the first.</summary>
     public List<ShopPageCSO> pages = [];
 
     public ShopManagerType ShopManagerType => shopManagerType;
@@ -134,7 +134,7 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
     public ShopSectionType sectionType;
     public View? sectionView;
 
-    /// <summary>On show once it holds.</summary>
+    /// <summary>The section is shown while this holds; always, if left out.</summary>
     public BoolCSO? condition;
 
     public ShopSectionType SectionType => sectionType;

@@ -20,7 +20,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     [Needed] public IntervalActionCSO dailyResetAction = null!;
 
-    /// <summary>For whoever wants others at once.</summary>
+    /// <summary>What the player pays with to have other cards at once.</summary>
     [Needed] public ShopItemBuyerCSO refreshSectionBuyer = null!;
 
     /// <summary>What reports say about paying for others.</summary>

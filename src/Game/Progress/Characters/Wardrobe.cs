@@ -18,7 +18,7 @@ public sealed class SelectableInventoryItem(InventoryItem item, CharacterXItem c
 
     public bool IsEquipped => character.Equipments.IsInventoryItemEquipped(Item);
 
-    /// <summary>Only a plan has one.</summary>
+    /// <summary>What is needed to make the thing; null unless it is a plan.</summary>
     public Recipe? Recipe => character.System.RecipeXItemSystem.GetRecipe(Item.Config);
 
     public bool IsReadyToCraft => Recipe is { } recipe && character.IsRecipeCraftable(recipe);
@@ -85,7 +85,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public string GainString => Bonus?.EndPoint.FormatGain(Bonus.GetValue(1)) ?? "";
 
-    /// <summary>One friend walks along, or none.</summary>
+    /// <summary>Lets this friend walk along, or nobody.</summary>
     public void OnButtonClicked()
     {
         if (Data is not { ItemContent: var companion } friend) return;
@@ -118,7 +118,7 @@ public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
         _listening.Begin(character.Inventory.InventoryChangedEvent, SetDirty);
     }
 
-    /// <summary>There are other entries now.</summary>
+    /// <summary>Raised when there are other entries.</summary>
     public CallbackList<CharacterXItem_InventoryItemsDetail> OnInventoryChanged { get; set; } = new();
 
     public CharacterXItem CharacterXItem { get; }

@@ -17,7 +17,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 
     private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
 
-    /// <summary>Also when only its experience has grown.</summary>
+    /// <summary>Raised when the level has changed, or only the experience.</summary>
     public CallbackList<Item> OnLevelChanged { get; set; } = new();
 
     public string ID => id;
@@ -29,10 +29,10 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
     /// <summary>Counted from 1.</summary>
     [field: Saved("Level", Always = true)] public int Level { get; private set; } = 1;
 
-    /// <summary>On the way to the next level.</summary>
+    /// <summary>The experience on the way to the next level.</summary>
     [field: Saved("CurrentXP")] public double CurrentXP { get; private set; }
 
-    /// <summary>All that it was ever fed.</summary>
+    /// <summary>All experience that the thing was ever given.</summary>
     [field: Saved("AddedXP")] public double AddedXP { get; private set; }
 
     public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;

@@ -121,7 +121,7 @@ public sealed class ItemSet : AuthoredAsset
 
     public sealed class ItemSetBonusConfig
     {
-        /// <summary>So many of them must be worn.</summary>
+        /// <summary>How many things of the set must be worn.</summary>
         public int itemRequired;
 
         public List<ConstantBonusConfig> bonuses = [];

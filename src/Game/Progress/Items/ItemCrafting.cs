@@ -43,7 +43,7 @@ namespace ItemCrafting
         /// <summary>The one thing that will do.</summary>
         public ItemConfig? specific;
 
-        /// <summary>If nothing specific is needed.</summary>
+        /// <summary>What will do, if nothing specific is needed.</summary>
         public ItemFilter? filter;
 
         public double quantity = 1;

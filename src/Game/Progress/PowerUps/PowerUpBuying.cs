@@ -29,7 +29,7 @@ public sealed class PowerUpAdsCSO : ComposedSO
 
     [Needed] public RewardBundleCSO rewardBundleCSO = null!;
 
-    /// <summary>For what the video is.</summary>
+    /// <summary>What the player watches the video for.</summary>
     public Mediation.RewardType adRewardType;
 
     [Needed] public PowerUpCSO powerUpCSO = null!;
@@ -58,10 +58,10 @@ public sealed class PowerUpCurrencyBuyableCSO : ComposedSO
 {
     [Needed] public PowerUpCSO powerUpCSO = null!;
 
-    /// <summary>Its bundle of rewards stands below it.</summary>
+    /// <summary>What is bought. Its bundle of rewards stands below it.</summary>
     [Needed] public BuyableCSO buyableCSO = null!;
 
-    /// <summary>Of one piece of time.</summary>
+    /// <summary>How long one piece of time lasts.</summary>
     [Needed] public DoubleCSO powerUpDuration = null!;
 
     // For reports.

@@ -102,7 +102,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     /// <summary>Ends it now.</summary>
     public void Stop() => SubtractRemainingTimes(TotalRemaining);
 
-    /// <summary>Also while it is paused.</summary>
+    /// <summary>Takes time away, also while the power-up is paused.</summary>
     public void SubtractRemainingTimes(double timePassed)
     {
         Subtract(timePassed, GameplayStatics.CurrentTime);

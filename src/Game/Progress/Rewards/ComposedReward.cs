@@ -13,7 +13,7 @@ public interface IComposedReward : IComposable
     /// <summary>What lists show before the reward is given.</summary>
     GivingRewardData PreviewReward { get; }
 
-    /// <summary>It counts at the moment.</summary>
+    /// <summary>Whether the reward counts at the moment.</summary>
     bool IsActive { get; }
 
     CallbackList<IComposedReward> OnIsActiveChanged { get; set; }
@@ -48,14 +48,14 @@ public class RewardCSO : ComposedSO, IComposedReward
 
     public CallbackList<IComposedReward> OnIsActiveChanged { get; set; } = new();
 
-    /// <summary>Those below others follow them.</summary>
+    /// <summary>What the reward is for. Extras that stand below others follow them.</summary>
     public IReadOnlyList<ARewardCSOExtra> Extras => _extras;
 
     public ARewardCSOAmount? AmountCSO { get; private set; }
     public ARewardCSOName? NameCSO { get; private set; }
     public RewardIconCSO? IconCSO { get; private set; }
 
-    /// <summary>Without one the reward always counts.</summary>
+    /// <summary>The reward counts while this is true; always, if left out.</summary>
     public BoolCSO? ActiveConditionCSO { get; private set; }
 
     public virtual RewardType Type => DoGetRewardType();

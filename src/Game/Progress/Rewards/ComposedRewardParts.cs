@@ -140,7 +140,7 @@ public sealed class RewardCSOName_MaterialBundle : ARewardCSOName
     }
 }
 
-/// <summary>After whom or what it is for.</summary>
+/// <summary>Names the reward after whom or what it is for.</summary>
 public sealed class RewardCSOName_Auto : ARewardCSOName
 {
     public override string GetName() => Unknown;

@@ -27,7 +27,7 @@ public sealed class RewardBundleCSO : ComposedSO
     private readonly List<object> _fxDisplayObjects = [];
     private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards, _conditionalRewards;
 
-    /// <summary>After each, with what became of it.</summary>
+    /// <summary>Raised after each reward, with what became of it.</summary>
     public CallbackList<RewardBundleCSO, IComposedReward, GivenRewardData> OnARewardGiven { get; set; } = new();
 
     public CallbackList<RewardBundleCSO> OnRewardsGiven { get; set; } = new();

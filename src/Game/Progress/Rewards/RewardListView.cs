@@ -17,7 +17,7 @@ public abstract class RewardListView<T> : SceneComponent
     /// <summary>In the order of the rewards.</summary>
     public IReadOnlyList<LifeCycleView<T>> Views => _views;
 
-    /// <summary>In place of those before.</summary>
+    /// <summary>Shows these rewards in place of those before.</summary>
     public void SetRewards(IEnumerable<T> rewards)
     {
         ClearViews();

@@ -115,10 +115,10 @@ public sealed class GivenRewardData(GivingRewardData givingData)
     /// <summary>What the player had enough of became money. In this order.</summary>
     public List<ItemConversion>? itemConversions;
 
-    /// <summary>Also those that became money.</summary>
+    /// <summary>The cards that were given, with those that became money.</summary>
     public Dictionary<Supervisor, double>? supervisorCardsGiven;
 
-    /// <summary>Also those that became money.</summary>
+    /// <summary>The cards that were given, with those that became money.</summary>
     public Dictionary<TreeKind, double>? treeCardsGiven;
 
     /// <summary>What was in it.</summary>

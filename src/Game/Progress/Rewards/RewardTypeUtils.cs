@@ -65,7 +65,7 @@ public static class RewardTypeUtils
             .ToDictionary(static at => at.type, static at => at.place);
     }
 
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>All types, in the order of their numbers.</summary>
     public static IReadOnlyList<RewardType> AllTypes { get; }
 
     public static IReadOnlySet<RewardType> ChestTypes { get; }

@@ -70,7 +70,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     [field: Saved("IsUnlocked", Always = true)] public bool IsUnlocked { get; private set; }
 
-    /// <summary>The player looks at it.</summary>
+    /// <summary>The player looks at the island.</summary>
     [field: Reset] public bool IsActive { get; private set; }
 
     /// <summary>Something here waits for the player.</summary>

@@ -16,7 +16,7 @@ public sealed partial class VillageBuilding
 
     public CallbackList OnCollect { get; set; } = new();
 
-    /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
+    /// <summary>When the coins were last collected, by the clock of <see cref="GameplayStatics"/>.</summary>
     [field: SavedMoment("LastCollectTime", Always = true)] public double LastCollectTime { get; private set; }
 
     [field: SavedMoment("NextCollectTime", Always = true)] public double NextCollectTime { get; private set; }
@@ -69,7 +69,7 @@ public sealed partial class VillageBuilding
         if (NextCollectTime <= LastCollectTime) LastCollectTime = NextCollectTime - 1;
     }
 
-    /// <summary>For a test of other incomes.</summary>
+    /// <summary>Sets another income, for a test of it.</summary>
     public void SetCollectorOverridingConfig(CollectorOverridingConfig config) => _collector = config;
 
     /// <summary>What a test changes of the income. What it leaves out stays as it is written.</summary>

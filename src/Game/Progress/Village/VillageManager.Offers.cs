@@ -6,7 +6,7 @@ public sealed partial class VillageManager
 {
     [Authored] private ProductOffer? offerToNotice;
 
-    /// <summary>In seconds; it opens no more often.</summary>
+    /// <summary>The shortest time between two popups, in seconds.</summary>
     public float offerNoticeInterval = 43_200;
 
     public ProductOffer? OfferToNotice { get => offerToNotice.OrNull(); set => offerToNotice = value; }

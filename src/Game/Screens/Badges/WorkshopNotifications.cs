@@ -26,7 +26,7 @@ public sealed class ConstructionNotification : AUINotification
 
     public void QueueRecalc() => RecalcQueued = true;
 
-    /// <summary>Its place, until that is built.</summary>
+    /// <summary>Opens the workshop, or its place until that is built.</summary>
     public void OpenWorkshop()
     {
         if (Workshop is { SiteModule.IsSiteBuilt: false } workshop) PopupController.Instance?.Show<ConstructionSitePopup>(data: workshop.site);

@@ -60,7 +60,7 @@ public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
 
     public sealed class Line
     {
-        /// <summary>In place of the text.</summary>
+        /// <summary>A value that is shown in place of the text.</summary>
         public ValueCSO? textCSO;
 
         [LocaleKey] public string text = "";

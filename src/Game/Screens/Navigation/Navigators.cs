@@ -11,7 +11,7 @@ public abstract class NavigatorCSO : ComposedSO
     public abstract void Navigate();
 }
 
-/// <summary>To something that the shop sells.</summary>
+/// <summary>Leads to something that the shop sells.</summary>
 public sealed class NavigatorCSO_ToShop : NavigatorCSO
 {
     public ShopManagerType targetShopManagerType = ShopManagerType.MainShop;
@@ -22,7 +22,7 @@ public sealed class NavigatorCSO_ToShop : NavigatorCSO
         RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
 }
 
-/// <summary>To those who carry things.</summary>
+/// <summary>Leads to the vehicles.</summary>
 public sealed class NavigatorCSO_ToVehicles : NavigatorCSO
 {
     public override void Navigate() =>
@@ -44,7 +44,7 @@ public abstract class NavigatorMono : SceneComponent
 
     public string ID => string.IsNullOrEmpty(_overrideID) ? navigatorID : _overrideID;
 
-    /// <summary>For copies of a template.</summary>
+    /// <summary>Sets another id, for copies of a template.</summary>
     public void SetOverrideID(string? overrideID) => _overrideID = overrideID;
 
     public abstract void Navigate();

@@ -10,7 +10,7 @@ public sealed class HelpshiftHelper
 
     private HelpshiftHelper() { }
 
-    /// <summary>There may be new messages.</summary>
+    /// <summary>Raised when there may be new messages.</summary>
     public CallbackList OnStatusChanged { get; set; } = new();
 
     public static HelpshiftHelper Instance => _instance ??= new();

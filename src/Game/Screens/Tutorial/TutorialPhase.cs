@@ -17,7 +17,7 @@ public class TutorialPhase : AssetContent
     /// <summary>When the player has done it; else a view or a feature says so.</summary>
     public ICondition? completeCondition;
 
-    /// <summary>Also when it goes away.</summary>
+    /// <summary>Raised when the phase shows, and when it goes away.</summary>
     public CallbackList<TutorialPhase> OnShow { get; set; } = new();
 
     public CallbackList<TutorialPhase> OnComplete { get; set; } = new();

@@ -50,7 +50,7 @@ public sealed partial class TutorialStep : AssetContent
 
     public CallbackList<TutorialStep> OnFirstShow { get; set; } = new();
 
-    /// <summary>Also when it goes away.</summary>
+    /// <summary>Raised when a phase shows, and when it goes away.</summary>
     public CallbackList<TutorialStep, TutorialPhase> OnAPhaseShow { get; set; } = new();
 
     public CallbackList<TutorialStep, TutorialPhase> OnAPhaseComplete { get; set; } = new();

@@ -91,7 +91,7 @@ public sealed class TimeController
         TimeStamp = new(WallClock.UtcNow, WallClock.Now, CurrentLocalSeconds);
     }
 
-    /// <summary>Only if the last attempt failed.</summary>
+    /// <summary>Asks for the time once more, if the last attempt failed.</summary>
     public void OptionalSynchronize()
     {
         if (CurrentState == State.NotSynced) Synchronize();

@@ -10,7 +10,7 @@ public sealed class RectTransformConstrainer : SceneComponent
     {
         /// <summary>Holds it in at all four edges.</summary>
         Top = 1,
-        /// <summary>All but the upper one.</summary>
+        /// <summary>Holds it in at all edges but the upper one.</summary>
         Right = 2,
         /// <summary>The lower and the right one.</summary>
         Bottom = 4,

@@ -80,7 +80,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
 
     protected override void OnNewSingletonInstance() => Hide(false);
 
-    /// <summary>The player has been away.</summary>
+    /// <summary>Hides the bubble when the player has been away.</summary>
     protected override void OnResumed() => Hide(false);
 
     protected override void OnUpdate()

@@ -44,7 +44,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     public double CurrentValue => Target?.GetValue(Category) ?? 0;
 
-    /// <summary>Also if there is nothing to compare.</summary>
+    /// <summary>Whether the condition is met, or has nothing to compare.</summary>
     public bool NoneOrMeets => !Valid || Meets();
 
     public string Description => $"{Target?.GetDescription(Category, Value)}: {CurrentValue} {Operator} {Value} => {Meets()}";

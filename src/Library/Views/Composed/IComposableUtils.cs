@@ -37,7 +37,7 @@ public static class IComposableUtils
 
     public static T? GetNearestParent<T>(this IComposable i) where T : class => GetNearestParent(i, typeof(T)) as T;
 
-    /// <summary>The one nearest the top.</summary>
+    /// <summary>The match nearest the top.</summary>
     public static IComposable? GetFarthestParent(this IComposable i, Type type)
     {
         IComposable? farthest = null;

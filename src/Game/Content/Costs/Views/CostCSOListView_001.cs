@@ -18,7 +18,7 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
     private readonly Dictionary<CurrencyCostCSO, CurrencyView> _dict = [];
     private bool _initCleared;
 
-    /// <summary>There is enough for all lines together.</summary>
+    /// <summary>The player can pay for all lines together.</summary>
     public bool CanBuy => FindMissing() == null;
 
     private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();

@@ -115,7 +115,7 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     /// <summary>Sounds while the machine works.</summary>
     public WorldSound? sound;
 
-    /// <summary>Those who work on it.</summary>
+    /// <summary>The people who work on the machine.</summary>
     public List<Transform> workers = [];
 
     /// <summary>They move as authored if it needs this many seconds for a package.</summary>

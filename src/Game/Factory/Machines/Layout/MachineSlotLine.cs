@@ -38,7 +38,7 @@ public interface IMachineSlotLine
     MachineSlotLineType LineType { get; }
     IReadOnlyList<IMachineSlot> MachineSlots { get; }
 
-    /// <summary>Where raw goods are brought.</summary>
+    /// <summary>Where raw goods are brought to.</summary>
     IStorage2Pointer? InputStoragePointer { get; }
 
     /// <summary>Where finished goods wait.</summary>

@@ -62,7 +62,8 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
         allMachines = [.. this.FindBeside<MachineDataCSO>()
             .OrderBy(machine => Array.IndexOf(_allMachineSlots, machine.place)).ThenBy(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired)];
         machineGroupConfigs = [.. machineSlotLines.GroupBy(static line => line.group)
-            .Select(static lines => new MachineGroupConfig { machineGroup = lines.Key, targetSlots = [.. lines.SelectMany(static line => line.machineSlots)] })];
+            .Select(static lines =>
+                new MachineGroupConfig { machineGroup = lines.Key, targetSlots = [.. lines.SelectMany(static line => line.machineSlots)] })];
         slotUnlockSequenceConfigs = machineSlotLines.ConvertAll(static line => new MachineSlotSequenceConfig { slots = line.machineSlots });
         slotNavigationSequenceConfigs = [new() { slots = [.. _allMachineSlots] }];
         machineToSlotDistributionConfig =

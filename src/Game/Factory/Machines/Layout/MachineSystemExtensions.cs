@@ -46,7 +46,7 @@ public static class MachineSystemExtensions
     public static IEnumerable<IMachineData_2025> GetPeelingMachines(this IMachineSystem machineSystem) =>
         machineSystem.AllMachines.Where(static machine => machine.InfoModule.IsPreprocess).OrderBy(static machine => machine.InfoModule.MachineType);
 
-    /// <summary>Those that make what leaves the chains.</summary>
+    /// <summary>The machines that make what leaves the chains.</summary>
     public static IEnumerable<IMachineData_2025> GetMachinesWithSellables(this IMachineSystem machineSystem) =>
         machineSystem.GetSlotLines_InChainArea().Select(line => line.GetOutputMachine()).OfType<IMachineData_2025>();
 

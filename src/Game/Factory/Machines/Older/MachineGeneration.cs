@@ -22,7 +22,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
 
     private bool _isBusy, _isHeldUp;
 
-    /// <summary>In seconds, for one package.</summary>
+    /// <summary>How many seconds one package takes.</summary>
     protected float GetDuration() => (float)Data!.ParametersModule.ProcessDuration.Value;
 
     /// <summary>1 at the first speed level and 2 at the last; bonuses can bring more.</summary>

@@ -78,7 +78,7 @@ public interface IMachineProductionModule
     void IncreasePushCount();
 }
 
-public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent
+public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent, IMachineModule
 {
     [Saved("PushedCount")] private readonly BasicNumber _pushedCount = new();
     [Saved("PoppedCount")] private readonly BasicNumber _poppedCount = new();

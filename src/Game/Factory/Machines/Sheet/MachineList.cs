@@ -54,7 +54,7 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
     public string Title => Data?.DisplayModule.DisplayName ?? "";
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>Only money can be missing.</summary>
+    /// <summary>The player can have the machine as soon as they can pay for it.</summary>
     public bool IsAvailable => !IsUnlocked && Data?.UnlockModule.UnlockCondition.IsMet.Value == true;
     public bool IsLocked => !IsUnlocked && !IsAvailable;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;

@@ -11,7 +11,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>Everything about one machine: what it is, what it can become, and what that costs.</summary>
 public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 {
-    /// <summary>They all get the machine.</summary>
+    /// <summary>Views that are set up with the machine.</summary>
     public List<IView> contentViews = [];
 
     private SheetDismissedAction? _dismissed;

@@ -36,7 +36,8 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
 
     public override IReadOnlyList<CommonUpgradableCostFormulaConfig> CostFormulas => _overrideConfig?.CostFormulas ?? base.CostFormulas;
 
-    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses => _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
+    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses =>
+        _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
 
     public void SetOverrideConfig(MachineUpgradableConfig_CashIncome_Override? overrideConfig) => _overrideConfig = overrideConfig;
 
@@ -65,7 +66,7 @@ public sealed class MachineUpgradableLevel_CashIncome(
     public int TotalBonusRangeCount { get; init; }
     public double LevelRangeBonus { get; init; } = 1;
 
-    /// <summary>With the bonuses of all ranges before.</summary>
+    /// <summary>What this range gives, with the bonuses of all ranges before.</summary>
     public double LevelRangeBonusAccumulated { get; init; } = 1;
 
     /// <summary>The first and the last level index.</summary>

@@ -46,7 +46,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     public IReadOnlyList<Order> Orders => _orders;
 
-    /// <summary>Only kept: nobody counts here any more.</summary>
+    /// <summary>Kept for older versions. Nobody counts here any more.</summary>
     [field: Saved("SinceLastBlueprintPiece")] public int SinceLastBlueprintPiece { get; private set; }
 
     /// <summary>Seconds until new customers may come.</summary>

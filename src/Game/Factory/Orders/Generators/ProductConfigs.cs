@@ -69,7 +69,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
 
     public sealed class RewardAmountMapping
     {
-        /// <summary>Both ends belong to it.</summary>
+        /// <summary>The amounts for which the entry holds, both ends included.</summary>
         public RangeDouble packageAmountRange;
 
         public List<RewardAmount> rewardAmounts = [];

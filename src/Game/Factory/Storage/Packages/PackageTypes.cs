@@ -52,7 +52,7 @@ public interface IPackage2TypeConfig
     /// <summary>How much wood the workshop gets out of one.</summary>
     float ConstructionBrackwenCount { get; }
 
-    /// <summary>In storages the lowest lie first.</summary>
+    /// <summary>Packages with a lower number lie further down in storages.</summary>
     float NiceSortingPriority { get; }
 }
 

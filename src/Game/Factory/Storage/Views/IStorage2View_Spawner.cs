@@ -152,7 +152,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
 
         public View? View { get; private set; }
 
-        /// <summary>Those in work change their looks.</summary>
+        /// <summary>Whether the same view can show both. Packages in work change their looks.</summary>
         public bool LooksLike(Item other) => other == this || (Package is Package2 && other.Package is Package2 && _look != null && _look == other._look);
 
         /// <summary>Each shows the other's package from now on.</summary>
@@ -174,7 +174,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             _isPlaced = true;
         }
 
-        /// <summary>At once, without a flight.</summary>
+        /// <summary>Puts the view in its place at once, without a flight.</summary>
         public void Land()
         {
             _time = _duration;

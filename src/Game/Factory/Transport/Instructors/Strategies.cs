@@ -71,7 +71,7 @@ public sealed class Transport2InstructorStrategy_DefaultPop : Transport2Instruct
 {
     public float minimumVolumeToPop;
 
-    /// <summary>From the one that has most.</summary>
+    /// <summary>Takes from the storage that has most, not from the nearest.</summary>
     public bool balancedPop;
 
     public AssetPackage2Filter? popPackageFilter;

@@ -13,7 +13,7 @@ public sealed class NodeTarget : SceneComponent
     /// <summary>Vehicles work here: it is neither a rest nor a storage.</summary>
     public bool special;
 
-    /// <summary>Where vehicles load, and where they unload.</summary>
+    /// <summary>The storages where vehicles load, and those where they unload.</summary>
     public AStackStorage? pops, pushes;
 
     internal SceneComponent? visitor;

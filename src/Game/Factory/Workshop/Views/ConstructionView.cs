@@ -50,7 +50,7 @@ public sealed class ConstructionView : View<Construction>
     /// <summary>Nobody sells enough of it today: customers have the rest.</summary>
     public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && Offer is not { IsEnough: true };
 
-    /// <summary>Nothing else is to be done.</summary>
+    /// <summary>All parts are begun, and the last one is being built.</summary>
     public bool ShowFinishButton => NextPart == null && IsAnyPartBuilding;
 
     public int FinishPrice => BuildingPart?.GetCurrentDiamondToComplete() ?? 0;

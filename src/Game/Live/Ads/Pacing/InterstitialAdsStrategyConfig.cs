@@ -19,7 +19,7 @@ public sealed class InterstitialAdsStrategyConfig
         }
     }
 
-    /// <summary>Nothing is missing; else no advertisement comes.</summary>
+    /// <summary>The configuration is complete. Otherwise no advertisement comes.</summary>
     public bool IsValid { get; private set; }
 
     public bool IsInterstitialAdsEnabled { get; }
@@ -30,6 +30,6 @@ public sealed class InterstitialAdsStrategyConfig
     /// <summary>After the last advertisement that came by itself.</summary>
     public double InterstitialAdsCooldown { get; }
 
-    /// <summary>After the start of the game.</summary>
+    /// <summary>How long after the start of the game no advertisement comes.</summary>
     public double MinimumSessionDuration { get; }
 }

@@ -16,7 +16,7 @@ public sealed class OrderFeverEventInstance(OrderFeverManagerCSO manager, string
     /// <summary>How many milestones the player has reached.</summary>
     public int ReachedCount => Milestones.Count(milestone => milestone.CashRequired <= Score);
 
-    /// <summary>So many the player has seen shine.</summary>
+    /// <summary>How many of the reached milestones the player has seen light up.</summary>
     [field: Saved("litCount")] public int LitCount { get; set; }
 
     protected override IEnumerable<IComposedReward> OwnRewards => EventEnd.RewardsOf(Milestones.Take(ReachedCount));

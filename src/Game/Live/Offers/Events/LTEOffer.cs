@@ -70,13 +70,13 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     /// <summary>Several sell the same product: goods come only from the one where the purchase began.</summary>
     public bool needTracking = true;
 
-    /// <summary>Else it waits for its last chance.</summary>
+    /// <summary>The offer ends with its time. Otherwise it waits for its last chance.</summary>
     public bool deactivateOnExpired;
 
     /// <summary>Has its end, if there is one.</summary>
     public TargetTimeCSO? expireTime;
 
-    /// <summary>In seconds from its beginning.</summary>
+    /// <summary>How many seconds the offer lasts.</summary>
     public double duration;
 
     /// <summary>The makers can't switch it off.</summary>

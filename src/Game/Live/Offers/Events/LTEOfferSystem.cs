@@ -64,7 +64,7 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
 
     void IEventWorldElement.OnBeforeJoinEvent_Phase2() => ResetAll();
 
-    /// <summary>As a new event finds them.</summary>
+    /// <summary>Puts all offers back to what a new event finds.</summary>
     public void ResetAll()
     {
         ILTEOfferSystemElement[] elements = [.. this.Iterate().Concat(systemContainer.Iterate()).OfType<ILTEOfferSystemElement>().Distinct()];

@@ -40,7 +40,7 @@ public sealed class FactoryOffer : BundleOffer
 
     [field: SavedMoment("ExpireTime")] public double ExpireTime { get; internal set; }
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>The reports know that the player has seen the offer.</summary>
     [field: Saved("HasSentShowAnalytics")] public bool HasSentShowAnalytics { get; private set; }
 
     public FactoryOfferType Type => type;

@@ -36,7 +36,8 @@ public sealed class GenericOfferBehavior_BlackFriday_VisualConfig : GenericOffer
 
     public Sprite? iconImg, tagImg, decorator1Img;
     public TextStyle? bannerTitleStyle;
-    public Color bannerColor = Color.White, headerColor = Color.White, bgColor1 = Color.White, bgColor2 = Color.White, rewardBGColor = Color.White, purchasedAmountBGColor = Color.White;
+    public Color bannerColor = Color.White, headerColor = Color.White, bgColor1 = Color.White, bgColor2 = Color.White, rewardBGColor = Color.White,
+        purchasedAmountBGColor = Color.White;
     public Vector2 gridLayout1CellSize, gridLayout1Spacing, decorator1DeltaSize, characterPortraitDeltaSize, characterBannerPosition;
 
     public string PopUpDisplayName => string.Format(T._(popUpDisplayNameKey), offerIndex);

@@ -89,7 +89,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>Raised with the state that the offer had before.</summary>
     public CallbackList<ProductOffer, State> StateChanged { get; set; } = new();
 
-    /// <summary>While it runs, twice a second.</summary>
+    /// <summary>Raised twice a second while the offer runs.</summary>
     public CallbackList<ProductOffer> TimerChanged { get; set; } = new();
 
     public CallbackList<ProductOffer, Inventory.Product> OfferPurchased { get; set; } = new();

@@ -94,7 +94,7 @@ public sealed class CIAPProductToBonus : ComposedSO
 /// <summary>A product with its price, and the button that buys it.</summary>
 public sealed class CIAPTargetProductView : View<CIAPTargetProduct>
 {
-    /// <summary>With the id of the product.</summary>
+    /// <summary>Raised with the id of the product.</summary>
     public DesignerEvent<string> onPurchaseSuccess = new();
 
     public Inventory.Product? Product => Data?.Product;

@@ -19,7 +19,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     /// <summary>Shows the one of now.</summary>
     [Needed] public NamedType<Popup> popup = null!;
 
-    /// <summary>One begins only while it holds.</summary>
+    /// <summary>An offer begins only while this is true.</summary>
     [Needed] public BoolCSO available = null!;
 
     /// <summary>In the order in which they come.</summary>

@@ -200,7 +200,7 @@ public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
     [Needed] public InvestorVisit visit = null!;
     [Needed] public Transform doorLocator = null!;
 
-    /// <summary>They begin to open there.</summary>
+    /// <summary>The distance at which the gates begin to open.</summary>
     public float openDistance = 5;
 
     public List<DoorEntry> entries = [];

@@ -14,7 +14,7 @@ public sealed class RVOffer_MoreLog : RVOffer
     /// <summary>The time until it comes, and the time that it stays.</summary>
     public AssetProgressible? hideTimerProgress, showTimerProgress;
 
-    /// <summary>Where the number of logs comes from.</summary>
+    /// <summary>Draws the number of logs.</summary>
     public DoubleCSO? logRewardAmountRandomizer;
 
     /// <summary>How many logs a video brings.</summary>
@@ -56,7 +56,7 @@ public sealed class RVOfferExecutable_MoreLogReward : AbstractAssetExecutable
 /// <summary>Nothing lies in any of the storages, and vehicles carry nothing.</summary>
 public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
 {
-    /// <summary>So many logs count as nothing.</summary>
+    /// <summary>So few logs count as none.</summary>
     public int few;
 
     public List<Transport2Group> relatedTransportGroups = [];

@@ -7,7 +7,10 @@ using Varrow;
 
 namespace Brackwen.RVOfferFeature;
 
-/// <summary>Something that waits in the yard for a while and that the player can have for a video. Timers and executables beside it say when it comes and goes.</summary>
+/// <summary>
+/// Something that waits in the yard for a while and that the player can have for a video. Timers and executables beside it say when it comes and
+/// goes.
+/// </summary>
 public abstract class RVOffer : AssetContentSaveless
 {
     [Needed] public VariableBoolCSO isActive = null!;

@@ -94,7 +94,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
         return data;
     }
 
-    /// <summary>Another configuration has taken effect.</summary>
+    /// <summary>Tells that another configuration has taken effect.</summary>
     /// <param name="md5">Of the one that came with the game.</param>
     public EventData GetConfigCalverEvent(string md5) =>
         new EventData(knowledge, "config").ConfigCalver(knowledge.IsDefaultConfig ? $"default_{Utils.GetAppVersionName()}" : knowledge.ConfigCalver)

@@ -8,7 +8,7 @@ public sealed class DiamondExchangeSettings
     /// <summary>For a card: of a common manager, and of any other.</summary>
     public double rareCoefficient, epicCoefficient;
 
-    /// <summary>So much dearer are those of builders.</summary>
+    /// <summary>How many times dearer the cards of builders are.</summary>
     public double workshopCoefficient = 1;
 
     /// <summary>The price of a business point.</summary>

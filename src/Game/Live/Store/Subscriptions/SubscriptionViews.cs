@@ -12,7 +12,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
     /// <summary>Raised when the player takes a reward.</summary>
     public DesignerEvent? onDailyReward, onWeeklyReward;
 
-    /// <summary>There is one to take.</summary>
+    /// <summary>Raised when there is a reward to take.</summary>
     public DesignerEvent? onNewDailyReward, onNewWeeklyReward;
 
     /// <summary>Also for those that are there already when it is shown.</summary>

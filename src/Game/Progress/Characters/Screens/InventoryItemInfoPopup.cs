@@ -79,7 +79,7 @@ public sealed record ItemSetElement(ItemConfig ItemConfig, bool IsEquipped, bool
 /// <summary>What so many of them do together.</summary>
 public sealed record ItemSetBonusElement(ItemSet Set, ItemSet.ItemSetBonusConfig Bonus, bool IsAvailable)
 {
-    /// <summary>To look at; they raise nothing.</summary>
+    /// <summary>Bonuses only to be shown: they raise nothing.</summary>
     public IReadOnlyList<IBonus> DynamicBonus { get; } = [.. Bonus.bonuses.Select(bonus => bonus.CreateBonus(Set))];
 }
 

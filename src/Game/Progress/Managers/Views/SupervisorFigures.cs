@@ -82,7 +82,7 @@ public sealed class AliveSupervisor : View<Supervisor>
 /// <summary>Shows the manager of a name, in the world where the player is.</summary>
 public sealed class SupervisorViewInjector : SceneComponent
 {
-    /// <summary>As gifts and saved rewards know them.</summary>
+    /// <summary>The manager's name in gifts and saved rewards.</summary>
     public string customMappingName = "";
 
     [Needed] public View<Supervisor> supervisorView = null!;

@@ -40,7 +40,7 @@ public sealed class NewMilestoneManager : ComposedSO
 
     [Needed] public BoolCSO isActive = null!;
 
-    /// <summary>One was reached or paid.</summary>
+    /// <summary>Raised when a prize was reached or paid.</summary>
     public CallbackList<NewMilestoneManager> OnMilestonesStatusChanged { get; set; } = new();
 
     public CallbackList<NewMilestoneManager> MilestonePointProgressEvent { get; set; } = new();

@@ -26,7 +26,7 @@ public sealed class SpecialDeliveryManager : ComposedSO
 
     [Needed] public LevelUpRewardClaimer levelUpRewardClaimer = null!;
 
-    /// <summary>All that were ever opened.</summary>
+    /// <summary>How many parcels were ever opened.</summary>
     [Needed] public VariableDoubleCSO rawOpenedChestCount = null!;
 
     /// <summary>Points towards the next level of the deliveries.</summary>
@@ -114,7 +114,7 @@ public sealed class LevelUpRewardClaimer : ComposedSO
     /// <summary>True while a reward waits.</summary>
     [Needed] public VariableBoolCSO claimable = null!;
 
-    /// <summary>There will be no more.</summary>
+    /// <summary>True when all rewards are claimed.</summary>
     [Needed] public VariableBoolCSO claimed = null!;
 
     public CallbackList<LevelUpRewardClaimer> CurrentLevelUpRewardChangedEvent { get; set; } = new();

@@ -7,7 +7,7 @@ namespace Village.Island;
 /// <summary>An island among the others, and the sign at the bridge to it.</summary>
 public sealed class IslandView : View<Island>
 {
-    /// <summary>Where the player pays for it.</summary>
+    /// <summary>The place where the player pays for the island.</summary>
     [Needed] public UiRect till = null!;
 
     public bool IsUnlocked => Data is { IsUnlocked: true };

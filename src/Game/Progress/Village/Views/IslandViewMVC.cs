@@ -136,6 +136,6 @@ public sealed class IslandStatueView : View<Island>
 /// <summary>Hands the village on to what is always there.</summary>
 public sealed class VillageManagerViewMVC : View<VillageManager>
 {
-    /// <summary>The one behind the bridge.</summary>
+    /// <summary>The island behind the bridge.</summary>
     public Island? NextIsland => Data?.Islands.ElementAtOrDefault(1);
 }

@@ -26,7 +26,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
         _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
     }
 
-    /// <summary>Both hold it by its ends.</summary>
+    /// <summary>Both carry the log somewhere, holding it by its ends.</summary>
     protected IEnumerator Carry(HandledPackage log, Transform from, Transform to, float seconds)
     {
         log.PutInto(Transform);
