@@ -81,11 +81,6 @@ public sealed class RewardProcessorCSO_ProgressGift : AssetContentSaveless, IRew
         }
     }
 
-    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
-
-    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
-        throw new NotSupportedException();
-
     protected override void DoBegin()
     {
         base.DoBegin();
