@@ -30,7 +30,7 @@ public sealed class DebugPanel(string title, Action<DebugPanel> build)
         }
     }
 
-    /// <summary>As the panel was last built.</summary>
+    /// <summary>The lines of the panel as it was last built.</summary>
     public IReadOnlyList<DebugElement> Elements => _elements;
 
     public void Build()

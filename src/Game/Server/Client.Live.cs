@@ -60,7 +60,7 @@ public static partial class Client
     public static void RedeemGift(string giftId, Action<GiftResponseData>? onCompleted) =>
         Tell("gift/redeem", new() { ["id"] = giftId, ["_v"] = Api.API_VERSION }, static response => new(response), onCompleted);
 
-    /// <summary>For trying it out.</summary>
+    /// <summary>Asks the server for any gift, to try gifts out.</summary>
     public static void AddRandomGift(Action<GiftResponseData>? onCompleted) =>
         Read("test/gift-add", "rnd=1", static response => new(response), onCompleted);
 

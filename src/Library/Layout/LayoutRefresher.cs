@@ -17,7 +17,7 @@ public sealed class LayoutRefresher : SceneComponent
     /// <summary>For events that hand over a value.</summary>
     public void Refresh(object? obj) => Refresh();
 
-    /// <summary>Two frames later.</summary>
+    /// <summary>Refreshes two frames later.</summary>
     public void Refresh_Delay()
     {
         if (IsOn) this.WaitForFrames(2, Refresh);

@@ -55,7 +55,7 @@ public static partial class Logger
         Engine.Log.Info($"[Thread {thread.ManagedThreadId} ({thread.Name})] {Formatted(format, args)}");
     }
 
-    /// <summary>In pieces that any console shows whole.</summary>
+    /// <summary>Writes a long message in pieces that any console shows whole.</summary>
     public static void _LongLog(string tag, string message)
     {
         for (int start = 0; start <= message.Length; start += LongestPiece)

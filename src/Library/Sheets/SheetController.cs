@@ -13,7 +13,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     private static SheetController? _instance;
 
-    /// <summary>One for each class of sheets.</summary>
+    /// <summary>The templates, one for each class of sheets.</summary>
     public List<SceneObject> sheetPrefabs = [];
 
     public DesignerEvent? OnShowEvent;

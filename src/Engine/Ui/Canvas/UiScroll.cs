@@ -21,7 +21,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
 
     static UiScroll() => RunReset.Register(On.Clear);
 
-    /// <summary>Where none is set, the own rectangle.</summary>
+    /// <summary>The window of the scroll area; its own rectangle, if none is set.</summary>
     public UiRect Viewport { get => _viewport.OrNull() ?? UiRect!; set => _viewport = value; }
 
     public UiRect? Content { get => _content.OrNull(); set => _content = value; }

@@ -37,10 +37,10 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
         _dynamicEntries.Clear();
     }
 
-    /// <summary>The written ones first.</summary>
+    /// <summary>The entries that content wrote, then those that were added while the game runs.</summary>
     public IEnumerable<ConditionGroupEntry> GetAllEntries() => entries.Concat(_dynamicEntries);
 
-    /// <summary>The conditions behind the entries.</summary>
+    /// <summary>The conditions that the entries ask.</summary>
     public IEnumerable<AConditionCSO> TryGetSubConditions()
     {
         foreach (ConditionGroupEntry entry in GetAllEntries())

@@ -5,7 +5,7 @@ namespace Brackwen;
 
 public abstract class AssetResource_CurrencyAbstract : AssetResource_Abstract, ICurrency
 {
-    /// <summary>Nobody can use it yet.</summary>
+    /// <summary>The game doesn't use the currency yet.</summary>
     public bool disabled;
 
     private OverrideConfig? _overrideConfig;

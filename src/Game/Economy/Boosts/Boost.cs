@@ -61,7 +61,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     public enum TimeMode
     {
-        /// <summary>Also while the game is closed.</summary>
+        /// <summary>Time runs on while the game is closed.</summary>
         RealTime = 0,
         GameTime = 1,
 
@@ -154,7 +154,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 /// <summary>One number while the boost above it is active, another one else.</summary>
 public sealed class BoostValueCSO : DoubleCSO
 {
-    /// <summary>The constants hold without them.</summary>
+    /// <summary>Answer in place of the constants below.</summary>
     public DoubleCSO? inactiveValue, activeValue;
     public double inactiveValueConstant, activeValueConstant;
 

@@ -20,7 +20,7 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
     /// <summary>It cannot be set.</summary>
     public override double Value { get => Evaluate(); set => Log.Error("Setting value for Evaluator is not allowed"); }
 
-    /// <summary>With all members.</summary>
+    /// <summary>The description with all members that contribute.</summary>
     public virtual string LongDescription => Description;
 
     public double Evaluate()

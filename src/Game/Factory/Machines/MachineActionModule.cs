@@ -14,7 +14,7 @@ public interface IMachineActionModule
     void SendProcessAction();
 }
 
-public sealed class MachineActionModule : IMachineActionModule
+public sealed class MachineActionModule : IMachineActionModule, IMachineModule
 {
     private readonly Listening _listening = new();
     private IMachineData_2025 _machineData = null!;

@@ -5,7 +5,7 @@ public static class IOrderManagerExts
 {
     public static bool HasOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Count > 0;
 
-    /// <summary>One that the player sees and accepts.</summary>
+    /// <summary>Whether there is any order that the player sees and accepts.</summary>
     public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.IsForPlayer);
 
     /// <summary>What the player can choose from.</summary>

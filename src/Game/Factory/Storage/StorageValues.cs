@@ -19,7 +19,7 @@ public sealed class BoolCSO_StoragesFillStatus : AGameStateCSO
         All = 0,
         Any = 1,
 
-        /// <summary>As if they were one storage.</summary>
+        /// <summary>All storages together, as if they were one.</summary>
         Sum = 2,
     }
 

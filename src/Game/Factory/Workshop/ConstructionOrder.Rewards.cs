@@ -16,7 +16,8 @@ public sealed partial class ConstructionOrder
 
     public double GetRewardValue(RewardType type) => type switch
     {
-        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult * Blueprint.CashMultiplier * GetFlashRewardMult(type),
+        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult
+            * Blueprint.CashMultiplier * GetFlashRewardMult(type),
         RewardType.Diamond => Blueprint.rewards.diamondChance > 0 ? Math.Round(_diamondRewardRaw * manager.OrderValueMult * Blueprint.DiamondMultiplier) : 0,
         RewardType.Reputation or RewardType.VillageBuildingXP => Math.Round(Blueprint.GetActualRewardValue(type) * GetFlashRewardMult(type)),
         _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.Type == type) is { } added

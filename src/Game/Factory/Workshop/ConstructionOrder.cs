@@ -129,7 +129,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimWSOrder);
     }
 
-    /// <summary>Before anyone has seen it.</summary>
+    /// <summary>Makes a hurried order of it, before anyone has seen it.</summary>
     internal void MakeFlash(Customer? customer) => (IsFlash, Customer) = (true, customer);
 
     internal void SetBlueprint(Blueprint other)

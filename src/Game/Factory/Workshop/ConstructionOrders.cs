@@ -43,7 +43,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     /// <summary>Someone in a hurry has got the house, or has given up.</summary>
     public CallbackList OnFlashOrderFinished { get; set; } = new();
 
-    /// <summary>Nobody needs help with materials any more.</summary>
+    /// <summary>Raised when nobody needs help with materials any more.</summary>
     public CallbackList OnResourceOfferEnded { get; set; } = new();
 
     public List<ConstructionOrder> Orders { get; } = [];

@@ -30,7 +30,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
 
     public IConstructionResource? Find(ResourceType type) => Manager.constructionResources.Find(resource => resource.ResourceType == type);
 
-    /// <summary>For all of it together.</summary>
+    /// <summary>Whether there is enough for all costs together.</summary>
     public bool HasEnoughResource(IReadOnlyList<ResourceAmount>? costs)
     {
         if (costs == null) return false;

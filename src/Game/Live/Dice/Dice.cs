@@ -11,10 +11,10 @@ public sealed class DiceConfig : ComposedSO
 
     public sealed class DiceSide
     {
-        /// <summary>Names it.</summary>
+        /// <summary>The number by which code asks for this side.</summary>
         public int sideIndex;
 
-        /// <summary>Its pips.</summary>
+        /// <summary>How many pips it has.</summary>
         public int sideValue;
 
         /// <summary>Turned like this, the die shows it.</summary>

@@ -23,7 +23,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
 
     [Needed] public BoardManagerCSO boardManager = null!;
 
-    /// <summary>Those that the player holds.</summary>
+    /// <summary>How many dice the player holds.</summary>
     [Needed] public RewardCountCSO diceCount = null!;
 
     /// <summary>The next throw follows by itself.</summary>

@@ -160,7 +160,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
             running.UpdateScore();
     }
 
-    /// <summary>Tries twice.</summary>
+    /// <summary>Tells the server the score, and tries once more if that fails.</summary>
     private async Task Upload(WorldGameEvent evt, Action<bool>? onComplete)
     {
         (string id, double score, string progress) = (evt.ServerEventID, evt.CashAcquired, evt.GetConciseProgressString());

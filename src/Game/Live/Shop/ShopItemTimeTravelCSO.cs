@@ -27,10 +27,10 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
 
     public string RewardKey => rewardKey;
 
-    /// <summary>So many the player holds.</summary>
+    /// <summary>How many of them the player holds.</summary>
     [field: Saved("ItemAmount")] public int ItemAmount { get; private set; }
 
-    /// <summary>As the player saw it last.</summary>
+    /// <summary>The reward as the player saw it last.</summary>
     [field: Reset] public IComposedReward? Reward { get; private set; }
 
     protected override RewardValue Good

@@ -20,7 +20,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     [Needed] public IntervalActionCSO dailyResetAction = null!;
 
-    /// <summary>For whoever wants others at once.</summary>
+    /// <summary>What the player pays with to have other cards at once.</summary>
     [Needed] public ShopItemBuyerCSO refreshSectionBuyer = null!;
 
     /// <summary>What reports say about paying for others.</summary>
@@ -34,7 +34,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
-    /// <summary>Pays for others.</summary>
+    /// <summary>Pays for other cards.</summary>
     public void AttemptRefresh(Action<bool> purchased)
     {
         using ResourceContextual.AllScope report = new(refreshContext, refreshItem);

@@ -32,7 +32,7 @@ public sealed class ManagerCardsGenerator
 
     public GeneratingAlgorithm algorithm = GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority;
 
-    /// <summary>For events.</summary>
+    /// <summary>What chests of live events draw from.</summary>
     public ChestRewardGeneratingConfig? extraConfig;
 
     public List<ChestReward> Generate(ChestCSO chest) => algorithm switch

@@ -25,7 +25,7 @@ public sealed class OldChestSaveData : IDataPersistent
 
     public double NextRewardTime { get; private set; }
 
-    /// <summary>Watched videos.</summary>
+    /// <summary>How many videos were watched for it.</summary>
     public double CompletedTaskCount { get; private set; }
 
     public void SavePersistentData(PersistentData data) { }

@@ -24,7 +24,7 @@ public sealed class SupervisorGrowthModuleConfig
     /// <summary>Whoever has a card may hire.</summary>
     public bool autoAvailableOnCard;
 
-    /// <summary>The first card hires.</summary>
+    /// <summary>The first card hires the manager.</summary>
     public bool autoUnlockOnCard;
 
     /// <summary>9 for ten levels.</summary>

@@ -15,10 +15,10 @@ public sealed class Mission2Manager : ComposedSO
 
     public Mission2ManagerVisualConfig VisualConfig { get; private set; } = null!;
 
-    /// <summary>Some reward waits.</summary>
+    /// <summary>Calls while a reward waits.</summary>
     public NotiGroupCSO Noti { get; private set; } = null!;
 
-    /// <summary>Of all sets, each once.</summary>
+    /// <summary>The missions of all sets, each once.</summary>
     public IReadOnlyList<Mission2> Missions => _missions ??= [.. missionSets.SelectMany(static set => set.Missions).Distinct()];
 
     /// <summary>What the player sees and has not been paid for.</summary>

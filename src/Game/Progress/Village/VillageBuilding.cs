@@ -22,7 +22,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     /// <summary>Who lives there. Without anybody it collects by itself.</summary>
     public VillageSupervisor? supervisor;
 
-    /// <summary>What it raises elsewhere.</summary>
+    /// <summary>What the house raises besides its own coins.</summary>
     public List<VillageBuildingEffectConfig> villageBuildingEffectConfigs = [];
 
     public VillageBuildingCustomEffect? customEffect;

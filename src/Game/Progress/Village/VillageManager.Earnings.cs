@@ -22,7 +22,7 @@ public sealed partial class VillageManager
     /// <summary>The player has still to take what was earned. Until then the time away goes on, also if the program ends now.</summary>
     [field: Reset] public bool IsOwing { get; internal set; }
 
-    /// <summary>Those whose doors the player has opened.</summary>
+    /// <summary>The houses whose doors the player has opened.</summary>
     public IEnumerable<VillageBuilding> OpenHouses => Buildings.Where(static house => house.IsUnlocked);
 
     /// <summary>Coins a second of those who need nobody to collect.</summary>

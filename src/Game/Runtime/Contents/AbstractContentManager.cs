@@ -65,7 +65,7 @@ public abstract partial class AbstractContentManager : AuthoredAsset
         SaveLoadStatics.OnSaveStart += OnSaveStart;
     }
 
-    /// <summary>All contents have taken that step.</summary>
+    /// <summary>Called when all contents have taken a step.</summary>
     protected virtual void Advance(Phase phase) { }
 
     /// <summary>What is loaded tells nobody: those who keep copies of it must read it anew.</summary>

@@ -52,7 +52,8 @@ public static class NotificationHelper
     /// <summary>Before a live event, during it and at its end.</summary>
     private static IEnumerable<NotificationInfo> LteEvents()
     {
-        if (GameEventManager.Instance is not { MainEvent: { IsServerEvent: true, LiveData: { IsAvailable: true } live } running, AccessCondition: not { Meets: false } }) return [];
+        if (GameEventManager.Instance is not
+            { MainEvent: { IsServerEvent: true, LiveData: { IsAvailable: true } live } running, AccessCondition: not { Meets: false } }) return [];
         double started = live.StartTime - GameEventLiveData.CurrentTime, ends = live.RemainingTime;
         List<NotificationInfo> notices = [];
         Add(started + 2 * Hour, "Notification/Wild West/2 hours after LTE start");

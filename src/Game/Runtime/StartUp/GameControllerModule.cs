@@ -36,7 +36,7 @@ public abstract class GameControllerModule : SceneComponent
         DoTerminate();
     }
 
-    /// <summary>Until the module ends.</summary>
+    /// <summary>Listens until the module ends.</summary>
     protected void Listen<TCallback>(_CallbackList<TCallback>? news, TCallback listener) where TCallback : Delegate => _listening.Begin(news, listener);
 
     protected abstract Task DoInitializeRoutine();

@@ -13,7 +13,7 @@ public sealed class OrderNotification : AUINotification
 
     private static readonly string[] Filters = ["default", "dynamic", "interval"];
 
-    /// <summary>Also when it did so before.</summary>
+    /// <summary>Raised after every look at the orders, also if nothing has changed.</summary>
     public DesignerEvent? onNeedAttentionEvent, onNeedNoAttentionEvent;
 
     /// <summary>Shows the player's orders under way, if there is one.</summary>

@@ -26,7 +26,7 @@ public sealed class MainUIElementCSO : AssetContentSaveless
 
     public MainUIElementLocation location;
 
-    /// <summary>What the view gets.</summary>
+    /// <summary>The content that the view is set up with.</summary>
     public AuthoredAsset? viewData;
 
     /// <summary>A template with a view.</summary>

@@ -16,7 +16,7 @@ public sealed class GdprPopup : Popup
 
     public bool Iam16 { get => _iam16; set => Set(ref _iam16, value); }
 
-    /// <summary>Both of it.</summary>
+    /// <summary>The player has agreed to the terms and is old enough.</summary>
     public bool Consented => ToS_Agreed && Iam16;
 
     /// <summary>The player is not asked again on this computer.</summary>

@@ -34,7 +34,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
         if (house.Supervisor?.GrowthModule is { Unlockable.IsUnlocked.Value: false } growth) growth.DebugSetLevel(1);
     });
 
-    /// <summary>In a second there are coins.</summary>
+    /// <summary>Lets the house be full in a second.</summary>
     public void CollectNow() => HouseAction(static house => house.SetCollectIn(1));
 
     public void MaxLevelHouse() => HouseAction(static house =>

@@ -26,12 +26,12 @@ public sealed class SupplyEntry
     // The load that still counts: what an older one brings is not wanted any more.
     private object? _load;
 
-    /// <summary>Its name: what others ask for.</summary>
+    /// <summary>The name by which others ask for the asset.</summary>
     public string ID => _id;
 
     public bool LoadOnActivate => _loadOnActivate;
 
-    /// <summary>Before that it gives nothing.</summary>
+    /// <summary>Before this is true, the entry gives nothing.</summary>
     public bool IsActivated { get; private set; }
 
     public bool IsLoading => _load != null;

@@ -9,6 +9,6 @@ public interface IPoolee
     /// <summary>It waits for its next use.</summary>
     void OnPooled();
 
-    /// <summary>It is used again.</summary>
+    /// <summary>Called when the object is taken out of the pool to be used again.</summary>
     void OnUnpooled();
 }

@@ -35,7 +35,7 @@ public sealed partial class ScrollShifter : SceneComponent
 
     private UiScroll? Scroll => this.AutoGetParentAndCache(ref _scroll, includeInactive: true);
 
-    /// <summary>Those that are off have no place.</summary>
+    /// <summary>The items that can be shifted to. Those that are off have no place.</summary>
     private UiRect[] Items => [.. (Scroll?.Content?.Children ?? []).OfType<UiRect>().Where(static item => item.Object.Active)];
 
     private int FirstIndex => _baseConfig.indexPadding.X;
@@ -55,7 +55,7 @@ public sealed partial class ScrollShifter : SceneComponent
     public void Jump(int i) => JumpTo(StepFrom + i);
     public void JumpTo(int i) => DoScroll(i, instant: true);
 
-    /// <summary>As many items as the view shows.</summary>
+    /// <summary>Shifts by as many items as the view shows.</summary>
     public void ShiftPage(int pages)
     {
         if (FirstIndex > LastIndex) return;

@@ -74,7 +74,7 @@ public sealed partial class TextBuilder_V1 : SceneComponent, IDataHolder
         InvokeTextChanged();
     }
 
-    /// <summary>In order; null where there is none.</summary>
+    /// <summary>All pieces in order; null where there is none.</summary>
     public IEnumerable<string?> GetFinalPieces()
     {
         int count = CountFor(_dynamicPieces.Keys);

@@ -20,7 +20,7 @@ public sealed class SimpleBranch : SceneComponent
         }
     }
 
-    /// <summary>For false.</summary>
+    /// <summary>The text for false.</summary>
     public string DefaultText
     {
         get => _defaultText;

@@ -51,7 +51,7 @@ public sealed class MonoChaseFloat : MonoFloat
     /// <summary>Per second; it stays where it is if this is not above 0.</summary>
     public float ChaseSpeed { get => _chaseSpeed; set => _chaseSpeed = value; }
 
-    /// <summary>To the target: the value follows.</summary>
+    /// <summary>Adds to the target: the value follows.</summary>
     public override void AddFloat(float add) => _targetValue += add;
 
     protected override void OnUpdate()

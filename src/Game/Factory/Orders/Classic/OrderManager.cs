@@ -23,7 +23,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Customers may come before there is anything to sell.</summary>
     public BoolCSO? allowSawmillOrderOnEmptyStorage;
 
-    /// <summary>Orders without the player.</summary>
+    /// <summary>The manager who sells by themselves, without the player.</summary>
     public StorageSupervisor? storageSupervisor;
 
     /// <summary>So many customers offer something at a time.</summary>
@@ -46,7 +46,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     public IReadOnlyList<Order> Orders => _orders;
 
-    /// <summary>Only kept: nobody counts here any more.</summary>
+    /// <summary>Kept for older versions. Nobody counts here any more.</summary>
     [field: Saved("SinceLastBlueprintPiece")] public int SinceLastBlueprintPiece { get; private set; }
 
     /// <summary>Seconds until new customers may come.</summary>

@@ -12,7 +12,7 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmill_Abstract
 {
-    /// <summary>The generator is at work.</summary>
+    /// <summary>The generator works while this is true.</summary>
     public BoolCSO? functionalCondition;
 
     /// <summary>One order brings gears; from then on special orders wait for the second factory.</summary>
@@ -86,7 +86,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected abstract int GetBizPoints(Order order);
 
-    /// <summary>For nails, paint, gears and dice.</summary>
+    /// <summary>How much of a material, gears or dice an order brings.</summary>
     protected abstract double GetRewardAmount(Order order, RewardType reward);
 
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
@@ -124,7 +124,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         PackageMapping[] PreferNew(PackageMapping[] products) => products.Except(wanted).ToArray() is { Length: > 0 } others ? others : products;
     }
 
-    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live event no gears.</summary>
+    /// <summary>
+    /// One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live
+    /// event no gears.
+    /// </summary>
     /// <param name="others">That are offered with it.</param>
     private void SetRewards(Order order, Order[] others)
     {

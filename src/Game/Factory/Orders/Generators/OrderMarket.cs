@@ -31,7 +31,7 @@ public sealed class OrderMarket
 
     public World World { get; }
 
-    /// <summary>Those that make what is sold.</summary>
+    /// <summary>The machines that make what is sold.</summary>
     public IReadOnlyList<IMachineData_2025> Machines { get; }
 
     public IReadOnlyList<IStorage2> Storages { get; }

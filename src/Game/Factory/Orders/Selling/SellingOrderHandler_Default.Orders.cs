@@ -119,7 +119,8 @@ public sealed partial class SellingOrderHandler_Default
     private void OnMachineBought(IMachineUnlockModule bought)
     {
         IMachineProductionModule next = Machines.First(machine => machine.UnlockModule == bought).ProductionModule;
-        PackageMapping? before = Machines.FirstOrDefault(machine => machine.ProductionModule.OutputStorage == next.InputStorage)?.ProductionModule.ProductionPackageMapping;
+        PackageMapping? before = Machines.FirstOrDefault(machine => machine.ProductionModule.OutputStorage == next.InputStorage)
+            ?.ProductionModule.ProductionPackageMapping;
         if (before == null || next.ProductionPackageMapping is not { } product) return;
         OrderMarket market = new(World!);
         foreach (Order order in OrderManager.ListModule.AllOrders)

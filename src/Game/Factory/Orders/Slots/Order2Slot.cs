@@ -50,7 +50,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         RefreshState();
     }
 
-    /// <summary>Nobody needs the order any more.</summary>
+    /// <summary>Takes away the order, which nobody needs any more.</summary>
     internal void DestroyOrder()
     {
         Order? order = Order;

@@ -12,7 +12,7 @@ public sealed class SmallOrderTracker : AssetContent
 
     [Reset] private readonly Dictionary<string, int> _smallOrderCounts = [];
 
-    /// <summary>By the key of the product.</summary>
+    /// <summary>How many small orders there were in a row, by the key of the product.</summary>
     public IReadOnlyDictionary<string, int> SmallOrderCounts => _smallOrderCounts;
 
     public void ClearSmallOrderCount(PackageMapping? packageMapping)

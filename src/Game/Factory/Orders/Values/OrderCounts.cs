@@ -30,7 +30,7 @@ public sealed class DoubleCSO_OrdersCount : AGameStateDoubleCSO
         /// <summary>Also those that are done and wait for the player.</summary>
         Accepted = 1,
 
-        /// <summary>Something is still missing.</summary>
+        /// <summary>Accepted orders of which something is still missing.</summary>
         Active = 2,
 
         Fulfilled = 3,

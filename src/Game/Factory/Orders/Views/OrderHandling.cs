@@ -13,7 +13,7 @@ internal sealed class OrderHandling(SceneComponent card)
         order.SendStartOrderAnalyticsEvent("free");
     }
 
-    /// <summary>For double pay.</summary>
+    /// <summary>Accepts the order for twice the pay, after a video.</summary>
     public static void AcceptX2(Order order) => Watch(order, Mediation.RewardType.VipOrder, () =>
     {
         if (order.IsAccepted) return;

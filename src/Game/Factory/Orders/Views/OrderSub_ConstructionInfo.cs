@@ -3,7 +3,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>Whether the workshop wants wood, and if not, why.</summary>
 public sealed class OrderSub_ConstructionInfo : AOrderSub
 {
-    /// <summary>There is a workshop.</summary>
+    /// <summary>The world has a workshop, and it is open.</summary>
     public bool ShowSection => Workshop?.SiteModule?.IsAvailable == true;
 
     public string StateText

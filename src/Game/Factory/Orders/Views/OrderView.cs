@@ -54,7 +54,7 @@ public sealed class OrderView : View<Order>
     /// <summary>All trucks are busy with other orders. Only places for orders ask for it.</summary>
     public bool IsNeedingMoreForklift { get; private set; }
 
-    /// <summary>A normal offer.</summary>
+    /// <summary>The player can accept the offer just so.</summary>
     public bool CanAccept => IsAcceptable && Data?.isSpecial == false;
 
     /// <summary>An offer for a video.</summary>
@@ -70,11 +70,12 @@ public sealed class OrderView : View<Order>
     /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
     public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= SlowSeconds || !HasProductionOrEnoughStock);
 
-    /// <summary>The best of several offers.</summary>
+    /// <summary>The offer is the best of several.</summary>
     public bool IsGoodOffer => IsOffered && Data!.isGoodDeal;
 
     /// <summary>The player can't double it with a video, and needn't.</summary>
-    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
+    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer
+        && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
 
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.IsAccepted == true;
 
@@ -82,7 +83,7 @@ public sealed class OrderView : View<Order>
     public bool CanClaimX2 => CanClaim && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data is { IsAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
-    /// <summary>The player can only wait.</summary>
+    /// <summary>The player can do nothing but wait, and reads what for.</summary>
     public bool ShowState => !IsAsleep && (Data is { IsAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift);
 
     /// <summary>Nobody brings the goods before the player wakes those who drive.</summary>
@@ -92,7 +93,7 @@ public sealed class OrderView : View<Order>
     public string StateText =>
         T._(IsNeedingMoreForklift ? "Order/No truck free" : !HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
 
-    /// <summary>Another order is served first.</summary>
+    /// <summary>Another order is served before this one.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;

@@ -9,7 +9,7 @@ public sealed class OrdersPopup_New : Popup
 {
     [Needed] public OrderListView completedList = null!, processingList = null!, queueingList = null!, constructionRequestList = null!;
 
-    /// <summary>What customers offer.</summary>
+    /// <summary>Orders that the player has not answered yet.</summary>
     [Needed] public OrderListView pendingList = null!;
 
     [Needed] public OrderSub_AutoInfo autoInfo = null!;

@@ -19,7 +19,7 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     public int countPerRow = 3;
     public double maxRowWidth = 4.5;
 
-    /// <summary>From one column to the next.</summary>
+    /// <summary>The distance from one column to the next.</summary>
     public float xDistance = 1.9f;
 
     /// <summary>Between two packages on top of each other.</summary>

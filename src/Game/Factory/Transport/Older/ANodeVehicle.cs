@@ -10,7 +10,7 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
     [Needed] public NodeMover mover = null!;
     [Needed] public AStackStorage storage = null!;
 
-    /// <summary>In seconds, between two packages.</summary>
+    /// <summary>How many seconds pass between two packages.</summary>
     public float delayAtTarget = 0.3f;
 
     private AVehicleGroup _group = null!;
@@ -85,7 +85,7 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
 /// <summary>Brings away whatever it finds.</summary>
 public sealed class Forklift : ANodeVehicle
 {
-    /// <summary>In seconds, for each package.</summary>
+    /// <summary>How many seconds each package flies.</summary>
     public float flyDuration = 0.4f;
 
     protected override float LoadingTime => flyDuration;

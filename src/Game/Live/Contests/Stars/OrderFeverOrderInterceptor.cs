@@ -21,7 +21,7 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
     public Order2GeneratorSupport_ProductConfigSet? productConfigSet;
     public BoolCSO? overrideFromProductConfig;
 
-    /// <summary>For a house.</summary>
+    /// <summary>How many points an order for a house brings.</summary>
     public double houseAmount;
 
     void IOrdersInterceptor.InterceptRenewOrders(IReadOnlyList<Order> list)

@@ -9,7 +9,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
 {
     [Needed] public View<LeaderboardResultList> resultList = null!;
 
-    /// <summary>Also after a failure.</summary>
+    /// <summary>Raised when the server has answered, or failed to.</summary>
     public DesignerEvent? onLoaded;
 
     private Action? _again;

@@ -21,7 +21,7 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
 
     bool IGenericOfferActivationTrigger.ShouldDeactivate => EndTime > 0 && RemainingTime == 0 && !Offer.IsInHands;
 
-    /// <summary>The time begins anew.</summary>
+    /// <summary>Starts the offer's time anew.</summary>
     public void ResetBehavior() => EndTime = Offer.ActiveBehavior.IsActive ? FindEnd() : 0;
 
     protected abstract double FindEnd();

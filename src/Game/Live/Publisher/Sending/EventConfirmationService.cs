@@ -14,7 +14,7 @@ internal sealed class EventConfirmationService(AppKnowledge knowledge, EventQueu
 
     private readonly EventLocalStorage _storage = new("confirmation.json");
 
-    /// <summary>It is being sent.</summary>
+    /// <summary>Keeps an event that is being sent until somebody confirms it.</summary>
     public void AddEventToConfirm(EventData data) => _storage.Change(events =>
     {
         events.RemoveAll(sent => sent.UUID == data.UUID);

@@ -73,7 +73,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     /// <summary>Only those at machines in which this lies; everybody, if nothing is said.</summary>
     public List<PackageType> works = [];
 
-    /// <summary>Only those who live there.</summary>
+    /// <summary>Shows only managers who live on this island.</summary>
     public Village.Island.Island? island;
 
     protected override void OnEnabled() => view.Setup(

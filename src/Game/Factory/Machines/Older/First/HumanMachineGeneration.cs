@@ -17,7 +17,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
 
     protected WorkerAvatar[] Workers { get; private set; } = [];
 
-    /// <summary>Of the log.</summary>
+    /// <summary>The direction in which the log lies.</summary>
     protected Vector3 Along => Transform.Forward;
 
     protected override void Initialize()
@@ -26,7 +26,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
         _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
     }
 
-    /// <summary>Both hold it by its ends.</summary>
+    /// <summary>Both carry the log somewhere, holding it by its ends.</summary>
     protected IEnumerator Carry(HandledPackage log, Transform from, Transform to, float seconds)
     {
         log.PutInto(Transform);
