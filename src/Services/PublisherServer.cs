@@ -27,7 +27,7 @@ internal sealed class PublisherServer(string folder)
     /// <summary>Under which name the player's videos are sold, and whether that counts at once.</summary>
     public (string Name, bool Exists) AdUnit { get; set; }
 
-    /// <summary>It got lost before it was kept.</summary>
+    /// <summary>Loses an event before it was kept, to try that out.</summary>
     public void Forget(string uuid) => _events.Content.Remove(uuid);
 
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request)

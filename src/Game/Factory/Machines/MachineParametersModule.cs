@@ -50,7 +50,7 @@ public interface IMachineParametersModule
 }
 
 /// <summary>The numbers follow from levels, bonuses and the value of logs by themselves.</summary>
-public sealed class MachineParametersModule : IMachineParametersModule
+public sealed class MachineParametersModule : IMachineParametersModule, IMachineModule
 {
     private readonly BridgeNumber _processThreadsCount = new(), _cashIncome = new(), _fullDuration = new();
     private readonly BridgeNumber _averageLogValue = new();

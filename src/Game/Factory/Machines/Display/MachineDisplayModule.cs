@@ -65,7 +65,7 @@ public interface IMachineDisplayModule
     MachineDisplay3D_EmojiHandler EmojiHandler { get; }
 }
 
-public sealed class MachineDisplayModule : IMachineDisplayModule
+public sealed class MachineDisplayModule : IMachineDisplayModule, IMachineModule
 {
     private readonly MachineDisplayUI _displayUI = new();
     private readonly Listening _listening = new();

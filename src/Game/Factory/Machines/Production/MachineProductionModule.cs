@@ -78,7 +78,7 @@ public interface IMachineProductionModule
     void IncreasePushCount();
 }
 
-public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent
+public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent, IMachineModule
 {
     [Saved("PushedCount")] private readonly BasicNumber _pushedCount = new();
     [Saved("PoppedCount")] private readonly BasicNumber _poppedCount = new();
@@ -140,7 +140,7 @@ public sealed class MachineProductionModule : SavedRecord, IMachineProductionMod
         (InputStorage, OutputStorage) = (null, null);
     }
 
-    /// <summary>A new factory begins without goods.</summary>
+    /// <summary>Takes all goods away: a new factory begins without any.</summary>
     public void ClearBeforePrestige() => ProcessRunner.Clear(() =>
     {
         foreach (IStorage2 storage in AllStorages) storage.ClearAndDestroyPackages();

@@ -41,7 +41,7 @@ public interface IMachineUpgradeModule
 }
 
 /// <summary>Speed and income gain levels, each for its own price.</summary>
-public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule, IDataPersistent
+public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule, IDataPersistent, IMachineModule
 {
     /// <summary>The name in save files.</summary>
     public string id = "MachineUpgradeModule";
