@@ -85,7 +85,7 @@ public static class Preferences
         Files.WriteInBackground(() => Write(store, values));
     }
 
-    /// <summary>With all that has changed by then.</summary>
+    /// <summary>Writes the file with all that has changed by then.</summary>
     private static void Write(string store, SortedDictionary<string, string> values)
     {
         byte[] bytes;

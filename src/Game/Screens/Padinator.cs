@@ -125,7 +125,7 @@ public sealed class Padinator : SceneComponent, IResolutionChangedHandler
         Android,
         iOS,
 
-        /// <summary>Something covers its screen.</summary>
+        /// <summary>A phone on whose screen something covers the upper edge.</summary>
         iPhoneX,
 
         Tablet,

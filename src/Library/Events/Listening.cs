@@ -57,7 +57,7 @@ public sealed class Listening : IDisposable
 
 public static class ComponentListening
 {
-    /// <summary>Until the component is disabled.</summary>
+    /// <summary>Listens until the component is disabled.</summary>
     public static void Listen(this SceneComponent component, IReactive? value, Action listener) =>
         component.UntilDisabled<Listening>().Begin(value, listener);
 

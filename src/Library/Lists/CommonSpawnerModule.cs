@@ -45,7 +45,7 @@ public sealed class CommonSpawnerModule : SceneComponent, ISpawnerGeneralHandler
 
     public enum CustomSpawnType
     {
-        /// <summary>The spawner decides.</summary>
+        /// <summary>The spawner decides where views come from.</summary>
         None = 0,
 
         /// <summary>A pool of their own.</summary>

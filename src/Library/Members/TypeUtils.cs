@@ -34,7 +34,7 @@ public static partial class TypeUtils
     public static IReadOnlyList<Assembly> GetAllAssemblies() =>
         _allAssemblies ??= [.. AppDomain.CurrentDomain.GetAssemblies().Where(assembly => !assembly.IsDynamic)];
 
-    /// <summary>The public ones.</summary>
+    /// <summary>All public types.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => _allTypes ??= [.. GetAllTypesIncludePrivate().Where(type => type.IsVisible)];
 
     public static IReadOnlyList<Type> GetAllTypesIncludePrivate() =>

@@ -27,7 +27,7 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>A new popup may take its place.</summary>
     public bool Dismissable => _dismissable;
 
-    /// <summary>Nothing may lie on it.</summary>
+    /// <summary>Nothing may lie on top of the popup.</summary>
     public bool IsTopFrame => _isTopFrame;
 
     /// <summary>Stays when the player goes to another world.</summary>
@@ -39,7 +39,7 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>Whether it would look the same, were it opened with this.</summary>
     public virtual bool Shows(object? data) => Equals(PopupData, data);
 
-    /// <summary>Another popup covers it.</summary>
+    /// <summary>Another popup covers it, or will as soon as that has opened.</summary>
     public bool IsPaused { get; private set; }
 
     /// <summary>From 0, hidden, to 1. While it comes it can swing a little higher.</summary>

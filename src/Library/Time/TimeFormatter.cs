@@ -40,7 +40,7 @@ public sealed class TimeFormatter : SceneComponent
         Second = 3,
     }
 
-    /// <summary>From days to seconds.</summary>
+    /// <summary>The four parts, from days to seconds.</summary>
     public IReadOnlyList<Component> Components =>
         _components ??= [Named(day, "d", "day"), Named(hour, "h", "hour"), Named(minute, "m", "min"), Named(second, "s", "sec")];
 

@@ -55,7 +55,7 @@ internal readonly record struct CameraView
     public bool IsZoomedFrom(in CameraView other) =>
         SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
 
-    /// <summary>The same from farther away.</summary>
+    /// <summary>The same view from farther away.</summary>
     public CameraView Shrunk(float factor) => new(Size, Rotation, PixelsPerUnit * factor, (Vector2)Origin / PixelsPerUnit);
 
     /// <summary>From this picture's pixels to those of one that it was zoomed from: a factor and what is added to x and y.</summary>

@@ -196,6 +196,22 @@ public sealed class AccountTests
             (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
     }
 
+    [Fact]
+    public void A_backup_that_nobody_can_read_holds_up_no_start()
+    {
+        string folder = TestFolder.New();
+        KeepOnServer("1234", folder);
+        string backup = Directory.GetFiles(_servers, "*.backup").MaxBy(File.GetLastWriteTimeUtc)!;
+        File.WriteAllText(backup, "from the future");
+        using Computer own = new(_servers, folder);
+        // As after a session that was over.
+        CloudSettings.PendingDownload = true;
+        Assert.True(own.Ask(Client.Bootstrap));
+        own.Ask(Client.Upload);
+        Assert.Equal(("1234 1234", AuthProvider.Device, "from the future"),
+            (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
+    }
+
     /// <summary>Someone has played elsewhere.</summary>
     private void KeepOnServer(string planks, string? folder = null)
     {

@@ -261,9 +261,13 @@ public class KillTests
     }
 
     /// <summary>What the store and offers have brought. Boxes count, open or not.</summary>
-    private static string DescribeBought() =>
-        $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, {WholeGame.Main.Statistics!.TotalChestOpened + GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount)} boxes, "
+    private static string DescribeBought()
+    {
+        int unopened = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount);
+        return $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, "
+            + $"{WholeGame.Main.Statistics!.TotalChestOpened + unopened} boxes, "
             + $"{CountTaken(Parcels)} parcels, {CountTaken(Lunch)} bites, {Pig.Accumulated} in the pig";
+    }
 
     private static int? CountTaken(SandwichOfferManagerCSO parts) => parts.ActiveOffer?.Tiers.Count(static part => part.Bought);
 

@@ -40,7 +40,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     /// <summary>They bring the cards that managers learn from, plans of houses, and kinds of trees.</summary>
     private readonly ShopItemChestCSO[] _boxes = [.. Contents<ShopItemChestCSO>()
-        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube" or "seeds" or "snack" or "picnic-basket" or "beach-basket" or "paper-bag" or "thanks")];
+        .Where(static item => item.Name is "free-toolbox" or "golden-toolbox" or "briefcase" or "builders-bag" or "plan-tube"
+            or "seeds" or "snack" or "picnic-basket" or "beach-basket" or "paper-bag" or "thanks")];
 
     private readonly ShopItemStatueCSO[] _looks = [.. Contents<ShopItemStatueCSO>()];
 
@@ -194,7 +195,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         if (!SeesTo(offers.Length > 0 && !offers.Any(static order => order.isAccepted), ref _offered, 25)) return false;
         // A toolbox, if there is one; else in turns: something for the house, then gears for the machines.
         ResourceType[] wanted = _gotMaterials ? [] : [.. MissingMaterials];
-        Order chosen = offers.MaxBy(order => (order.isSpecial, order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()), order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
+        Order chosen = offers.MaxBy(order => (order.isSpecial, order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()),
+            order.CustomRewardsHandler.GetCustomRewards().Count, order.amount))!;
         _gotMaterials = chosen.IsResourceRewarding;
         chosen.Accept();
         Diary.Note("order accepted");
@@ -237,7 +239,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             Diary.Note($"parcels of level {_parcels.level.Level}", Weight.Milestone);
             return true;
         }
-        if (_parcels.GiftOpeners.FirstOrDefault(static parcel => parcel is { Value: false, requirement.requirementType: GiftBoxOpener.OpeningRequirementType.Free }) is not { } free) return false;
+        GiftBoxOpener? free = _parcels.GiftOpeners.FirstOrDefault(static parcel =>
+            parcel is { Value: false, requirement.requirementType: GiftBoxOpener.OpeningRequirementType.Free });
+        if (free == null) return false;
         free.OpenGiftBox();
         Diary.Note("parcel opened", Weight.News);
         return true;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A content file whose templates and assets have been made. Scenes are made each time they open.</summary>
 internal sealed class ContentFile(MarkupDocument document)
 {
-    /// <summary>By their places in the file.</summary>
+    /// <summary>The things that were read, by their places in the file.</summary>
     private readonly Dictionary<int, object> _parts = [];
 
     public MarkupDocument Document => document;

@@ -30,7 +30,7 @@ public class IntervalActionCSO : ATimedActionCSO
 
     public double StartTimeValue => startTime.GetTimeAsSecondFromEpoch();
 
-    /// <summary>The interval begins now.</summary>
+    /// <summary>Starts the interval anew, from this moment.</summary>
     public void ResetActionTime()
     {
         LastActionTime = CurrentTime;

@@ -8,11 +8,11 @@ public sealed class PropCSO : DoubleCSO
 {
     [Needed] public ValueCSO targetValue = null!;
 
-    /// <summary>In place of the key.</summary>
+    /// <summary>Names the property in place of the key.</summary>
     public StringCSO? labelCSO;
     [LocaleKey] public string labelKey = "";
 
-    /// <summary>In place of the format.</summary>
+    /// <summary>Writes the value in place of the format.</summary>
     public StringCSO? valueFormatCSO;
 
     /// <summary>

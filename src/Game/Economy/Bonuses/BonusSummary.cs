@@ -102,7 +102,7 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
 
     public double Total => Data?.BonusSummary.Total.Calculate(1) ?? 1;
 
-    /// <summary>Nobody helps yet.</summary>
+    /// <summary>Nothing raises the value yet.</summary>
     public bool HasNoBonus => Groups.Count == 0;
 
     /// <summary>Those that somebody belongs to. Houses are a secret until the first one stands.</summary>

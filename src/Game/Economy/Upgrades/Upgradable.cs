@@ -135,7 +135,7 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public IParameter? Get(string key) => parameters?.Get(key);
 
-    /// <summary>For a test of other prices.</summary>
+    /// <summary>Sets other prices, for a test of these.</summary>
     public void SetOverridingConfig(OverridingConfig? config) => _overridingConfig = config;
 
     public sealed class OverridingConfig(AbstractFormula? costFormula)

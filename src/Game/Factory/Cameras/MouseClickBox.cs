@@ -20,7 +20,7 @@ public class MouseClickBox : SceneComponent
         ForceClicks.Clear();
     });
 
-    /// <summary>All that are switched on.</summary>
+    /// <summary>All boxes that are switched on.</summary>
     public static HashSet<MouseClickBox> Actives { get; } = [];
 
     /// <summary>While there are any, taps hit nothing else; not even a lesson keeps them off.</summary>

@@ -7,7 +7,10 @@ public sealed partial class WorldCam
 {
     private const float ArrivedSquared = 0.001f, ZoomedAt = 0.1f;
 
-    /// <summary>The view passes so many times its own height in a second, faster than any finger: the player sees where it goes, and most of its picture stays.</summary>
+    /// <summary>
+    /// The view passes so many times its own height in a second, faster than any finger: the player sees where it goes, and most of its picture
+    /// stays.
+    /// </summary>
     private const float HeightsPerSecond = 5;
 
     /// <summary>Longer frames carry it no further: they would have even more to draw.</summary>

@@ -27,7 +27,7 @@ public sealed partial class WorldCam : SceneComponent
     /// <summary>How lazily the view follows a finger, from 0 for at once.</summary>
     public float moveSmooth = 0.85f;
 
-    /// <summary>The same after a swipe.</summary>
+    /// <summary>How smoothly the view follows after a swipe.</summary>
     public float swipeSmooth = 0.85f;
 
     /// <summary>How far a swipe carries, in lengths of the swipe.</summary>

@@ -27,7 +27,7 @@ public interface IMachineBonusesModule
     BonusEndpointsUsage BonusEndpointsUsage_UpgradeCostReduceFactor { get; }
 }
 
-public sealed class MachineBonusesModule : IMachineBonusesModule
+public sealed class MachineBonusesModule : IMachineBonusesModule, IMachineModule
 {
     private readonly BonusEndpointsUsage[] _usages;
 

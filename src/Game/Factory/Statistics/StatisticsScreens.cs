@@ -100,7 +100,7 @@ public sealed class ForestStatisticsData(OutdoorManager outdoors)
 {
     public string ForestsText => $"{ActiveForests.Count()} / {Forests.Count}";
 
-    /// <summary>Those that can be felled.</summary>
+    /// <summary>How many trees can be felled.</summary>
     public int TreeCount => ActiveForests.Sum(static forest => forest.Trees.Count(static tree => tree.IsMatured));
 
     public string ChoppersText => Describe(outdoors.ChopperGroupData);
@@ -159,7 +159,7 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
     /// <summary>It could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;
 
-    /// <summary>Nobody fetches what it makes.</summary>
+    /// <summary>The machine stands still because nobody fetches what it makes.</summary>
     public bool IsHeldUp => Machine.ProductionModule.ProcessRunner.IsHeldUp;
 
     public bool IsWaiting => IsHeldUp || IsShortOfGoods;
@@ -190,7 +190,7 @@ public sealed class FactoryStatisticsView : View<FactoryStatisticsData>
 
     public WarehouseSummaryVM? Warehouse => Data?.Warehouse;
 
-    /// <summary>Those that have a machine.</summary>
+    /// <summary>The groups that have a machine.</summary>
     public IEnumerable<MachineGroupStatisticsData> Groups => Data?.Groups.Where(static group => group.Unlocked) ?? [];
 }
 

@@ -231,6 +231,6 @@ public sealed class Storage2ParametersWorker : AssetContentSaveless
     }
 
     private IEnumerable<StorageParameters> FindStocks() =>
-        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.parameters.OrNull())
+        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.Parameters.OrNull())
             .OfType<StorageParameters>();
 }

@@ -21,7 +21,7 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
         All = 0,
         Any = 1,
 
-        /// <summary>As if they were one storage.</summary>
+        /// <summary>All storages together, as if they were one.</summary>
         Sum = 2,
     }
 

@@ -45,7 +45,7 @@ public sealed class AssetStorage2TransactionSolver_OverfillAllowed : AssetStorag
 
     public enum AllowTypes
     {
-        /// <summary>There is always room.</summary>
+        /// <summary>Everything is let in, however full the storage is.</summary>
         FullyAllow = 0,
 
         /// <summary>Only the last package may be too much.</summary>

@@ -10,14 +10,14 @@ public sealed class Transport2RentingOperation : AssetContent
 {
     private const string AnalyticsName = "additional_forklift_diamond_5min";
 
-    /// <summary>Only those that can be borrowed.</summary>
+    /// <summary>The fleet, made only of vehicles that can be borrowed.</summary>
     [Needed] public Transport2Group transportGroup = null!;
 
     public int targetHireCount = 1;
     public SpendablesConsumerConfig_ConstantCosts rentingCostConfig = new();
     [Needed] public Transport2RentingOperationTimeModule timeModule = null!;
 
-    /// <summary>Without it, there is nothing to rent.</summary>
+    /// <summary>While this is false, there is nothing to rent.</summary>
     public BoolCSO? functioningCondition;
 
     [Saved("RentByAd")] private readonly BasicBool _rentByAd = new();

@@ -51,7 +51,7 @@ public sealed partial class Universe
     private World? FindTarget(Product.TargetWorld target) =>
         target == Product.TargetWorld.Any ? Current : worlds.ElementAtOrDefault((int)target - (int)Product.TargetWorld.Main);
 
-    /// <summary>What belongs to no world.</summary>
+    /// <summary>Gives what belongs to no world.</summary>
     private static void SelfHandlePurchaseProduct(Product product)
     {
         if (product.BonusByType(BonusType.NewpassPremium) != null)
@@ -70,7 +70,7 @@ public sealed partial class Universe
         TryBoardcastRewardForProductBonus(product, BonusType.DiceRoll_WT, RewardType.DiceRoll_WT);
     }
 
-    /// <summary>The board games listen: they count their dice themselves.</summary>
+    /// <summary>Tells the board games, which count their dice themselves.</summary>
     private static void TryBoardcastRewardForProductBonus(Product product, BonusType bonusType, RewardType rewardType)
     {
         if (product.BonusByType(bonusType) is not { } bonus) return;

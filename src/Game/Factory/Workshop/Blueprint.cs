@@ -31,7 +31,7 @@ public sealed partial class Blueprint : Upgradable
 
     public BlueprintReward rewards = new();
 
-    /// <summary>For the first order of it, besides.</summary>
+    /// <summary>What the first order of the house brings besides.</summary>
     public RewardBundleCSO? firstOrderRewards;
 
     /// <summary>In the order in which they are built.</summary>
@@ -208,7 +208,7 @@ public enum ConstructionSize { Small = 0, Medium = 1, Large = 2 }
 /// <summary>What authors say of a plan.</summary>
 public sealed class BlueprintInfo
 {
-    /// <summary>Only common ones come by chance.</summary>
+    /// <summary>How rare the plan is. Only common ones come by chance.</summary>
     public BlueprintRarity rarity;
 
     public ConstructionSize size;

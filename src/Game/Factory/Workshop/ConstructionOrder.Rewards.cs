@@ -16,10 +16,11 @@ public sealed partial class ConstructionOrder
 
     public double GetRewardValue(RewardType type) => type switch
     {
-        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult * Blueprint.CashMultiplier * GetFlashRewardMult(type),
+        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult
+            * Blueprint.CashMultiplier * GetFlashRewardMult(type),
         RewardType.Diamond => Blueprint.rewards.diamondChance > 0 ? Math.Round(_diamondRewardRaw * manager.OrderValueMult * Blueprint.DiamondMultiplier) : 0,
         RewardType.Reputation or RewardType.VillageBuildingXP => Math.Round(Blueprint.GetActualRewardValue(type) * GetFlashRewardMult(type)),
-        _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.type == type) is { } added
+        _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.Type == type) is { } added
             ? GetAmount(added) : Blueprint.GetActualRewardValue(type),
     };
 
@@ -53,7 +54,7 @@ public sealed partial class ConstructionOrder
         }
     }
 
-    private double GetAmount(RewardValue added) => Math.Round(added.Amount * GetFlashRewardMult(added.type));
+    private double GetAmount(RewardValue added) => Math.Round(added.Amount * GetFlashRewardMult(added.Type));
 
     private void Give(RewardType type, Action<double> give)
     {

@@ -43,15 +43,15 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     /// <summary>Someone in a hurry has got the house, or has given up.</summary>
     public CallbackList OnFlashOrderFinished { get; set; } = new();
 
-    /// <summary>Nobody needs help with materials any more.</summary>
+    /// <summary>Raised when nobody needs help with materials any more.</summary>
     public CallbackList OnResourceOfferEnded { get; set; } = new();
 
     public List<ConstructionOrder> Orders { get; } = [];
 
-    public double FlashOrderRewardMult => Manager.parameters.FlashOrderValueMult.Value * Manager.orders.flashOrderRewardMult;
+    public double FlashOrderRewardMult => Manager.Parameters.FlashOrderValueMult.Value * Manager.orders.flashOrderRewardMult;
 
     private static IEnumerable<Customer> PatientCustomers =>
-        CustomerConfig.Instance.customers.Where(static customer => customer is { forConstruction: true, isFlash: false, isVip: false });
+        CustomerConfig.Instance.customers.Where(static customer => customer is { forConstruction: true, IsFlash: false, isVip: false });
 
     /// <summary>New customers take the place of those who wait. Does nothing while an order is under way.</summary>
     public void RefreshOrders()
@@ -116,7 +116,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         PersistentDataHelper.LoadList(data, OrdersKey, record =>
         {
             string? id = record.Get<string?>(ConstructionOrder.BlueprintKey);
-            if (Manager.blueprints.Find(id) is { } blueprint) Create(blueprint, Orders).LoadPersistentData(record);
+            if (Manager.Blueprints.Find(id) is { } blueprint) Create(blueprint, Orders).LoadPersistentData(record);
             else Logger.Error<ConstructionModule_Order>("No blueprint ID {0} in {1}", id, Manager);
         });
     }
@@ -144,7 +144,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     {
         bool wantsUnlocked = GameRandom.Value >= lockedChance;
         ConstructionSize? size = sizes.Length == 0 ? null : sizes.GetRandom<ConstructionSize>();
-        return Manager.blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
+        return Manager.Blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
             .GroupBy(blueprint => (others.Exists(other => other.Blueprint == blueprint) ? 4 : 0) + (blueprint.IsUnlocked == wantsUnlocked ? 0 : 2)
                 + (size == null || blueprint.info.size == size ? 0 : 1))
             .MinBy(static group => group.Key)?.ToArray().GetRandom<Blueprint>();
@@ -153,7 +153,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     private void MakeOneFlash(List<ConstructionOrder> offers)
     {
         ConstructionOrder? order = offers.FindAll(static order => order.Blueprint.IsUnlocked).GetRandom<ConstructionOrder>();
-        if (offers.Count > 0 && Count(WorldStatistic.FlashConstructionOrderClaimed) < 1 && Manager.blueprints.FirstBlueprint is { } first)
+        if (offers.Count > 0 && Count(WorldStatistic.FlashConstructionOrderClaimed) < 1 && Manager.Blueprints.FirstBlueprint is { } first)
         {
             order = offers.Find(other => other.Blueprint == first) ?? offers[0];
             order.SetBlueprint(first);

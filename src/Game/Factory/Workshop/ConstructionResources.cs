@@ -28,9 +28,9 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
 
     public bool IsResourceActive(ResourceType type) => Find(type)?.IsActive.Value == true;
 
-    public IConstructionResource? Find(ResourceType type) => Manager.constructionResources.Find(resource => resource.resourceType == type);
+    public IConstructionResource? Find(ResourceType type) => Manager.constructionResources.Find(resource => resource.ResourceType == type);
 
-    /// <summary>For all of it together.</summary>
+    /// <summary>Whether there is enough for all costs together.</summary>
     public bool HasEnoughResource(IReadOnlyList<ResourceAmount>? costs)
     {
         if (costs == null) return false;
@@ -77,10 +77,10 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
     /// <summary>How much the finished workshop can hold.</summary>
     internal IParameter GetCapacityParameter(ResourceType type) => type switch
     {
-        ResourceType.Brackwen => Manager.parameters.ResourceCapacity_Brackwen,
-        ResourceType.Nail => Manager.parameters.ResourceCapacity_Nail,
-        ResourceType.Paint => Manager.parameters.ResourceCapacity_Paint,
-        ResourceType.Glass => Manager.parameters.ResourceCapacity_Glass,
+        ResourceType.Brackwen => Manager.Parameters.ResourceCapacity_Brackwen,
+        ResourceType.Nail => Manager.Parameters.ResourceCapacity_Nail,
+        ResourceType.Paint => Manager.Parameters.ResourceCapacity_Paint,
+        ResourceType.Glass => Manager.Parameters.ResourceCapacity_Glass,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
@@ -183,7 +183,7 @@ public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
     private void OnBlueprintChanged()
     {
         bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
-            && targetResources.Exists(resource => plan.GetActualTotalCost(resource.resourceType) > 0));
+            && targetResources.Exists(resource => plan.GetActualTotalCost(resource.ResourceType) > 0));
         if (value == _value) return;
         _value = value;
         InvokeValueChanged();

@@ -23,7 +23,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
 
     [Needed] public BoardManagerCSO boardManager = null!;
 
-    /// <summary>Those that the player holds.</summary>
+    /// <summary>How many dice the player holds.</summary>
     [Needed] public RewardCountCSO diceCount = null!;
 
     /// <summary>The next throw follows by itself.</summary>
@@ -85,7 +85,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
 
     private string CurrencyName => diceCount.RewardType.ToString().ToLowerInvariant();
 
-    /// <summary>Whoever calls it knows that there is one.</summary>
+    /// <summary>Takes a die. Whoever calls it knows that there is one.</summary>
     public void PurchaseDiceRoll(bool inAuto)
     {
         double before = diceCount.Value;

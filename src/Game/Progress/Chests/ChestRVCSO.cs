@@ -8,7 +8,7 @@ public sealed class ChestRVCSO : ComposedSO
 {
     [Needed] public ChestCSO chest = null!;
 
-    /// <summary>So many videos bring one.</summary>
+    /// <summary>How many videos bring a chest.</summary>
     public int rvNumRequired = 3;
 
     /// <summary>A new factory begins without any.</summary>
@@ -21,7 +21,7 @@ public sealed class ChestRVCSO : ComposedSO
 
     public int RvNumRequired => rvNumRequired;
 
-    /// <summary>While it runs, videos don't count.</summary>
+    /// <summary>The pause after a video. While it runs, videos don't count.</summary>
     public PresetDurationCooldownTimerCSO ChestTime { get; private set; } = null!;
 
     public VariableDoubleCSO WatchedRVCount { get; private set; } = null!;
@@ -79,12 +79,12 @@ public sealed class ChestRVView : View<ChestRVCSO>
 
     public bool IsClaimable => Data is { IsClaimable: true };
 
-    /// <summary>The next video counts.</summary>
+    /// <summary>The next video that the player watches counts.</summary>
     public bool IsCounting => Data is { IsClaimable: false, ChestTime.IsReady: true };
 
     public void Claim() => Data?.ClaimChest();
 
-    /// <summary>For the popup with the videos that count.</summary>
+    /// <summary>To be called when the player has watched a video for it.</summary>
     public void OnWatchedRV() => Data?.CountVideo();
 
     protected override void Follow(ChestRVCSO data)

@@ -8,10 +8,10 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
 {
     private const int ProcessedPlans = 4, FewestProcessed = 5, MostProcessed = 8;
 
-    /// <summary>Without one it is all islands.</summary>
+    /// <summary>The island whose plans are drawn; all islands, if left out.</summary>
     public Island? island_ThatProvidesBlueprints;
 
-    /// <summary>Of how many plans there are pieces.</summary>
+    /// <summary>For how many plans there are pieces.</summary>
     public int minRewardNum, maxRewardNum;
 
     /// <summary>How many pieces there are in all.</summary>

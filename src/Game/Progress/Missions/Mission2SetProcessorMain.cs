@@ -13,10 +13,10 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     /// <summary>Left out, that of the set.</summary>
     public List<Mission2> missionsOrder = [];
 
-    /// <summary>Nothing comes while it is not met.</summary>
+    /// <summary>While this is not met, no mission comes.</summary>
     public AConditionCSO? available;
 
-    /// <summary>In place of the order.</summary>
+    /// <summary>Says the order in place of the list here.</summary>
     public AbstractMission2List? missions2List;
 
     private int _totalFilledCount;
@@ -41,7 +41,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         }
     }
 
-    /// <summary>The order is used up.</summary>
+    /// <summary>All missions of the order have come.</summary>
     public bool MissionFilled => TotalFilledCount >= MissionsOrder.Count;
 
     public void TryFill()
@@ -128,7 +128,7 @@ public sealed class Mission2SetProcessorMain_Repeatable : Mission2SetProcessorMa
     }
 }
 
-/// <summary>An order of missions.</summary>
+/// <summary>Says in which order missions come.</summary>
 public abstract class AbstractMission2List : AssetContentSaveless
 {
     public abstract IReadOnlyList<Mission2> MissionsOrder { get; }

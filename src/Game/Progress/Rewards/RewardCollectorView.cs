@@ -15,7 +15,7 @@ public class RewardCollectorView : View<RewardCollector>
 
     public bool IsActive => Data?.IsActive ?? false;
 
-    /// <summary>There is something to have now.</summary>
+    /// <summary>There is something to collect now.</summary>
     public bool IsCollectable { get; private set; }
 
     /// <summary>From 0 to 1.</summary>

@@ -76,7 +76,7 @@ public sealed class RewardTypeProcessorMapping
 /// <summary>Cards of one legendary manager whom chance draws.</summary>
 public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSaveless, IRewardProcessor
 {
-    /// <summary>Nobody else is drawn.</summary>
+    /// <summary>How likely each of them is drawn. Those who are missing here never are.</summary>
     private static readonly Dictionary<LegendarySupervisor.LegendaryType, float> Chances = new()
     {
         [LegendarySupervisor.LegendaryType.OfflineIncome] = 0.27f,
@@ -99,7 +99,7 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
         given.AddSubGiven(cards);
     }
 
-    /// <summary>The cards show themselves.</summary>
+    /// <summary>Nothing to show here: the cards that were drawn show themselves.</summary>
     bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
 
     void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>

@@ -6,7 +6,7 @@ public enum RewardType
     Diamond = 2,
     BizPoint = 3,
     Reputation = 4,
-    /// <summary>Of no kind in particular.</summary>
+    /// <summary>A chest of no particular kind.</summary>
     Chest = 10,
     FreeChest = 11,
     PremiumChest = 12,
@@ -32,7 +32,7 @@ public enum RewardType
     ResourceNail = 51,
     ResourcePaint = 52,
     ResourceGlass = 55,
-    /// <summary>All its pieces, once.</summary>
+    /// <summary>One of each piece of a plan.</summary>
     Blueprint = 60,
     BlueprintPiece = 61,
     AdTicket = 100,
@@ -46,7 +46,7 @@ public enum RewardType
     VillageStatueVisual = 124,
     VillageChest2 = 130,
     BlueprintChest2 = 131,
-    /// <summary>Of no kind in particular.</summary>
+    /// <summary>A currency of no particular holiday.</summary>
     HolidayCurrency = 140,
     EasterEgg_Old = 141,
     HalloweenCandy = 142,

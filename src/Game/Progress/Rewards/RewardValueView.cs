@@ -41,7 +41,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     /// <summary>Of things to wear, as they are rare.</summary>
     public ShapeStyle? Frame => Reward?.Item?.Config.RarityConfig.Frame;
 
-    /// <summary>Of something to wear.</summary>
+    /// <summary>It is the plan of a thing to wear.</summary>
     public bool IsPlan => Reward?.Item?.Config.GroupType == ItemGroupType.Blueprint;
 
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>

@@ -59,7 +59,7 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
 
     public IReadOnlyList<Island> Islands => islands;
 
-    /// <summary>Those of all islands.</summary>
+    /// <summary>The houses of all islands.</summary>
     public IReadOnlyList<VillageBuilding> Buildings => _buildings ??= [.. islands.SelectMany(static island => island.Buildings)];
 
     public VillageBuilding? FirstBuilding => firstBuilding.OrNull();

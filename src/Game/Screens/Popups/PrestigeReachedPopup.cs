@@ -5,7 +5,7 @@ using Varrow;
 /// <summary>What a new factory level brings, and its reward.</summary>
 public sealed class PrestigeReachedPopup : Popup
 {
-    /// <summary>Shows the level.</summary>
+    /// <summary>The view that shows the level.</summary>
     public PrestigeView? level;
 
     protected override void OnBeginShow(object? data, bool animated)

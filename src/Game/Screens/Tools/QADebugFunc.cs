@@ -38,8 +38,10 @@ public sealed class QADebugFunc_FactoryOfferData : QADebugFunc
     protected override void DoRun()
     {
         if (World.FindBeside<FactoryOfferSystem>().FirstOrDefault() is { } system)
-            Log.Info("Factory offers: \n" + string.Join('\n', system.offers.Select(static offer =>
-                $"{offer.Name} ({offer.TargetProduct.Product?.price}) : {string.Join(", ", offer.RewardBundle.Rewards.Select(static reward => reward.PreviewReward))}")));
+            Log.Info("Factory offers: \n" + string.Join('\n', system.offers.Select(Describe)));
+
+        static string Describe(FactoryOffer offer) => $"{offer.Name} ({offer.TargetProduct.Product?.price}) : "
+            + string.Join(", ", offer.RewardBundle.Rewards.Select(static reward => reward.PreviewReward));
     }
 }
 

@@ -45,14 +45,14 @@ public sealed class TimeController
 
     public TimeStamp TimeStamp { get; private set; }
 
-    /// <summary>Since the program started.</summary>
+    /// <summary>Seconds since the program started.</summary>
     public double CurrentLocalSeconds => FrameTime.RealSeconds;
 
     public double SyncedLocalSeconds => TimeStamp.SyncedLocalSeconds;
 
     public double SyncedServerSeconds => TimeStamp.SyncedServerSeconds;
 
-    /// <summary>Since the year 1.</summary>
+    /// <summary>Seconds since the year 1, by the server's clock.</summary>
     public double CurrentServerSeconds => TimeStamp.GetServerSeconds(CurrentLocalSeconds);
 
     public double CurrentServerSecondsSinceEpoch => TimeStamp.GetServerSecondsSinceEpoch(CurrentLocalSeconds);
@@ -91,7 +91,7 @@ public sealed class TimeController
         TimeStamp = new(WallClock.UtcNow, WallClock.Now, CurrentLocalSeconds);
     }
 
-    /// <summary>Only if the last attempt failed.</summary>
+    /// <summary>Asks for the time once more, if the last attempt failed.</summary>
     public void OptionalSynchronize()
     {
         if (CurrentState == State.NotSynced) Synchronize();

@@ -40,7 +40,7 @@ public static partial class MathExtensions
         ? Box.Between(bounds.InnerLerp(from.X, from.Y, from.Z), bounds.InnerLerp(to.X, to.Y, to.Z))
         : Box.Between(bounds.InnerLerpUnclamped(from.X, from.Y, from.Z), bounds.InnerLerpUnclamped(to.X, to.Y, to.Z));
 
-    /// <summary>Seen from the front.</summary>
+    /// <summary>The box as it is seen from the front.</summary>
     public static Rect AsRect(this Box bound) => new((Vector2)bound.Min, (Vector2)bound.Size);
 
     /// <summary>Seen from above.</summary>

@@ -22,7 +22,7 @@ public static partial class MathExtensions
     /// <summary>On the ground.</summary>
     public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);
 
-    /// <summary>On the ground, seen from above.</summary>
+    /// <summary>The place on the ground, seen from above.</summary>
     public static Vector2 ToTopdown(this Vector3 v) => new(v.X, v.Z);
 
     public static Vector3 Set(this Vector3 v, Axis axis, float val)

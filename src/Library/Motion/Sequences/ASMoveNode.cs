@@ -12,7 +12,7 @@ public sealed class ASMoveNode : ASMoverStep<NodeMover>
     /// <summary>A mover that is not in the group appears on its node nearest to the step's own object.</summary>
     public bool repositionOnGroupIfOutside;
 
-    /// <summary>Or on any node.</summary>
+    /// <summary>The mover appears on any node of the group instead.</summary>
     public bool repositionRandomly;
 
     /// <summary>A mover that is not in the group goes straight to its nearest node first.</summary>

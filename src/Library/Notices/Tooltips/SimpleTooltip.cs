@@ -22,7 +22,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
     /// <summary>Moves to the point and holds the bubble.</summary>
     public Transform? positionRoot;
 
-    /// <summary>Points at the point.</summary>
+    /// <summary>The tip of the bubble, which stands on the point.</summary>
     public UiRect? pointer;
 
     /// <summary>As wide as the text makes it.</summary>
@@ -80,7 +80,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
 
     protected override void OnNewSingletonInstance() => Hide(false);
 
-    /// <summary>The player has been away.</summary>
+    /// <summary>Hides the bubble when the player has been away.</summary>
     protected override void OnResumed() => Hide(false);
 
     protected override void OnUpdate()

@@ -14,7 +14,7 @@ public sealed class GradientImage : UiImage
         /// <summary>On the side that the angle points to.</summary>
         public Color color1 = Color.White;
 
-        /// <summary>On the opposite side.</summary>
+        /// <summary>The colour on the opposite side.</summary>
         public Color color2 = Color.White;
 
         /// <summary>Degrees: 0 is up, 90 to the left.</summary>

@@ -37,7 +37,7 @@ public sealed class Mover_V2 : SceneComponent
     public bool IsPaused { get; private set; }
     public bool HasCompleted { get; private set; }
 
-    /// <summary>Of moving and of turning.</summary>
+    /// <summary>Multiplies the speed of moving and of turning.</summary>
     public float SpeedMultiplier { get; set; } = 1;
 
     /// <summary>The seconds that it has moved.</summary>

@@ -51,6 +51,9 @@ public sealed class MonoChaseFloat : MonoFloat
     /// <summary>Per second; it stays where it is if this is not above 0.</summary>
     public float ChaseSpeed { get => _chaseSpeed; set => _chaseSpeed = value; }
 
+    /// <summary>Adds to the target: the value follows.</summary>
+    public override void AddFloat(float add) => _targetValue += add;
+
     protected override void OnUpdate()
     {
         if (_chaseSpeed <= 0 || Value == _targetValue) return;

@@ -34,7 +34,7 @@ public sealed class BindingData
         Vector4 = 5,
         Color = 6,
 
-        /// <summary>1 for true.</summary>
+        /// <summary>A number, where 1 stands for true.</summary>
         Bool = 7,
         Int = 8,
 

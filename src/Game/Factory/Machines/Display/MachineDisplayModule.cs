@@ -11,7 +11,7 @@ public sealed class MachineDisplayModuleConfig
     public bool useShortNameForFullName;
     [Needed] [LocaleKey] public string fullName = "";
 
-    /// <summary>The full name, if empty.</summary>
+    /// <summary>A short name; the full one, if empty.</summary>
     [LocaleKey] public string shortName = "";
     [LocaleKey] public string description = "";
 
@@ -65,7 +65,7 @@ public interface IMachineDisplayModule
     MachineDisplay3D_EmojiHandler EmojiHandler { get; }
 }
 
-public sealed class MachineDisplayModule : IMachineDisplayModule
+public sealed class MachineDisplayModule : IMachineDisplayModule, IMachineModule
 {
     private readonly MachineDisplayUI _displayUI = new();
     private readonly Listening _listening = new();

@@ -12,7 +12,7 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmill_Abstract
 {
-    /// <summary>The generator is at work.</summary>
+    /// <summary>The generator works while this is true.</summary>
     public BoolCSO? functionalCondition;
 
     /// <summary>One order brings gears; from then on special orders wait for the second factory.</summary>
@@ -38,7 +38,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsFirstFactory => World!.PrestigeIndex == 0;
 
-    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
+    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer?.IsPlaying == true;
 
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
 
@@ -86,7 +86,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected abstract int GetBizPoints(Order order);
 
-    /// <summary>For nails, paint, gears and dice.</summary>
+    /// <summary>How much of a material, gears or dice an order brings.</summary>
     protected abstract double GetRewardAmount(Order order, RewardType reward);
 
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
@@ -103,7 +103,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         List<PackageMapping> wanted = [.. present.Select(static order => order.product!)];
         PackageMapping[] candidates = [.. market.Stock.Keys, .. market.Productions.Keys];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Where(product => !market.Productions.ContainsKey(product))];
-        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))];
+        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.PackageType == type))];
         foreach (Order order in orders)
         {
             order.product = PreferNew(candidates).GetRandom();
@@ -124,7 +124,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         PackageMapping[] PreferNew(PackageMapping[] products) => products.Except(wanted).ToArray() is { Length: > 0 } others ? others : products;
     }
 
-    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live event no gears.</summary>
+    /// <summary>
+    /// One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live
+    /// event no gears.
+    /// </summary>
     /// <param name="others">That are offered with it.</param>
     private void SetRewards(Order order, Order[] others)
     {

@@ -32,7 +32,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
     /// <summary>Which orders the forklifts serve.</summary>
     public Transport2OrderUtils.TargetOrderTypes targetOrderType = Transport2OrderUtils.TargetOrderTypes.ForSelling;
 
-    /// <summary>Without it nothing is paid.</summary>
+    /// <summary>What orders are paid in. Without it nothing is paid.</summary>
     public AssetResource_Abstract? rewardCurrency;
 
     [Needed] public Transport2Group sellingTruckGroup = null!;
@@ -103,7 +103,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
             foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
                 foreach (Order order in ActiveOrders)
                 {
-                    if (order.isAuto != isAuto) continue;
+                    if (order.IsAuto != isAuto) continue;
                     Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
                     if (shouldUse && seen++ == place) return order;
                 }

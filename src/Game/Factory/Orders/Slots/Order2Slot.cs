@@ -50,7 +50,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
         RefreshState();
     }
 
-    /// <summary>Nobody needs the order any more.</summary>
+    /// <summary>Takes away the order, which nobody needs any more.</summary>
     internal void DestroyOrder()
     {
         Order? order = Order;
@@ -98,7 +98,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     private void RefreshState()
     {
         SlotOrderingState state = Order is { } order
-            ? order.isAccepted ? SlotOrderingState.ActiveOrder : SlotOrderingState.PendingOrder
+            ? order.IsAccepted ? SlotOrderingState.ActiveOrder : SlotOrderingState.PendingOrder
             : dormantInfos.Exists(static info => info.IsDormant) ? SlotOrderingState.Dormant : SlotOrderingState.NeedOrder;
         if (state == OrderingState) return;
         OrderingState = state;

@@ -32,7 +32,7 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
         /// <summary>Also those that are done and wait for the player.</summary>
         Accepted = 1,
 
-        /// <summary>Something is still missing.</summary>
+        /// <summary>Accepted orders of which something is still missing.</summary>
         Active = 2,
 
         Fulfilled = 3,
@@ -55,9 +55,9 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
 
     private bool IsIn(Order order) => state switch
     {
-        OrderStates.NotAccepted => !order.isAccepted,
-        OrderStates.Accepted => order.isAccepted,
-        OrderStates.Active => order.isAccepted && !order.IsFulfilled,
+        OrderStates.NotAccepted => !order.IsAccepted,
+        OrderStates.Accepted => order.IsAccepted,
+        OrderStates.Active => order.IsAccepted && !order.IsFulfilled,
         _ => order.IsFulfilled,
     };
 }

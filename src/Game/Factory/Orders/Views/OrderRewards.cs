@@ -30,7 +30,7 @@ public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid 
 
 public sealed class OrderRewardDisplayDataView : View<OrderRewardDisplayData>
 {
-    /// <summary>Other pictures than usual.</summary>
+    /// <summary>Rewards that are shown with another picture than usual.</summary>
     public List<OverrideConfig> overrides = [];
 
     public Sprite? Icon => overrides.Find(entry => entry.rewardType == Data?.RewardType) is { } entry

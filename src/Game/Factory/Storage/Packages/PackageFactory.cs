@@ -10,7 +10,7 @@ public static class PackageFactory
 
     private delegate APackage2 Maker(IContentFunctioningContext context, PackageCreationParams creation);
 
-    /// <summary>By what saves call the classes.</summary>
+    /// <summary>The classes of packages, by what save files call them.</summary>
     private static readonly (string Id, Type Class, Maker Make)[] Types =
     [
         ("PackageData", typeof(Package2), static (context, creation) => new Package2(context, creation)),

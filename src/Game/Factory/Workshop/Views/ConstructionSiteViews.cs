@@ -27,7 +27,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public bool ShouldShowSkipWait => IsBuilding && !ShouldShowSkip;
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>In how many seconds the player can skip time again.</summary>
     public double SkipWaitTime => Data?.World is { AdFree: true, Misc: { } misc }
         ? misc.LastTime_ConstructionSiteSkip + misc.ConstructionSiteSkipInterval_AdFree - GameplayStatics.CurrentTime
         : 0;
@@ -56,7 +56,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     }
 }
 
-/// <summary>One step of it.</summary>
+/// <summary>Shows one stage of the site.</summary>
 public sealed class ConstructionSiteStageView : View<ConstructionSiteStage>
 {
     public bool IsCurrent => Data?.Site.CurrentStage == Data && Data != null;

@@ -17,7 +17,7 @@ public sealed class WorldShop : ComposedSO
 
     public string AnalyticsContext => analyticsContext;
 
-    /// <summary>One for each of the configuration.</summary>
+    /// <summary>The time travels of the configuration, one for each.</summary>
     public List<TimeTravelData> TimeTravels { get; } = [];
 
     public IEnumerable<SceneObject> GetShopSections() => sectionEntries.Where(entry => entry.china != true).Select(entry => entry.section);

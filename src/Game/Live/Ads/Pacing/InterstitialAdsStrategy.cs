@@ -19,7 +19,7 @@ public sealed class InterstitialAdsStrategy : SavedRecord
         && GameplayStatics.CurrentTime - _lastInterstitialAdsShownSeconds >= Config.InterstitialAdsCooldown
         && GameplayStatics.CurrentTime - _lastRewardedVideoShownSeconds >= Config.RewardedAdsCooldown;
 
-    /// <summary>The player has closed it.</summary>
+    /// <summary>Notes that the player has closed an advertisement.</summary>
     public void OnInterstitialShown() => _lastInterstitialAdsShownSeconds = GameplayStatics.CurrentTime;
 
     public void OnRewardedBonus() => _lastRewardedVideoShownSeconds = GameplayStatics.CurrentTime;

@@ -19,7 +19,7 @@ public sealed class InterstitialAdsStrategyConfig
         }
     }
 
-    /// <summary>Nothing is missing; else no advertisement comes.</summary>
+    /// <summary>The configuration is complete. Otherwise no advertisement comes.</summary>
     public bool IsValid { get; private set; }
 
     public bool IsInterstitialAdsEnabled { get; }
@@ -27,9 +27,9 @@ public sealed class InterstitialAdsStrategyConfig
     /// <summary>After a video that the player has watched for a reward.</summary>
     public double RewardedAdsCooldown { get; }
 
-    /// <summary>After the last one.</summary>
+    /// <summary>After the last advertisement that came by itself.</summary>
     public double InterstitialAdsCooldown { get; }
 
-    /// <summary>After the start of the game.</summary>
+    /// <summary>How long after the start of the game no advertisement comes.</summary>
     public double MinimumSessionDuration { get; }
 }

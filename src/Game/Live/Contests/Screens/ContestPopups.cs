@@ -94,7 +94,7 @@ public sealed class ContestEndPopup : Popup
         end.TearDown();
     }
 
-    /// <summary>It fills the screen.</summary>
+    /// <summary>It fills the screen, so it appears at once.</summary>
     protected override IEnumerator AnimateShow(float duration, Action listener) => base.AnimateShow(0, listener);
 
     private void Show()

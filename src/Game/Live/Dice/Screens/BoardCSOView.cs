@@ -125,7 +125,7 @@ public sealed class CellCSOView : View<Cell>
     }
 }
 
-/// <summary>Something on a field.</summary>
+/// <summary>Shows a thing that lies on a field.</summary>
 public sealed class CellResultElementCSOView : View<ACellResultElementCSO>
 {
     public double Amount => (Data as CellResultElementCSO_WithReward)?.DisplayedReward.Amount ?? 0;
@@ -148,7 +148,7 @@ public sealed class TokenMovement : SceneComponent
 
     private const float Height = 1.1f, Squash = 0.2f, Quickest = 0.3f;
 
-    /// <summary>From here on it slows down.</summary>
+    /// <summary>With so many steps left, the cart slows down.</summary>
     private const int LastSteps = 4;
 
     public bool IsMoving { get; private set; }

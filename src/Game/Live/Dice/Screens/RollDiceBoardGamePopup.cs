@@ -48,7 +48,7 @@ public sealed class RollDiceBoardGameView : View<RollDiceBoardGameManager>
 
     public void Roll() => Data?.Roll(RollType.Dice);
 
-    /// <summary>For a video.</summary>
+    /// <summary>Throws once the player has watched a video.</summary>
     public void RollByRV() => Data?.Roll(RollType.RV);
 
     /// <summary>The throw that is under way comes to its end in any case.</summary>

@@ -11,7 +11,7 @@ public sealed class EventGoalView : View<WorldGameEvent>
     /// <summary>Some prize is not reached yet.</summary>
     public bool HasGoal => Data is { IsAllMileReached: false, CurrMile: not null };
 
-    /// <summary>As players count prizes.</summary>
+    /// <summary>The number of the next prize, counted from 1.</summary>
     public int Number => (Data?.CurrMileIndex ?? 0) + 1;
 
     public double Score => Data?.CashAcquired ?? 0;

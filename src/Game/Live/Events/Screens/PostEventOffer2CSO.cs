@@ -22,15 +22,15 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <summary>Diamonds for each prize that was missed.</summary>
     public double missingPrice = 150;
 
-    /// <summary>In the store.</summary>
+    /// <summary>The product's id in the store.</summary>
     public string productId = "";
 
     public Sprite? picture;
 
-    /// <summary>In reports.</summary>
+    /// <summary>What reports call the offer.</summary>
     public string analyticContext = "";
 
-    /// <summary>Real prices are shown.</summary>
+    /// <summary>While it isn't met, nothing is offered for real money.</summary>
     public AConditionCSO? maySell;
 
     /// <summary>Whoever got all prizes can buy fewer cards in its later variants, but more diamonds, and clothes in place of business points.</summary>
@@ -81,7 +81,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         OnOfferChanged.Invoke();
     }
 
-    /// <summary>For diamonds.</summary>
+    /// <summary>Buys the missed prizes for diamonds.</summary>
     /// <returns>False if there are too few.</returns>
     public bool TryBuy()
     {

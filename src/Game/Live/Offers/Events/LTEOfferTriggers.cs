@@ -7,7 +7,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
 {
     public bool triggerFromEventStart;
 
-    /// <summary>Any of them.</summary>
+    /// <summary>The interval begins when any of these offers does.</summary>
     public List<ILTEOffer> previousOffers = [];
 
     /// <summary>In seconds.</summary>
@@ -52,7 +52,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
 /// <summary>Begins the offer that it belongs to, and again when the player was away long enough after its end.</summary>
 public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemElement
 {
-    /// <summary>That of the offer.</summary>
+    /// <summary>When the offer ends.</summary>
     [Needed] public TargetTimeCSO expiredTime = null!;
 
     /// <summary>In seconds, all visits elsewhere together.</summary>
@@ -61,7 +61,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     /// <summary>From which the player is away; its own, if left out.</summary>
     public WorldSelector? customTargetWorld;
 
-    /// <summary>With the first time.</summary>
+    /// <summary>How often it can begin, the first time included.</summary>
     public int triggerLimit = 1;
 
     [Saved("CountingStarted")] private bool _countingStarted;

@@ -30,7 +30,7 @@ public sealed class GenericOfferGroup : AssetContentSaveless
 
     public IReadOnlyList<GenericOffer> AllOffers => _overridingOffers ?? offers;
 
-    /// <summary>Those that have begun last come last.</summary>
+    /// <summary>The offers that run now. Those that began last come last.</summary>
     public IReadOnlyList<GenericOffer> ActiveOffers => _activeOffers;
 
     public Sprite? MainUIButtonIcon => remoteButtonIcon?.Value ?? mainUIButtonIcon;

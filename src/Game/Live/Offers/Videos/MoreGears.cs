@@ -76,7 +76,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
         /// <summary>Without an upper end if that is negative.</summary>
         public RangeFloat levelRange;
 
-        /// <summary>Both ends can come.</summary>
+        /// <summary>How many gears there can be, both ends included.</summary>
         public RangeInteger gearAmountRange;
 
         public bool IsInThisRange(int level) => level >= levelRange.a && (levelRange.b < 0 || level <= levelRange.b);

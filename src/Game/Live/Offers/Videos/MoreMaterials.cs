@@ -14,7 +14,7 @@ public sealed class RVOffer_MoreMaterials : RVOffer
 {
     [Needed] public RVOffer_MoreMaterialsRewardProvider rewardProviderCSO = null!;
 
-    /// <summary>The time that it stays.</summary>
+    /// <summary>The time that the offer stays.</summary>
     public AssetProgressible? showTimerProgress;
 
     public RVOffer_MoreMaterialsRewardProvider RewardProvider => rewardProviderCSO;

@@ -73,7 +73,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     /// <summary>Only those at machines in which this lies; everybody, if nothing is said.</summary>
     public List<PackageType> works = [];
 
-    /// <summary>Only those who live there.</summary>
+    /// <summary>Shows only managers who live on this island.</summary>
     public Village.Island.Island? island;
 
     protected override void OnEnabled() => view.Setup(
@@ -84,5 +84,5 @@ public sealed class SupervisorListView_Auto : SceneComponent
     private bool IsShown(Supervisor supervisor) => supervisor.InstantGetSupervisorScope() == supervisorScope
         && (island == null || supervisor is VillageSupervisor { VillageBuildingEffect.Building.Island: { } home } && home == island)
         && (works.Count == 0 || supervisor.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
-            .Any(work => work.Machine.ProductionModule.InputPackageMapping is { } product && works.Contains(product.packageType)));
+            .Any(work => work.Machine.ProductionModule.InputPackageMapping is { } product && works.Contains(product.PackageType)));
 }

@@ -9,7 +9,7 @@ namespace SpecialDelivery;
 /// <summary>A parcel and the button that opens it.</summary>
 public sealed class GiftBoxOpenerView : ComposedSOView<GiftBoxOpener>
 {
-    /// <summary>Where the content comes from.</summary>
+    /// <summary>The place from which the content comes.</summary>
     [Authored, Needed] private UiRect _rewardRectTransform = null!;
 
     public DesignerEvent? onOpened;

@@ -88,7 +88,7 @@ public sealed class IslandStatueView : View<Island>
     /// <summary>In the order of the looks.</summary>
     public List<Model> models = [];
 
-    /// <summary>It shows another look.</summary>
+    /// <summary>Raised when the statue shows another look.</summary>
     public DesignerEvent? onChanged;
 
     public Model? Model => Look is { } look ? models[Statue!.visuals.IndexOf(look)] : null;
@@ -136,6 +136,6 @@ public sealed class IslandStatueView : View<Island>
 /// <summary>Hands the village on to what is always there.</summary>
 public sealed class VillageManagerViewMVC : View<VillageManager>
 {
-    /// <summary>The one behind the bridge.</summary>
+    /// <summary>The island behind the bridge.</summary>
     public Island? NextIsland => Data?.Islands.ElementAtOrDefault(1);
 }
