@@ -88,7 +88,7 @@ public sealed class Tweener : SceneComponent
         if (!autoKill) _tween.Keep();
     }
 
-    /// <summary>The target keeps the value that it has.</summary>
+    /// <summary>Stops the tween. The target keeps the value that it has.</summary>
     public void Stop() => _tween?.Kill();
 
     public void Pause() => _tween?.IsPaused = true;

@@ -37,7 +37,7 @@ public sealed class ColorTransformer : SceneComponent
 
     public void TransformBool(bool b) => TransformFloat(b ? 1 : 0);
 
-    /// <summary>From 0 to 255.</summary>
+    /// <summary>Takes a number from 0 to 255.</summary>
     public void TransformInt(int v) => TransformFloat((v & 255) / 255f);
 
     public void TransformFloat(float v) => TransformColor(new(v, v, v, v));

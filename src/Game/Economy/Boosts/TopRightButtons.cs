@@ -103,7 +103,7 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     private IEnumerable<BoolCSO> Playing =>
         new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
 
-    /// <summary>The player does not want it now.</summary>
+    /// <summary>Called when the player does not want the boost now.</summary>
     public void OnPowerUpDeny() => Wait();
 
     public void InvokeOnInactiveBegin() => onInactiveBegin?.Invoke();

@@ -44,7 +44,7 @@ public partial class Upgradable
         return price;
     }
 
-    /// <summary>For rewards, which can also lead beyond the maximum.</summary>
+    /// <summary>Sets the level for a reward, which can also lead beyond the maximum.</summary>
     public void SetLevel(int targetLevel)
     {
         if (targetLevel == CurrentLevel) return;

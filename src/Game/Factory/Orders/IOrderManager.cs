@@ -58,7 +58,7 @@ public interface IOrderLogicModule
     OrderConfig OrderConfig { get; }
     CustomerConfig CustomerConfig { get; }
 
-    /// <summary>Who asks twice has to take it back twice.</summary>
+    /// <summary>Asks for a pause. Whoever asks twice has to take it back twice.</summary>
     void RequestPause(object requester);
 
     void UnrequestPause(object requester);

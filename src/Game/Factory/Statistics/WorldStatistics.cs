@@ -45,7 +45,7 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
 
     public string GetDescription(int category, double value) => $"{Names[category]}: {value}";
 
-    /// <summary>It has happened again, or this much of it.</summary>
+    /// <summary>Counts that something has happened again, or this much of it.</summary>
     public void Count(WorldStatistic statistic, double more = 1) => Set(statistic, _counters[(int)statistic] + more);
 
     public double GetAnalyticsValue(AnalyticsValueType type) => _analyticsValues.GetValueOrDefault(type);

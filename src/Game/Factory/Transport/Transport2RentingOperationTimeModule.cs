@@ -107,7 +107,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
         if (State == States.Offering && IsAdLimitReached && progressible.IsInProgress()) StartCooldown(isOver: true);
     }
 
-    /// <summary>What is over makes room for what comes next.</summary>
+    /// <summary>Begins what comes next, if the present time is over.</summary>
     private void Renew()
     {
         if (FrameTime.Frame < _functionalFromFrame || progressible.IsInProgress()) return;

@@ -139,7 +139,7 @@ public sealed partial class ConstructionManager : AssetContent
         foreach (Construction construction in ConstructionsModule.Constructions) construction.AddTimeTravel(seconds);
     }
 
-    /// <summary>With a faster builder, something may be done already.</summary>
+    /// <summary>Looks what is done already now that the builder is faster.</summary>
     private void OnBuilderLevelChanged() => ConstructionsModule.CatchUp();
 }
 

@@ -127,7 +127,7 @@ public sealed class BoardCSO : ComposedSO
 
     public int ValidateIndex(int index) => (index % Cells.Count + Cells.Count) % Cells.Count;
 
-    /// <summary>The cart has passed the start.</summary>
+    /// <summary>Notes that the cart has passed the start.</summary>
     public void CompleteAlap()
     {
         CompletedLap++;
@@ -144,7 +144,7 @@ public sealed class BoardCSO : ComposedSO
         RefreshCells();
     }
 
-    /// <summary>The cart stands at the start, too.</summary>
+    /// <summary>Begins anew, with the cart at the start.</summary>
     public void StartAnew()
     {
         ResetAllCell();

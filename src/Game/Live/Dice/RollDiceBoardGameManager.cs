@@ -85,7 +85,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
 
     private string CurrencyName => diceCount.RewardType.ToString().ToLowerInvariant();
 
-    /// <summary>Whoever calls it knows that there is one.</summary>
+    /// <summary>Takes a die. Whoever calls it knows that there is one.</summary>
     public void PurchaseDiceRoll(bool inAuto)
     {
         double before = diceCount.Value;

@@ -76,7 +76,7 @@ public sealed class Leaderboard
         OnReadFromServer.Invoke(this);
     }
 
-    /// <summary>The rewards for the player's place are given.</summary>
+    /// <summary>Notes that the rewards for the player's place are given.</summary>
     public void OnRewardClaimed()
     {
         if (SaveData.RewardClaimedTime != 0)

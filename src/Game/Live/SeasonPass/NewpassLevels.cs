@@ -155,7 +155,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
         }
     }
 
-    /// <summary>For developers: as if the pass had just begun.</summary>
+    /// <summary>Puts everything back to the beginning of the pass. For developers.</summary>
     public void Test_ResetLevelAndRewards() => BeginAt(0);
 
     void INewpassChild.OnPassRenew(Newpass pass) => BeginAt(startLevelIndex);
@@ -199,7 +199,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
             if (int.TryParse(level, out int index) && record is PersistentData saved) GetLevelData(index).LoadPersistentData(saved);
     }
 
-    /// <summary>The player watches how the points come.</summary>
+    /// <summary>Notes that the player watches how the points come.</summary>
     /// <param name="levels">At most so much of one.</param>
     internal void Watch(double levels)
     {

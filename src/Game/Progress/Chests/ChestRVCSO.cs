@@ -84,7 +84,7 @@ public sealed class ChestRVView : View<ChestRVCSO>
 
     public void Claim() => Data?.ClaimChest();
 
-    /// <summary>For the popup with the videos that count.</summary>
+    /// <summary>To be called when the player has watched a video for it.</summary>
     public void OnWatchedRV() => Data?.CountVideo();
 
     protected override void Follow(ChestRVCSO data)

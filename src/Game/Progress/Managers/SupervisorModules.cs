@@ -24,7 +24,7 @@ public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervis
 
     protected IContentFunctioningContext Context { get; } = supervisor.Context;
 
-    /// <summary>All modules are there; nothing is loaded yet.</summary>
+    /// <summary>Called when all modules are there and nothing is loaded yet.</summary>
     public virtual void Initialize() { }
 
     public virtual void Start() { }

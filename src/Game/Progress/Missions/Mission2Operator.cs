@@ -138,7 +138,7 @@ public abstract class AMission2MirroringOperator : Mission2OperatorDefault
 
     public abstract double GetCurrentValue();
 
-    /// <summary>What is counted has changed.</summary>
+    /// <summary>Called when the value that is counted has changed.</summary>
     public void UpdateValueAsTargetValue()
     {
         if (!Mirrors) return;

@@ -81,7 +81,7 @@ public sealed class RewardBundleCSO : ComposedSO
         if (spawnRewardMode == SpawnRewardModes.Global) Show(world, arriving);
     }
 
-    /// <summary>The view that came last lets the rewards arrive.</summary>
+    /// <summary>Adds a view from which the rewards can arrive. The one that came last does it.</summary>
     public void RegisterFXDisplayObject(object view) => _fxDisplayObjects.Add(view);
 
     public void UnregisterFXDisplayObject(object view) => _fxDisplayObjects.Remove(view);

@@ -10,7 +10,7 @@ public static partial class RewardCommons
     /// <summary>Seconds between what arrives and the next.</summary>
     private const float Interval = 0.6f;
 
-    /// <summary>It flies home from the middle of the screen.</summary>
+    /// <summary>Gives a reward, which flies home from the middle of the screen.</summary>
     public static void GiveAndShow(World? world, RewardValue reward)
     {
         reward.GiveReward(world, out GivenRewardData given);

@@ -12,7 +12,7 @@ public sealed partial class CommonUI
 
     public Sequence SpawnFlyingCash(int count, Vector3 position) => FlyToPurse(cashText, RewardType.Cash, count, position);
 
-    /// <summary>From the player's purse to what they buy.</summary>
+    /// <summary>Lets coins fly from the player's purse to what they buy.</summary>
     public void SpawnSpentCash(int count, Vector3 position) =>
         SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(PictureOf(RewardType.Cash)));
 

@@ -40,6 +40,6 @@ public interface IAuthService
 
     bool IsSupported(AuthProvider provider);
 
-    /// <summary>The account just signed into must not be used.</summary>
+    /// <summary>Called when the account that was just signed into must not be used.</summary>
     void OnAccountDeletePendingPostSignIn();
 }

@@ -69,7 +69,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     public virtual IReadOnlyList<CommonUpgradable> Upgradables => [MainUpgrade, hireCountUpgrade];
 
-    /// <summary>Whoever calls it takes the money.</summary>
+    /// <summary>Hires one more worker. Whoever calls it takes the money.</summary>
     public void Hire()
     {
         if (HiredCount < MaxHireCount) hireCountUpgrade.Upgrade();

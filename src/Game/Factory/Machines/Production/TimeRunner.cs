@@ -28,7 +28,7 @@ public sealed class TimeRunner
         if (IsRunning) _time += deltaTime;
     }
 
-    /// <summary>What is done stays done.</summary>
+    /// <summary>Sets the duration of the whole work. What is done stays done.</summary>
     public void SetDuration(float duration)
     {
         if (IsRunning && _duration > 0) _time *= duration / _duration;

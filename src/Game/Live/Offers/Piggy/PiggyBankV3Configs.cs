@@ -18,7 +18,7 @@ public sealed class PiggyBankV3SeasonConfig
 
     private double? _overridingStartTime, _overridingDuration, _overridingInterval;
 
-    /// <summary>In seconds; null for what is written here.</summary>
+    /// <summary>Sets another duration in seconds; null for the one that is written here.</summary>
     public void SetOverridingConfig(double? startTime, double? duration, double? interval) =>
         (_overridingStartTime, _overridingDuration, _overridingInterval) = (startTime, duration, interval);
 

@@ -65,7 +65,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public void OnLevelUpPressed() => Data?.BuyLevel();
 
-    /// <summary>To the house, or to where it comes from.</summary>
+    /// <summary>Leads to the house, or to where it comes from.</summary>
     public void GoThere()
     {
         if (!Unlocked && !CanUnlock)

@@ -47,7 +47,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
     /// <summary>Both go to the ends of a log, wherever it is.</summary>
     protected IEnumerator GoToEnds(Transform place, float seconds) => GoTo(seconds, place.Position.Flat() + _ends[0], place.Position.Flat() + _ends[1]);
 
-    /// <summary>Both go somewhere, and look at each other there.</summary>
+    /// <summary>Lets both go somewhere and look at each other there.</summary>
     protected IEnumerator GoTo(float seconds, params Vector3[] places)
     {
         Vector3[] starts = [.. Workers.Select(static who => who.Transform.Position)];

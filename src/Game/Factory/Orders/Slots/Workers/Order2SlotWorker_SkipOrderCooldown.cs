@@ -50,7 +50,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
         if (progressible.CurrentValue < progressible.TargetValue) progressible.SetCurrentValue(progressible.TargetValue);
     }
 
-    /// <summary>The player has earned a skip.</summary>
+    /// <summary>Ends the wait, because the player has watched a video.</summary>
     public void SkipByVideo()
     {
         if (IsAdFree) SetNoAdsSkipCooldown(OrderUtils.GetSkipPause(World!));
