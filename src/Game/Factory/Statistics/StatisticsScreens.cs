@@ -16,20 +16,13 @@ public sealed class StatisticsPopup : Popup
 {
     [Needed] public View<FactoryStatisticsData> view = null!;
 
-    private FactoryStatisticsData? _statisticsData;
-
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        _statisticsData = new(GameplayVariables.Instance.GetActiveWorld()!);
-        view.Setup(_statisticsData);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
-        _statisticsData?.Dispose();
+        FactoryStatisticsData statistics = new(GameplayVariables.Instance.GetActiveWorld()!);
+        EndWith(statistics.Dispose);
+        view.Setup(statistics);
+        EndWith(view.TearDown);
     }
 }
 

@@ -262,12 +262,7 @@ public sealed class ShopChestConfirmationPopup : Popup
     {
         base.OnBeginShow(data, animated);
         mainView.Setup((data as ShopChestItemCSO)!);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        mainView.TearDown();
+        EndWith(mainView.TearDown);
     }
 }
 
