@@ -20,8 +20,11 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>Of a new picture. So many are drawn in a frame of another place, since there is nothing else to draw.</summary>
-    private const int AllParts = 16, PartsOfPlace = 4;
+    /// <summary>Of a new picture. Where the old one is no stand-in, so many are drawn in a frame.</summary>
+    private const int AllParts = 16, PartsInHaste = 4;
+
+    /// <summary>A picture that covers less of the view shows too much of its mirrored edges.</summary>
+    private const float LeastCovered = 0.85f;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
@@ -82,7 +85,16 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (isReady) ShowNext();
         // On foot the next frame shows something else again: what is not ready now never will be.
         if (!view.SlidesFlat) IsComing = false;
-        bool isOther = scenery.IsNew || isCut || IsOther(view, IsComing ? _next!.Value : _view);
+        if (scenery.IsNew)
+        {
+            // Nothing of another place serves again.
+            _view = default;
+            DropWide();
+        }
+        CameraView known = IsComing ? _next!.Value : _view;
+        bool goesBack = view.PixelsPerUnit < known.PixelsPerUnit && _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
+        if (goesBack) ShowWide();
+        bool isOther = !goesBack && (scenery.IsNew || isCut || IsOther(view, known));
         if (canWait && isOther)
         {
             Begin(view);
@@ -94,8 +106,6 @@ internal sealed unsafe class KeptPicture : IDisposable
             if (_readyParts > 0) _missed.AddRange(scenery.Changes);
             return false;
         }
-        bool goesBack = view.PixelsPerUnit < _view.PixelsPerUnit && _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
-        if (goesBack) ShowWide();
         Vector2Int by = default;
         if (isOther)
         {
@@ -130,18 +140,19 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     private void ShowNext()
     {
-        bool comesNear = !IsComing && _next!.Value.PixelsPerUnit > _view.PixelsPerUnit;
-        if (!comesNear) DropWide();
+        CameraView next = _next!.Value;
+        if (_wide is { } wide && next.PixelsPerUnit <= wide.PixelsPerUnit) DropWide();
+        bool comesNear = next.IsZoomedFrom(_view) && next.PixelsPerUnit > _view.PixelsPerUnit;
         _picture.ShowNext(keepsLast: comesNear && _wide == null);
         if (comesNear) _wide ??= _view;
-        (_view, _next, _oldParts, IsComing) = (_next!.Value, null, 0, false);
+        (_view, _next, _oldParts, IsComing) = (next, null, 0, false);
     }
 
     private void ShowWide()
     {
         DropNext();
         _picture.ShowLast();
-        (_view, _wide, _oldParts) = (_wide!.Value, null, AllParts);
+        (_view, _wide, _oldParts, IsComing) = (_wide!.Value, null, AllParts, false);
     }
 
     private void DropWide()
@@ -187,7 +198,8 @@ internal sealed unsafe class KeptPicture : IDisposable
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
         if (_next is not { } next || !_areShadowsReady) return;
-        for (int i = IsComing ? PartsOfPlace : Leisure.Steps; i > 0 && _readyParts < AllParts; i--)
+        bool isInHaste = IsComing || _last.PixelsPerUnit < _view.PixelsPerUnit * LeastCovered;
+        for (int i = isInHaste ? PartsInHaste : Leisure.Steps; i > 0 && _readyParts < AllParts; i--)
             painter.DrawStill(PartOf(_readyParts++), next, scenery.Still, _picture.Next!.Target);
     }
 
