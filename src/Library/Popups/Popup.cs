@@ -15,7 +15,6 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>It hides the whole world, which need not be drawn meanwhile.</summary>
     public bool disableWorldCam;
 
-
     /// <summary>Seconds until it is fully there.</summary>
     public float duration = 0.25f;
 

@@ -60,7 +60,6 @@ public sealed class FactorySummaryData(World world)
 
     public World World => world;
 
-    /// <summary>What machines and customers pay.</summary>
     public double IncomePerMinute => world.ContentReferencing?.income?.Value ?? 0;
 
     public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;

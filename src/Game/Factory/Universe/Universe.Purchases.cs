@@ -32,11 +32,9 @@ public sealed partial class Universe
             Logger.Error<Universe>($"Handle Purchase: {product.id} => already processed this nonconsumable. Only activate. Skip bonuses.");
             return;
         }
+        // Else the store would take the money for nothing: it keeps what fails for the next start.
         if (FindTarget(product.world) is not { } world)
-        {
-            Logger.Error<Universe>($"Handle Purchase: {product.id} => there is no world {product.world}. Nothing is granted or counted.");
-            return;
-        }
+            throw new InvalidOperationException($"Handle Purchase: {product.id} => there is no world {product.world}. Nothing is granted or counted.");
         SelfHandlePurchaseProduct(product);
         HandlePurchased(world, product);
         ProcessedProducts[product.id] = processed + 1;

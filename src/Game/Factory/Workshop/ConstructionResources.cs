@@ -164,28 +164,13 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
 }
 
 /// <summary>A plan that the player owns needs one of the materials.</summary>
-public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
+public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : AGameStateCSO
 {
     [Needed] public BlueprintManager blueprintManager = null!;
     public List<ConstructionResource> targetResources = [];
 
-    private bool _value;
+    protected override bool Calculate() => blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
+        && targetResources.Exists(resource => plan.GetActualTotalCost(resource.ResourceType) > 0));
 
-    public override bool Value => _value;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(blueprintManager.OnBlueprintChanged, OnBlueprintChanged);
-        OnBlueprintChanged();
-    }
-
-    private void OnBlueprintChanged()
-    {
-        bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
-            && targetResources.Exists(resource => plan.GetActualTotalCost(resource.ResourceType) > 0));
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    protected override void Follow() => Listen(blueprintManager.OnBlueprintChanged, Refresh);
 }

@@ -12,10 +12,10 @@ public interface IRewardProcessor
     /// <param name="given">Takes up what the player gets.</param>
     void Process(World world, in GivingRewardData giving, GivenRewardData given);
 
-    /// <summary>It also shows how the reward arrives.</summary>
-    bool CanProcessUIFX(World world, GivenRewardData given);
+    /// <summary>It also shows how the reward arrives. Else what the player got shows itself.</summary>
+    bool CanProcessUIFX(World world, GivenRewardData given) => false;
 
-    void ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText);
+    void ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) { }
 }
 
 /// <summary>Knows who decides on which type of reward. Each world has one, and the universe.</summary>
@@ -98,12 +98,6 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
         new RewardValue(RewardType.LegendaryCard, giving.Amount, drawn).GiveReward(world, out GivenRewardData cards);
         given.AddSubGiven(cards);
     }
-
-    /// <summary>Nothing to show here: the cards that were drawn show themselves.</summary>
-    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
-
-    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
-        throw new NotSupportedException();
 
     protected override void DoBegin()
     {

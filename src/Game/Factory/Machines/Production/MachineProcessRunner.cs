@@ -206,7 +206,7 @@ public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount
         if (_giveCount >= maxGiveCount) return;
         _giveCount++;
         double amount = cashCalculator.Calculate(packageValue);
-        currency.AddAmount(amount);
+        using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) currency.AddAmount(amount);
         OnGiveCashReward.Invoke(this, amount);
     }
 }

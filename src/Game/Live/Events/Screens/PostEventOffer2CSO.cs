@@ -82,10 +82,10 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     }
 
     /// <summary>Buys the missed prizes for diamonds.</summary>
-    /// <returns>False if there are too few.</returns>
+    /// <returns>False if there are too few, or nothing is left to buy.</returns>
     public bool TryBuy()
     {
-        if (Price == 0 || MainWorld is not { } world || world.Diamond < Price) return false;
+        if (Price == 0 || _rewards.Count == 0 || MainWorld is not { } world || world.Diamond < Price) return false;
         using (new ResourceContextual.AllScope(analyticContext, null)) world.SpendDiamond(Price);
         Give();
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
@@ -153,9 +153,10 @@ public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
 
     public double Price => Data?.Price ?? 0;
 
+    /// <summary>A tap while the popup closes behind the purchase does nothing.</summary>
     public void Buy()
     {
-        if (Data?.TryBuy() == false) NotEnoughDiamondPopup.OpenPopup();
+        if (Data is { Rewards.Count: > 0 } offer && !offer.TryBuy()) NotEnoughDiamondPopup.OpenPopup();
     }
 
     protected override void Follow(PostEventOffer2CSO data) => Listen(data.OnOfferChanged, TriggerChangedAll);
