@@ -57,7 +57,7 @@ public sealed class FactorySummaryData(World world)
 
     public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
 
-    /// <summary>After so many hours away nothing more is earned.</summary>
+    /// <summary>The hours away after which nothing more is earned.</summary>
     public double OfflineHours => (world.Parameters?.OfflineDurationMax.Value ?? 0) / SecondsPerHour;
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;

@@ -12,7 +12,7 @@ public sealed class ConstructionModule_OrderConfig
     /// <summary>How much two offers of the same house can differ.</summary>
     public RangeFloat orderCashMultRange = new(0.9f, 1.1f);
 
-    /// <summary>After so many orders, hasty customers come by chance.</summary>
+    /// <summary>The number of orders after which hasty customers come by chance.</summary>
     public int flashStartAfterOrders = 2;
 
     /// <summary>Seconds that they wait for an answer.</summary>
