@@ -26,7 +26,7 @@ public class Surroundings
 
     public bool Owns(Type type) => Array.IndexOf(Assemblies, type.Assembly) >= 0;
 
-    /// <summary>By the full name.</summary>
+    /// <summary>Finds one of <see cref="Types"/> by its full name.</summary>
     public Type? FindType(string name)
     {
         foreach (Assembly assembly in Assemblies)

@@ -11,7 +11,7 @@ internal sealed class LongFrames
     private readonly PriorityQueue<string, double> _longest = new();
     private Effort _before;
 
-    /// <summary>While places load, frames may be long.</summary>
+    /// <summary>Whether frames count: while places load, they may be long.</summary>
     private bool _counts;
 
     /// <summary>What the whole program has spent so far.</summary>

@@ -8,7 +8,7 @@ internal sealed class Pace
     /// <summary>Seconds for a picture: the rest of a sixtieth is kept for those with more to show. What turns save is less than lies between both.</summary>
     private const double Slow = 0.01, Quick = 0.0065;
 
-    /// <summary>So many pictures count.</summary>
+    /// <summary>How many of the last pictures make the average.</summary>
     private const int Remembered = 60;
 
     private double _average;

@@ -10,7 +10,7 @@ internal static class Calendar
 {
     private const double Hour = 3600, Day = 24 * Hour, Week = 7 * Day;
 
-    /// <summary>After so many weeks all begins anew.</summary>
+    /// <summary>After so many weeks the calendar begins anew.</summary>
     private const int Round = 4;
 
     /// <summary>The Monday on which week 0 begins.</summary>

@@ -28,7 +28,7 @@ internal static class Gifts
 
         public Dictionary<string, string> Reward { get; set; } = [];
 
-        /// <summary>In seconds since 1970; 0 before that.</summary>
+        /// <summary>When the gift was redeemed, in seconds since 1970; 0 before that.</summary>
         public double RedeemedAt { get; set; }
     }
 

@@ -9,7 +9,7 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
 {
     private sealed class Kept
     {
-        public string Secret { get; set; } = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32));
+        public byte[] Secret { get; set; } = RandomNumberGenerator.GetBytes(32);
 
         public string? Current { get; set; }
 
@@ -72,7 +72,7 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
         Task.FromResult<Credential?>(new(provider.ToString().ToLowerInvariant(), "player", ""));
 
     public Task<string> GetToken() => moods.Answer(Party, () => Current is { } user
-        ? $"{user.Id}.{Sign(user.Id)}"
+        ? Sign(user.Id)
         : throw new IdentityException("Nobody is signed in."));
 
     public void SignOut()
@@ -82,7 +82,7 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
     }
 
     /// <summary>The user whom the token speaks for; null if it is not ours.</summary>
-    internal string? Check(string? token) => token?.Split('.') is [var id, var signature] && signature == Sign(id) ? id : null;
+    internal string? Check(string? token) => Known.Users.Find(user => Sign(user.Id) == token)?.Id;
 
     private Task Answer(Action deed) => moods.Answer(Party, () =>
     {
@@ -113,5 +113,5 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
     private string Prove(Credential credential) => Sign($"{credential.Name}\n{credential.Secret}");
 
     private string Sign(string text) =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(Convert.FromBase64String(Known.Secret), Encoding.UTF8.GetBytes(text)));
+        Convert.ToHexStringLower(HMACSHA256.HashData(Known.Secret, Encoding.UTF8.GetBytes(text)));
 }

@@ -44,7 +44,7 @@ internal static class Rivals
     /// <param name="FromTheStart">They have been there since the contest began, however late the player comes.</param>
     public sealed record Field(Group[] Groups, Prize[] Prizes, bool FromTheStart = false);
 
-    /// <summary>The file beside this one.</summary>
+    /// <summary>What stands in the file beside this one.</summary>
     /// <param name="Names">Each with a picture.</param>
     private sealed record Written(string[][] Names, Dictionary<string, Field> Contests);
 

@@ -28,7 +28,7 @@ internal sealed class RivalsBoard(Contest contest, string userId)
         }
     }
 
-    /// <summary>Only what it is.</summary>
+    /// <summary>The prizes for the player's place, without the rest of the answer.</summary>
     public Dictionary<string, double> Rewards => _prizes[GroupOf(Place, contest.Score)].Rewards;
 
     /// <summary>How all stand, for those who find out by themselves who they are.</summary>

@@ -55,7 +55,7 @@ internal sealed class GraphicPainter : IDisposable
         return new(corner.X - rect.XMin, rect.YMax - corner.Y);
     }
 
-    /// <summary>Before things are drawn that were not there before.</summary>
+    /// <summary>Called before things are drawn that were not there before.</summary>
     public void Prepare(IEnumerable<UiGraphic> newcomers) =>
         _images.Prepare(newcomers.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
 

@@ -47,7 +47,7 @@ internal sealed class ShapePainter : IDisposable
         _shadows.Draw(canvas, shadow, radius, shape.ShadowBlur, shape.Shadow * tint, hidden);
     }
 
-    /// <summary>With the rim around it.</summary>
+    /// <summary>Draws the face of the shape with the rim around it.</summary>
     private void DrawFace(SKCanvas canvas, UiShape shape, SKRect face, float radius, Color tint)
     {
         float rimWidth = shape.Rim.Upper.A > 0 || shape.Rim.Lower.A > 0 ? shape.RimWidth : 0;

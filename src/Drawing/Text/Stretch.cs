@@ -8,7 +8,7 @@ internal readonly record struct Stretch(int Start, int End, LetterStyle Style, F
 {
     public bool IsLeftward => Level % 2 == 1;
 
-    /// <summary>Both can be shaped as one.</summary>
+    /// <summary>Whether this stretch can be shaped together with the one before.</summary>
     public bool Continues(in Stretch before) =>
         Face != null && before.Face == Face && before.Level == Level && before.Style == Style && before.End == Start;
 

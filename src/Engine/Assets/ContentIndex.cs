@@ -5,7 +5,7 @@ internal static class ContentIndex
 {
     [Knowledge] private static ILookup<string, ContentPart>? _byName;
 
-    /// <summary>In order of their files.</summary>
+    /// <summary>All parts of all content files, in order of the files.</summary>
     public static IEnumerable<ContentPart> Parts => ContentFolder.Files.SelectMany(PartsOf);
 
     public static void Forget() => _byName = null;

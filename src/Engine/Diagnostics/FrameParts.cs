@@ -8,7 +8,7 @@ public static class FrameParts
     private static readonly Dictionary<string, double> Seconds = [];
     private static long _last;
 
-    /// <summary>Someone wants to know.</summary>
+    /// <summary>Whether frames are measured at all. Nothing is noted while this is off.</summary>
     public static bool AreNoted { get; set; }
 
     /// <summary>The time since the last part belongs to this one.</summary>

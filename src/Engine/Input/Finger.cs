@@ -24,7 +24,7 @@ public sealed class Finger
 
     public Vector2 StartPosition { get; }
 
-    /// <summary>Where it was in the last frame.</summary>
+    /// <summary>Where the finger was in the last frame.</summary>
     public Vector2 PreviousPosition { get; private set; }
 
     public Vector2 Position { get; internal set; }

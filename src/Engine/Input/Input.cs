@@ -62,7 +62,10 @@ public static class Input
     /// <summary>In this frame.</summary>
     public static bool WentUp(Key key) => _keyboard.WentUp(key);
 
-    /// <summary>Whether something of the interface would keep a finger at a screen point off the game. What covers all does, though it may let the finger pass.</summary>
+    /// <summary>
+    /// Whether something of the interface would keep a finger at a screen point off the game. What covers all does, though it may let the finger
+    /// pass.
+    /// </summary>
     public static bool IsOverInterface(Vector2 screenPoint) => IsOverInterface(Hit(screenPoint));
 
     internal static void Run()

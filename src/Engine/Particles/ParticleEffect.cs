@@ -30,7 +30,7 @@ public sealed class ParticleEffect : SceneComponent
     public float Radius;
     /// <summary>How fast they are drawn to the ground.</summary>
     public float Gravity;
-    /// <summary>They move along with the object.</summary>
+    /// <summary>The particles move along with the object.</summary>
     public bool Follow;
 
     /// <summary>For particles that are born from now on.</summary>
@@ -49,7 +49,7 @@ public sealed class ParticleEffect : SceneComponent
 
     public ParticleEffect() => _swarm = new(this);
 
-    /// <summary>Those that are switched on.</summary>
+    /// <summary>All effects that are switched on.</summary>
     public static IReadOnlyList<ParticleEffect> All => Animations.Particles.Members;
 
     /// <summary>Still gives birth to particles.</summary>

@@ -37,7 +37,7 @@ internal sealed class AuthoredClass
     /// <summary>The text that names an asset of this class in save files, if it has one.</summary>
     public AuthoredMember? Key { get; }
 
-    /// <summary>In the spelling of content files.</summary>
+    /// <summary>The names of all members, in the spelling of content files.</summary>
     public IEnumerable<string> Names => _members.Values.OfType<AuthoredMember>().Select(m => m.Name)
         .Concat(Type.GetProperties().Where(p => p.GetIndexParameters().Length == 0 && IsWritten(p)).Select(AuthoredMember.NameOf)).Distinct();
 

@@ -28,7 +28,7 @@ public sealed class Mesh : AuthoredAsset
         _submeshes.Add(new([]));
     }
 
-    /// <summary>Nobody has changed it.</summary>
+    /// <summary>The corners are still those of the model: nobody has changed the mesh.</summary>
     private bool IsModel => _model != null && Version == 0;
 
     /// <summary>Counts up with every change.</summary>

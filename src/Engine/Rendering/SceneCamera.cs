@@ -74,7 +74,7 @@ public sealed class SceneCamera : SceneComponent
         set => _aspect = value;
     }
 
-    /// <summary>After the window's shape changed.</summary>
+    /// <summary>Raised after the window's shape has changed.</summary>
     public event Action<SceneCamera>? AspectChanged;
 
     /// <summary>Draws into this instead of the window.</summary>
@@ -86,7 +86,7 @@ public sealed class SceneCamera : SceneComponent
     /// <summary>How far from the camera shadows are drawn.</summary>
     public float ShadowDistance { get => _shadowDistance; set => _shadowDistance = value; }
 
-    /// <summary>From the world into the camera's space.</summary>
+    /// <summary>Leads from the world into the camera's space.</summary>
     public Matrix4 View => Matrix4.Place(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
 
     /// <summary>From the camera's space to −1 to 1 on each axis, near to far on the last.</summary>

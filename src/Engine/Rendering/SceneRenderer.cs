@@ -67,7 +67,7 @@ public abstract class SceneRenderer : SceneComponent
     /// <summary>The room it takes in the world.</summary>
     public virtual Box Box => LocalBox.Mapped(Transform.ToWorld);
 
-    /// <summary>In the view of a camera.</summary>
+    /// <summary>Whether any camera sees it.</summary>
     public bool IsVisible
     {
         get

@@ -30,7 +30,7 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Nothing happens for a while.</summary>
+    /// <summary>Adds a time in which nothing happens.</summary>
     public Sequence Pause(float seconds)
     {
         Duration += seconds;

@@ -51,6 +51,6 @@ public sealed class EventBench : SceneComponent
         string milestones = string.Join(',', Prizes.Select(static (prize, i) =>
             $$"""{"cash_required":{{1000 << i}},"reward_type":"#rc#w1@{{prize}}","reward_amount":{{(prize == "time_travel" ? 3600 : 1 + i / 2)}},"extra_rewards":{{(i % 3 == 2 ? """{"w1@diamond":1}""" : "{}")}} }"""));
         return ServerResponse.Parse<ServerResponse>(FormattableString.Invariant(
-            $$"""{"r":{"success":1,"id":"bench {{_runs}}","client_event_id":"{{gameEvent!.id}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":1,"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
+            $$"""{"r":{"success":1,"id":"bench {{_runs}}","client_event_id":"{{gameEvent!.ID}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":1,"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
     }
 }

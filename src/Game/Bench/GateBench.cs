@@ -26,7 +26,7 @@ public sealed class GateBench : SceneComponent
 
     public void BringHouse(bool isUrgent)
     {
-        ConstructionOrder order = new(world.ConstructionManager!, world.ConstructionManager!.blueprints.FirstBlueprint!);
+        ConstructionOrder order = new(world.ConstructionManager!, world.ConstructionManager!.Blueprints.FirstBlueprint!);
         if (isUrgent) order.MakeFlash(null);
         UniversalActionManager.BroadcastUniversal(new ClaimWorkshopOrderAction(order, world));
     }

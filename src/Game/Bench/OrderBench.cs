@@ -13,7 +13,7 @@ public sealed class OrderBench : SceneComponent
 
     public void Call()
     {
-        manager.RemoveOrders(static order => !order.isAccepted);
+        manager.RemoveOrders(static order => !order.IsAccepted);
         if (customers.CanGenerateSawmillOrders()) manager.RegisterOrders(customers.GenerateSawmillOrders(Customers, manager.SpawnOrder));
     }
 

@@ -11,7 +11,6 @@ public sealed class RewardBench : View<object>
     public void PayCash(SceneObject from)
     {
         CommonUI.Current?.SpawnFlyingCash(12, MiddleOf(from));
-        CommonUI.Current?.SpawnAmountText("+860", MiddleOf(from));
         CountUp(Cash, 860, cash => Cash = cash);
     }
 

@@ -6,7 +6,7 @@ public sealed partial class GameConfig : AuthoredAsset
 {
     private static GameConfig? _instance;
 
-    /// <summary>The thickness of a log.</summary>
+    /// <summary>How thick a log is.</summary>
     [Authored] private float logDiameter = 1.5f;
 
     /// <summary>How many seconds the crane of a forest truck takes for a log.</summary>

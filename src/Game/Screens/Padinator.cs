@@ -125,12 +125,12 @@ public sealed class Padinator : SceneComponent, IResolutionChangedHandler
         Android,
         iOS,
 
-        /// <summary>Something covers its screen.</summary>
+        /// <summary>A phone on whose screen something covers the upper edge.</summary>
         iPhoneX,
 
         Tablet,
 
-        /// <summary>By the shape of the screen alone.</summary>
+        /// <summary>Decides by the shape of the screen alone.</summary>
         AspectBasedTablet,
 
         LongDevice,

@@ -25,7 +25,7 @@ public static partial class Client
 
         public event Action? OnFlagChanged;
 
-        /// <summary>None while nothing runs.</summary>
+        /// <summary>What the client is doing; none while nothing runs.</summary>
         public Flag Current { get; private set; }
 
         public bool Empty => Current == Flag.None;
@@ -36,14 +36,14 @@ public static partial class Client
 
         public void Update(Flag flag) => Set(Current | flag);
 
-        /// <summary>The operation has failed.</summary>
+        /// <summary>Ends the operation because it has failed.</summary>
         public void ClearCurrent()
         {
             Current = Flag.None;
             OnFlagChanged?.Invoke();
         }
 
-        /// <summary>The operation is complete.</summary>
+        /// <summary>Ends the operation because it is complete.</summary>
         public void Clear() => Set(Flag.None);
 
         private void Set(Flag flags)

@@ -30,7 +30,7 @@ public static partial class Client
     /// <summary>Null until <see cref="Initialize"/>.</summary>
     public static CloudSave? CloudSave { get; private set; }
 
-    /// <summary>The server knows the player.</summary>
+    /// <summary>The server knows the player and answers.</summary>
     public static bool Online { get; private set; }
 
     /// <summary>The account has changed, but what was played goes on.</summary>

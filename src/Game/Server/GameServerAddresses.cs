@@ -7,7 +7,7 @@ public sealed class GameServerAddresses : AuthoredAsset
 {
     public string general = "";
 
-    /// <summary>For players in Russia.</summary>
+    /// <summary>The address for players in Russia.</summary>
     public string russian = "";
 
     public string countryLookup = "";

@@ -46,15 +46,24 @@ public sealed class UIPagingGroup : ADataProvider
     /// <summary>Whoever is bound to the group brings the pages in and out.</summary>
     public bool isAnimated;
 
-    /// <summary>Has the pages.</summary>
+    /// <summary>The object below which the pages stand.</summary>
     [Needed] public SceneObject contentContainer = null!;
 
     private readonly List<UIPagingContent> _pages = [];
+    private int _currentPageId = -1;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
-    /// <summary>-1 while the group is off.</summary>
-    public int CurrentPageId { get; private set; } = -1;
+    /// <summary>-1 while the group is off. Another one shows as soon as it is written; beyond the ends nothing changes.</summary>
+    public int CurrentPageId
+    {
+        get => _currentPageId;
+        set
+        {
+            if (_currentPageId >= 0 && value >= 0 && value < _pages.Count) ChangePage(value, isAnimated);
+        }
+    }
+
     public bool IsFirstPage => CurrentPageId < 1;
     public bool IsLastPage => CurrentPageId >= _pages.Count - 1;
     public bool ShouldShowArrowPaging => _pages.Count > 1;
@@ -62,29 +71,23 @@ public sealed class UIPagingGroup : ADataProvider
     private IEnumerable<UIPagingContent> All =>
         contentContainer.Transform.Children.Select(static child => child.Object.Get<UIPagingContent>()).OfType<UIPagingContent>();
 
-    public void OnPreviousClicked()
-    {
-        if (CurrentPageId > 0) ChangePage(CurrentPageId - 1, isAnimated);
-    }
+    public void OnPreviousClicked() => CurrentPageId--;
 
-    public void OnNextClicked()
-    {
-        if (!IsLastPage) ChangePage(CurrentPageId + 1, isAnimated);
-    }
+    public void OnNextClicked() => CurrentPageId++;
 
     /// <summary>If the page that is shown has left, the last one takes its place.</summary>
     public void UpdatePages()
     {
-        UIPagingContent? shown = _pages.ElementAtOrDefault(CurrentPageId);
+        UIPagingContent? shown = _pages.ElementAtOrDefault(_currentPageId);
         _pages.Clear();
         _pages.AddRange(All.Where(static page => page.ActiveInGroup));
-        if (CurrentPageId < 0) return;
-        if (shown != null && _pages.Contains(shown)) CurrentPageId = _pages.IndexOf(shown);
+        if (_currentPageId < 0) return;
+        if (shown != null && _pages.Contains(shown)) _currentPageId = _pages.IndexOf(shown);
         else
         {
             shown?.SetActive(false);
-            CurrentPageId = Math.Min(CurrentPageId, _pages.Count - 1);
-            _pages.ElementAtOrDefault(CurrentPageId)?.SetActive(true);
+            _currentPageId = Math.Min(_currentPageId, _pages.Count - 1);
+            _pages.ElementAtOrDefault(_currentPageId)?.SetActive(true);
         }
         TriggerChangedAll();
     }
@@ -103,17 +106,17 @@ public sealed class UIPagingGroup : ADataProvider
     protected override void OnDisabled()
     {
         foreach (UIPagingContent page in All) page.SetActive(false);
-        CurrentPageId = -1;
+        _currentPageId = -1;
     }
 
     private void ChangePage(int page, bool animated)
     {
         if (!animated)
         {
-            _pages.ElementAtOrDefault(CurrentPageId)?.SetActive(false);
+            _pages.ElementAtOrDefault(_currentPageId)?.SetActive(false);
             _pages.ElementAtOrDefault(page)?.SetActive(true);
         }
-        CurrentPageId = page;
+        _currentPageId = page;
         TriggerChanged("dynamic");
     }
 }

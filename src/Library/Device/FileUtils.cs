@@ -29,7 +29,7 @@ public static class FileUtils
 
     public static void SpriteToFile(Sprite sprite, string filePath) => File.WriteAllBytes(filePath, GetSpriteBytes(sprite));
 
-    /// <summary>In bytes.</summary>
+    /// <summary>How many bytes are free where the player's files lie.</summary>
     public static long GetFreeDiskSpace() => new DriveInfo(GetDocumentDirectory()).AvailableFreeSpace;
 
     public static void CopyStream(Stream src, Stream dst) => src.CopyTo(dst, BlockSize);

@@ -11,12 +11,12 @@ public enum EventType
     RewardedAvailabilityChanged = 3,
     AdsAudioStart = 4,
     AdsAudioFinish = 5,
-    /// <summary>Also when the store failed to open.</summary>
+    /// <summary>The store has opened, or failed to.</summary>
     StoreInitialized = 6,
     /// <summary>The three around a purchase bring the product's id.</summary>
     PurchaseStart = 7,
     PurchaseSuccess = 8,
-    /// <summary>Bought or not.</summary>
+    /// <summary>The purchase is over, whether it succeeded or not.</summary>
     PurchaseFinish = 9,
     IapRestoreStart = 10,
     IapRestoreFinish = 11,

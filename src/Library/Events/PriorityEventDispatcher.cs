@@ -53,7 +53,7 @@ public class PriorityEventDispatcher<K, T, C> where K : notnull where C : IEqual
 
         public int CompareTo(Listener? other) => Priority.CompareTo(other?.Priority);
 
-        /// <summary>Whatever the priority.</summary>
+        /// <summary>Listeners are equal if they call the same, whatever their priority.</summary>
         public bool Equals(Listener? other) => other != null && handler == other.Handler;
 
         public override bool Equals(object? obj) => Equals(obj as Listener);

@@ -33,7 +33,7 @@ public sealed class Formula
         }
     }
 
-    /// <summary>Of the running evaluation.</summary>
+    /// <summary>What the evaluation that is under way reads its variables with.</summary>
     public StringValueFunc GetStringValueFunc() => _stringValue;
 
     public override string ToString() => MainSection.ToString();

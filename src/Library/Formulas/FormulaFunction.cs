@@ -14,15 +14,15 @@ public enum FormulaFunction
     Any = 31,
     /// <summary>1 if every argument is above 0.</summary>
     All = 32,
-    /// <summary>Between two numbers.</summary>
+    /// <summary>A random number between two others.</summary>
     Rand = 40,
     /// <summary>A whole number from the first to below the second.</summary>
     RandInt = 41,
-    /// <summary>One of the arguments.</summary>
+    /// <summary>One of the arguments, drawn by chance.</summary>
     Rands = 42,
     /// <summary>Wraps the first into the range of the others; it begins at 0 if only its end is given.</summary>
     Repeat = 50,
-    /// <summary>As Repeat, but back and forth.</summary>
+    /// <summary>Goes on like Repeat, but back and forth.</summary>
     Yoyo = 51,
     /// <summary>The second if the first is above 0, else the third.</summary>
     If = 100,

@@ -78,7 +78,7 @@ public static class FormulaOperatorUtils
         _ => double.NaN,
     };
 
-    /// <summary>Only "not" takes a single number.</summary>
+    /// <summary>Calculates with a single number, which only "not" does.</summary>
     public static double Operate(FormulaOperator op, double d) => op == FormulaOperator.Not ? Truth(!(d > 0)) : double.NaN;
 
     public static bool CanBeFirstPiece(FormulaOperator op) => op is FormulaOperator.Add or FormulaOperator.Subtract or FormulaOperator.Not;

@@ -1,6 +1,6 @@
 namespace OstrelExtra.FormulaParse;
 
-/// <summary>A variable.</summary>
+/// <summary>A variable within a formula.</summary>
 public sealed class FormulaPieceString(string id) : AFormulaPiece
 {
     private Formula? _formula;

@@ -5,7 +5,7 @@ namespace OstrelExtra.Graphing;
 /// <summary>Shows how values depend on another, as lines over two axes. <see cref="GraphDrawer"/> draws it.</summary>
 public sealed class Graph
 {
-    /// <summary>Stands below.</summary>
+    /// <summary>The words below the graph.</summary>
     public string label = "Graph";
 
     /// <summary>Asks for values at whole steps of x instead of every few units of the picture.</summary>
@@ -52,7 +52,7 @@ public sealed class Axis
     /// <inheritdoc cref="Divide.DoDivide"/>
     public SortedDictionary<double, float> DoDivide(Rect rect, bool horizontal) => divide.DoDivide(min, max, rect, horizontal);
 
-    /// <summary>Where values are written.</summary>
+    /// <summary>Says at which values an axis is labelled.</summary>
     public sealed class Divide
     {
         public enum Type
@@ -60,7 +60,7 @@ public sealed class Axis
             /// <summary>So many between the ends.</summary>
             Count = 0,
 
-            /// <summary>At each step of so much.</summary>
+            /// <summary>Puts a mark at each step of so much.</summary>
             Value = 1,
 
             /// <summary>So far from each other in the picture.</summary>

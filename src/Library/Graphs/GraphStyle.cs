@@ -7,7 +7,7 @@ public sealed class GraphStyle
     public Color bgColor = new(0.5f, 0.5f, 0.5f);
     public GraphTextStyle label = new(15, GraphFontStyle.Bold, Color.White);
 
-    /// <summary>Both axes look like <see cref="axes"/>.</summary>
+    /// <summary>Lets both axes look like <see cref="axes"/>.</summary>
     public bool sharedAxes = true;
 
     public GraphAxisStyle axes = new();
@@ -26,13 +26,13 @@ public sealed class GraphAxisStyle
 
     public Color lineColor = new(0.85f, 0.85f, 0.85f, 0.85f);
 
-    /// <summary>Its name.</summary>
+    /// <summary>How the name of the graph is written.</summary>
     public GraphTextStyle label = new(13, GraphFontStyle.Bold);
 
     /// <summary>The value at which both axes begin.</summary>
     public GraphTextStyle limit = new(11, GraphFontStyle.Bold);
 
-    /// <summary>All other values.</summary>
+    /// <summary>How all other values beside the axes are written.</summary>
     public GraphTextStyle divide = new(9, GraphFontStyle.Italic);
 }
 

@@ -26,7 +26,7 @@ public static class LayoutRebuildDelayer
         _host = null;
     });
 
-    /// <summary>In one of the next two frames.</summary>
+    /// <summary>Lays it out in one of the next two frames.</summary>
     public static void MarkForEndFrame(UiRect rt) => Add(EndFrameMarks, rt);
 
     /// <inheritdoc cref="MarkForEndFrame"/>

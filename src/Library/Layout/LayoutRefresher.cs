@@ -14,10 +14,10 @@ public sealed class LayoutRefresher : SceneComponent
 
     public void Refresh() => Refresh(Object, this.AutoGetAndCache(ref _layoutGroup, includeInactive: true));
 
-    /// <summary>For events that hand over a value.</summary>
+    /// <summary>The same for events that hand over a value.</summary>
     public void Refresh(object? obj) => Refresh();
 
-    /// <summary>Two frames later.</summary>
+    /// <summary>Refreshes two frames later.</summary>
     public void Refresh_Delay()
     {
         if (IsOn) this.WaitForFrames(2, Refresh);

@@ -97,7 +97,7 @@ public abstract class ASmartListSpawner : SceneComponent, ISmartSpawner
 
     protected abstract void SpawnItems();
 
-    /// <summary>The views are gone already.</summary>
+    /// <summary>Called when the views are gone already.</summary>
     protected virtual void DespawnItems() { }
 
     protected abstract EngineObject Take(EngineObject prefab, Transform? parent);

@@ -36,7 +36,7 @@ public static partial class Logger
 
     public static void ServerLogError<T>(string format, params object?[]? args) => ServerLogError(NameOf<T>(), format, args);
 
-    /// <summary>In green.</summary>
+    /// <summary>Writes a line with its tag in green.</summary>
     public static void ColorLog(string tag, string format, params object?[]? args) => Info(null, Coloured("green", tag), format, args);
 
     /// <param name="color">A name or a hexadecimal number.</param>
@@ -55,7 +55,7 @@ public static partial class Logger
         Engine.Log.Info($"[Thread {thread.ManagedThreadId} ({thread.Name})] {Formatted(format, args)}");
     }
 
-    /// <summary>In pieces that any console shows whole.</summary>
+    /// <summary>Writes a long message in pieces that any console shows whole.</summary>
     public static void _LongLog(string tag, string message)
     {
         for (int start = 0; start <= message.Length; start += LongestPiece)

@@ -22,7 +22,7 @@ public static partial class ReflectionUtils
         _ => false,
     };
 
-    /// <summary>One public accessor is enough.</summary>
+    /// <summary>Whether the member is public. For properties, one public accessor is enough.</summary>
     public static bool IsMemberInfoPublic(MemberInfo? mi) => mi switch
     {
         FieldInfo field => field.IsPublic,

@@ -55,10 +55,10 @@ public abstract class AMonoTransformAnim : AMonoTweenAnim<AMonoTransformAnim.Sha
         public Vector3 from;
         public Vector3 target;
 
-        /// <summary>Not for rotations.</summary>
+        /// <summary>Which axes are moved. Rotations take no notice of it.</summary>
         public Axis axis = (Axis)(-1);
 
-        /// <summary>Not for sizes.</summary>
+        /// <summary>The values count in the world, not in the parent. Sizes take no notice of it.</summary>
         public bool worldSpace;
     }
 }

@@ -48,7 +48,7 @@ internal struct CountUp
 
     public double Value { get; private set; }
 
-    /// <summary>It is there at once.</summary>
+    /// <summary>Sets the number at once, without counting.</summary>
     public void Set(double value) => Value = Target = value;
 
     public void GoTo(double value) => (_from, _time, Target) = (Value, 0, value);

@@ -13,13 +13,17 @@ public enum Primitive
 /// <summary>Makes a value of a progress that events hand over, by points on the way.</summary>
 public abstract class AMultiPointPrimitiveLerp : SceneComponent
 {
-    /// <summary>Counts the progress from the other end.</summary>
-    public bool inversed;
-
-    /// <summary>At least two, in their order.</summary>
+    /// <summary>The points, at least two, in their order.</summary>
     public List<LerpPoint> lerpPoints = [new(), new() { lerpPoint = 1, primitiveValue = 1 }];
 
+    [Authored] private bool _inversed;
+
     private int _currentSegment = -1;
+
+    /// <summary>Counts the progress from the other end.</summary>
+    public bool Inversed { get => _inversed; set => _inversed = value; }
+
+    public void ToggleInverse() => Inversed = !Inversed;
 
     /// <param name="t">Before the first point and behind the last it stays as it is there.</param>
     public void Lerp(float t)
@@ -29,7 +33,7 @@ public abstract class AMultiPointPrimitiveLerp : SceneComponent
             Log.Error($"{this}: there must be at least 2 points, not {lerpPoints.Count}.", this);
             return;
         }
-        if (inversed) t = 1 - t;
+        if (_inversed) t = 1 - t;
         int segment = 0;
         while (segment < lerpPoints.Count - 2 && lerpPoints[segment + 1].lerpPoint < t) segment++;
         LerpPoint from = lerpPoints[segment], to = lerpPoints[segment + 1];

@@ -10,10 +10,10 @@ public sealed class PrimitiveData
     public Type type;
     public double doubleValue;
 
-    /// <summary>Of vectors and colours.</summary>
+    /// <summary>The value, if it is a vector or a colour.</summary>
     public Vector4 vector4Value;
 
-    /// <summary>As an object of the type.</summary>
+    /// <summary>The value as an object of the type.</summary>
     public object Value => type switch
     {
         Type.Bool => doubleValue > 0,
@@ -47,7 +47,7 @@ public sealed class Tweener : SceneComponent
 {
     public PrimitiveData startValue = new();
 
-    /// <summary>Its type counts.</summary>
+    /// <summary>Where the tween ends. The type of this value decides for both.</summary>
     public PrimitiveData endValue = new();
 
     /// <summary>Seconds.</summary>
@@ -88,7 +88,7 @@ public sealed class Tweener : SceneComponent
         if (!autoKill) _tween.Keep();
     }
 
-    /// <summary>The target keeps the value that it has.</summary>
+    /// <summary>Stops the tween. The target keeps the value that it has.</summary>
     public void Stop() => _tween?.Kill();
 
     public void Pause() => _tween?.IsPaused = true;

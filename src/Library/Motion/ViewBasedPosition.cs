@@ -8,14 +8,14 @@ public sealed class ViewBasedPosition
     /// <summary>From 0 to 1 across the view, and how far from the camera, beside the distance that is asked for.</summary>
     public Vector3 anchor;
 
-    /// <summary>The way from there.</summary>
+    /// <summary>Is added to the anchor, measured as <see cref="type"/> says.</summary>
     public Vector3 position;
     public Type type;
 
     /// <summary>What the way is measured in.</summary>
     public enum Type
     {
-        /// <summary>Parts of the view.</summary>
+        /// <summary>In parts of the view: 1 is its whole width or height.</summary>
         Normalized = 0,
         /// <summary>Units of the world, along the view's sides.</summary>
         OrthoSized = 1,

@@ -14,7 +14,7 @@ public static partial class ObjectExtensions
         return t;
     }
 
-    /// <summary>All matches here and below.</summary>
+    /// <summary>All matches on the object and below it.</summary>
     public static T[] AutoGetAndCache<T>(this SceneComponent? o, ref T[]? ts, bool includeInactive = false) where T : class
     {
         if (o.Exists()) ts ??= o.AutoGet<T>(GetDir.Child, includeInactive);

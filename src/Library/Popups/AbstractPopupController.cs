@@ -14,7 +14,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
 
     public EscapeBehavior escapeBehavior = new();
 
-    /// <summary>In the scene, or templates.</summary>
+    /// <summary>The popups it can show: objects of the scene, or templates.</summary>
     public List<Popup> popups = [];
 
     public List<PopupPrefabsContainer> popupPrefabContainers = [];
@@ -28,7 +28,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
 
     public event Action<int, double>? ValueChanged;
 
-    /// <summary>The one that woke last.</summary>
+    /// <summary>The controller that woke last.</summary>
     public static AbstractPopupController? AnyController => All.LastOrDefault();
 
     /// <summary>A popup of any of them is open.</summary>

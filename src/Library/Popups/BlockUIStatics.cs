@@ -22,7 +22,7 @@ public static class BlockUIStatics
 
     public static CallbackList OnChanged { get; set; } = new();
 
-    /// <summary>So that the player sees it.</summary>
+    /// <summary>Whether anybody blocks the interface so that the player sees it.</summary>
     public static bool IsBlocking => Blockers.Count > 0;
 
     public static bool IsInvisibleBlocking => InvisibleBlockers.Count > 0 || TempInvisibleBlockers.Count > 0;
@@ -36,7 +36,7 @@ public static class BlockUIStatics
 
     public static void UnregisterInvisibleBlocker(object o) => Change(InvisibleBlockers.Remove(o));
 
-    /// <summary>If it blocks already, the longer time holds.</summary>
+    /// <summary>Blocks the interface for a time. If it is blocked already, the longer time holds.</summary>
     public static void RegisterTemporaryInvisibleBlocker(object o, float seconds)
     {
         TempInvisibleBlockers[o] = MathF.Max(TempInvisibleBlockers.GetValueOrDefault(o), seconds);
@@ -44,7 +44,7 @@ public static class BlockUIStatics
         OnChanged.Invoke();
     }
 
-    /// <summary>Those with a time go by themselves.</summary>
+    /// <summary>Ends all blocks. Those with a time would go by themselves.</summary>
     public static void ForceUnregisterAll()
     {
         InvisibleBlockers.Clear();

@@ -20,6 +20,6 @@ internal interface IPersistentRecord
 {
     IDictionary Entries { get; }
 
-    /// <summary>With all that it holds.</summary>
+    /// <summary>Copies the record with all that it holds.</summary>
     IPersistentRecord Copy();
 }

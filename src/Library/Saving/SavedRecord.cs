@@ -11,6 +11,6 @@ public abstract class SavedRecord : IDataPersistent2
 
     public virtual void LoadPersistentData(PersistentData data) => _state.Load(this, data);
 
-    /// <summary>As if it were new.</summary>
+    /// <summary>Resets the record as if it were new.</summary>
     protected void Reset() => _state.Reset(this);
 }

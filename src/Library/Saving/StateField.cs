@@ -29,7 +29,10 @@ public abstract class StateField(FieldInfo info, string? key)
     internal abstract void Load(object owner, PersistentData data);
 }
 
-/// <summary>A number, a flag, a text or an enumeration value, also inside an <see cref="IValueWithSet"/>. Not in the file while it is as a new player finds it, unless it is always saved.</summary>
+/// <summary>
+/// A number, a flag, a text or an enumeration value, also inside an <see cref="IValueWithSet"/>. Not in the file while it is as a new player finds
+/// it, unless it is always saved.
+/// </summary>
 public sealed class StateValue : StateField
 {
     private readonly bool _isReactive, _isAlwaysSaved, _isMoment;

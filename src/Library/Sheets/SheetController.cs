@@ -13,7 +13,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     private static SheetController? _instance;
 
-    /// <summary>One for each class of sheets.</summary>
+    /// <summary>The templates, one for each class of sheets.</summary>
     public List<SceneObject> sheetPrefabs = [];
 
     public DesignerEvent? OnShowEvent;
@@ -57,7 +57,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    /// <summary>In place of the sheet that is open.</summary>
+    /// <summary>Shows a sheet in place of the one that is open.</summary>
     public void Show(ISheetData data)
     {
         SheetDynamic? sheet = _sheets.Find(sheet => sheet.Accept(data));

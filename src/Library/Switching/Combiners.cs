@@ -53,10 +53,10 @@ public sealed class CombinerEntry
     /// <summary>0 for the one that <c>Value0</c> writes, and so on.</summary>
     public int index;
 
-    /// <summary>In the formula.</summary>
+    /// <summary>The name of the value in the formula.</summary>
     public string id = "a1";
 
-    /// <summary>Until something is written.</summary>
+    /// <summary>The value until something is written.</summary>
     public double defaultValue;
 
     internal double? value;
@@ -90,7 +90,7 @@ public sealed class FixedNumbersCombiner : FixedCombiner<double>
     /// <summary>What stands behind the point is cut off.</summary>
     public DesignerEvent<int>? onValueInt;
 
-    /// <summary>Above 0.</summary>
+    /// <summary>Raised with whether the result is above 0.</summary>
     public DesignerEvent<bool>? onValueBool;
 
     public double FinalValue => Result;

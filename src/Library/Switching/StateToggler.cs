@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>On or off, for whoever is wired to it.</summary>
+/// <summary>Is on or off, for whoever is wired to it.</summary>
 public sealed class StateToggler : SceneComponent
 {
     public bool state = true;
@@ -10,10 +10,10 @@ public sealed class StateToggler : SceneComponent
 
     public event Action<StateToggler>? StateChanged;
 
-    /// <summary>Tells nobody.</summary>
+    /// <summary>Setting it raises no event: see <see cref="Toggle(bool)"/>.</summary>
     public bool State { get => state; set => state = value; }
 
-    /// <summary>Free for the owner.</summary>
+    /// <summary>Nothing here uses it: whoever owns the toggler can number it.</summary>
     public int Index { get; set; }
 
     public bool IsToogle { get => state; set => Toggle(value); }

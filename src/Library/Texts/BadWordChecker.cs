@@ -4,9 +4,9 @@ public static class BadWordChecker
     /// <summary>Short ones that stand within harmless words are left out.</summary>
     private static readonly string[] BadWords = [.. """
         arschloch asshole bastard bitch blowjob bollocks bullshit cocksucker cunt deepthroat dickhead dildo dumbass
-        faggot fick fotze fuck handjob heil hitler holocaust hurensohn jackass jerkoff jizz kinderficker kkk kike masturbat
+        faggot fick fotze fuck handjob hitler holocaust hurensohn jackass jerkoff jizz kinderficker kkk kike masturbat
         missgeburt motherf mutterf nazi nigga nigger nutte orgasm paedophil pedophil penis piss porn pussy rapist retard
-        scheisse scheiße schlampe schwuchtel shit slut spast sperm tranny twat vagina vergewaltig wanker whore wichser
+        scheisse scheiße schlampe schwuchtel shit siegheil slut spast sperm tranny vagina vergewaltig wanker whore wichser
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>Also within longer words, and with blanks in between.</summary>

@@ -9,7 +9,7 @@ public sealed class GoogleSheetDownloader(string service, string docID, string s
 {
     private static readonly Logging.Prefix Prefix = "GSheetDownloader";
 
-    /// <summary>With the text as it came.</summary>
+    /// <summary>Raised with the text as it came.</summary>
     public event Action<string>? OnDownloadSuccess;
     public event Action<WebRequest>? OnDownloadFail;
 

@@ -6,7 +6,7 @@ namespace Varrow;
 /// <summary>A moment by the player's clock: <c>2030-12-24 18:00</c>.</summary>
 public sealed class DateTimePicker : IFromText<DateTimePicker>
 {
-    /// <summary>Since 1970.</summary>
+    /// <summary>Ticks since 1970.</summary>
     [Authored] private long _ticks;
 
     public long Ticks => _ticks;

@@ -23,10 +23,10 @@ public sealed class TimeFormatter : SceneComponent
     {
         Number = 0,
 
-        /// <summary>With short names of the units.</summary>
+        /// <summary>Writes short names of the units.</summary>
         CompactUnit = 1,
 
-        /// <summary>With full names.</summary>
+        /// <summary>Writes full names.</summary>
         VerboseUnit = 2,
     }
 
@@ -40,7 +40,7 @@ public sealed class TimeFormatter : SceneComponent
         Second = 3,
     }
 
-    /// <summary>From days to seconds.</summary>
+    /// <summary>The four parts, from days to seconds.</summary>
     public IReadOnlyList<Component> Components =>
         _components ??= [Named(day, "d", "day"), Named(hour, "h", "hour"), Named(minute, "m", "min"), Named(second, "s", "sec")];
 

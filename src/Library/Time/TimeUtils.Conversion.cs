@@ -5,7 +5,7 @@ public static partial class TimeUtils
 
     public static double TicksToSeconds(long ticks) => ticks / (double)TimeSpan.TicksPerSecond;
 
-    /// <summary>Towards zero.</summary>
+    /// <summary>Fractions of a tick are cut off.</summary>
     public static long SecondsToTicks(double seconds) => (long)(seconds * TimeSpan.TicksPerSecond);
 
     public static DateTime TicksToDateTime(long ticks) => Epoch.AddTicks(ticks);

@@ -9,7 +9,7 @@ public sealed class NumberTransformer : SceneComponent
     public List<Transformation> transformations = [];
     public DesignerEvent onValue = new();
 
-    /// <summary>Without its fraction.</summary>
+    /// <summary>Raised with the result without its fraction.</summary>
     public DesignerEvent<int> onValueInt = new();
     public DesignerEvent<float> onValueFloat = new();
     public DesignerEvent<double> onValueDouble = new();
@@ -20,16 +20,16 @@ public sealed class NumberTransformer : SceneComponent
     public enum Type
     {
         Add = 0, Subtract = 1, Multiply = 2, Divide = 3,
-        /// <summary>With the sign of the number.</summary>
+        /// <summary>Keeps the sign of the number.</summary>
         Modulus = 4,
         Power = 5,
-        /// <summary>To the base a.</summary>
+        /// <summary>The logarithm to the base a.</summary>
         Log = 6,
         Min = 10, Max = 11,
         // Between a and b
         Lerp = 100, LerpUnclamped = 101, InverseLerp = 102, InverseLerpUnclamped = 103, Clamp = 110, Repeat = 111, PingPong = 112,
         Round = 200,
-        /// <summary>To a decimal places.</summary>
+        /// <summary>Rounds to a decimal places.</summary>
         RoundPoints = 201,
         Ceil = 202, Floor = 203,
         Sin = 210, Cos = 211, Tan = 212, Cotan = 213, Sinh = 214, Cosh = 215, Tanh = 216, Cotanh = 217, Asin = 220, Acos = 221, Atan = 222,

@@ -26,7 +26,7 @@ public abstract class ValueWrapper<T> : ValueWrapper where T : class, IValuesGiv
 
     public T? data;
 
-    /// <summary>Which of its numbers.</summary>
+    /// <summary>Which number of <see cref="data"/> is read.</summary>
     public int index;
 
     private double? _cachedDataValue;

@@ -57,7 +57,7 @@ public sealed class ConstantNumber : ConstantValue<double>, INumber
 
     private ConstantNumber(double value) : base(value) { }
 
-    /// <summary>One for everybody who needs that number.</summary>
+    /// <summary>The constant of that value. Everybody who asks for the same one shares it.</summary>
     public static INumber Get(double value)
     {
         if (!Known.TryGetValue(value, out INumber? known)) Known[value] = known = new ConstantNumber(value);
@@ -73,7 +73,7 @@ public sealed class ConstantString : ConstantValue<string>, IString
 
     private ConstantString(string value) : base(value) { }
 
-    /// <summary>One for everybody who needs that text.</summary>
+    /// <summary>The constant of that text. Everybody who asks for the same one shares it.</summary>
     public static IString Get(string text)
     {
         if (!Known.TryGetValue(text, out IString? known)) Known[text] = known = new ConstantString(text);

@@ -25,7 +25,7 @@ public abstract class HookingView<TData, THookView> : View<TData>, IViewWithExte
         }
     }
 
-    /// <summary>Without a search.</summary>
+    /// <summary>The view that was found last, without a new search.</summary>
     public THookView? GetHookedView() => _hookView;
 
     protected abstract THookView? FindHookView();

@@ -19,7 +19,7 @@ public interface IView<T> : IView
 
 public interface IViewWithSetupCallbacks
 {
-    /// <summary>The view shows its data.</summary>
+    /// <summary>Raised when the view shows its data.</summary>
     event Action<IViewWithSetupCallbacks>? OnViewSetup;
 
     /// <summary>The view is about to let its data go, but still has it.</summary>

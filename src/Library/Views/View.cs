@@ -98,7 +98,7 @@ public abstract partial class View : ListeningProvider, IView, IViewWithSetupCal
     /// <summary>The data is there; chained views and listeners come after this.</summary>
     protected virtual void OnSetup() { }
 
-    /// <summary>The data is still there.</summary>
+    /// <summary>Called while the data is still there.</summary>
     protected virtual void OnTeardown() { }
 
     /// <summary>What it shows would call it for ever.</summary>

@@ -37,10 +37,10 @@ internal readonly record struct CameraView
     public Vector2Int Size { get; }
     public Quaternion Rotation { get; }
 
-    /// <summary>Without perspective: when the camera slides, the picture does.</summary>
+    /// <summary>Whether there is no perspective: when the camera slides, the picture does.</summary>
     public bool SlidesFlat { get; }
 
-    /// <summary>With perspective, one unit before the camera.</summary>
+    /// <summary>The pixels for a unit of the world; with perspective, one unit before the camera.</summary>
     public float PixelsPerUnit { get; }
 
     /// <summary>The picture's middle, in pixels from the world's.</summary>
@@ -55,7 +55,7 @@ internal readonly record struct CameraView
     public bool IsZoomedFrom(in CameraView other) =>
         SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
 
-    /// <summary>The same from farther away.</summary>
+    /// <summary>The same view from farther away.</summary>
     public CameraView Shrunk(float factor) => new(Size, Rotation, PixelsPerUnit * factor, (Vector2)Origin / PixelsPerUnit);
 
     /// <summary>From this picture's pixels to those of one that it was zoomed from: a factor and what is added to x and y.</summary>

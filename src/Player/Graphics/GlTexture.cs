@@ -4,7 +4,7 @@ internal enum TextureKind
 {
     Color,
     Depth,
-    /// <summary>Half the memory.</summary>
+    /// <summary>Depths that take half the memory.</summary>
     RoughDepth,
     /// <summary>Tells light from shadow: it is compared with a depth where it is read, and the answers of four texels are mixed.</summary>
     SunDepth,

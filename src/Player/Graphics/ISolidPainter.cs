@@ -9,7 +9,7 @@ internal interface ISolidPainter : IDisposable
     /// <summary>The program that lights still things. It gets to know the world before anything is drawn.</summary>
     GlProgram Still { get; }
 
-    /// <summary>The same for moving things.</summary>
+    /// <summary>The program for moving things.</summary>
     GlProgram Moving { get; }
 
     /// <summary>Comes before all drawing.</summary>

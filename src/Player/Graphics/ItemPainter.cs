@@ -9,7 +9,7 @@ internal sealed class ItemPainter : IDisposable
     private readonly GlBuffer _copies = new();
     private GpuMesh.Copy[] _upload = new GpuMesh.Copy[1024];
 
-    /// <summary>Those that the pass sees.</summary>
+    /// <summary>Draws the things that the pass sees.</summary>
     /// <param name="isRough">Without details, where there are any.</param>
     public void Draw(List<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false) =>
         Draw(CollectionsMarshal.AsSpan(items), view, shadowsOnly, isRough);

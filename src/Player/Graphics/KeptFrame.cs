@@ -16,7 +16,7 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     private readonly TileSet _shaded = new(), _touched = new(), _hidden = new(), _covered = new();
     private TileSet _before = new(), _now = new();
 
-    /// <summary>Where moving things are drawn.</summary>
+    /// <summary>The tiles in which moving things are drawn.</summary>
     public TileSet Moving => _shaded;
 
     /// <summary>The frame is ready when this has been called; nothing is marked any more.</summary>

@@ -8,6 +8,6 @@ internal static class Leisure
     /// <summary>Frames that took longer have no time for more than one step.</summary>
     private const double QuickSeconds = 0.02;
 
-    /// <summary>So many are taken in this frame.</summary>
+    /// <summary>How many steps are taken in this frame.</summary>
     public static int Steps => FrameTime.RealStep < QuickSeconds ? 2 : 1;
 }

@@ -54,7 +54,7 @@ internal sealed unsafe class ModelPainter(StudioPrograms programs) : IDisposable
         _part.CopyTo(whole, SKRectI.Create(part.Width, part.Height), SKRectI.Create(part.X, part.Y, part.Width, part.Height), Gl.ColorBit);
     }
 
-    /// <summary>Behind what is there.</summary>
+    /// <summary>Draws the shadow on the ground, behind what is there already.</summary>
     private void DrawShadow(GlTarget target, in PassView view, float reach)
     {
         target.Use();

@@ -22,7 +22,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private GlTexture? _texture;
     private Task<UiPixels>? _drawing;
 
-    /// <summary>The texture lacks changes.</summary>
+    /// <summary>Something has changed that the texture does not show yet.</summary>
     private bool _isHeld;
 
     /// <summary>Comes after everything else that has shaders.</summary>

@@ -54,7 +54,7 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>Another place is about to come, and is not ready to be drawn.</summary>
     public bool IsComing { get; private set; }
 
-    /// <summary>Those that are about furniture.</summary>
+    /// <summary>The changes that are about furniture.</summary>
     public List<Box> FurnitureChanges { get; } = [];
 
     /// <param name="keepsStill">Otherwise everything counts as moving.</param>

@@ -99,7 +99,7 @@ internal sealed class PictureLayer(GlTexture? color, GlTexture? depth) : IDispos
     public GlTexture Depth => depth!;
     public GlTarget Target { get; } = new(color, depth);
 
-    /// <summary>What a copy takes.</summary>
+    /// <summary>What has to be copied: colours, depths, or both.</summary>
     public uint Parts => (color == null ? 0 : Gl.ColorBit) | (depth == null ? 0 : Gl.DepthBit);
 
     public void Dispose()

@@ -3,7 +3,7 @@ namespace Player.Graphics;
 /// <summary>What the painters of the studio draw with: the driver takes long to make a program, and a megabyte to keep it. Each pass sets all values anew.</summary>
 internal sealed class StudioPrograms : IDisposable
 {
-    /// <summary>Depths alone.</summary>
+    /// <summary>Draws only depths.</summary>
     public GlProgram Depths { get; } = new("world.vert", "depth.frag", "DEPTH_ONLY");
 
     /// <summary>Things on clear ground.</summary>

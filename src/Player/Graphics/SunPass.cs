@@ -8,7 +8,7 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed unsafe class SunPass : IDisposable
 {
-    /// <summary>Towards the sun.</summary>
+    /// <summary>Points to the sun.</summary>
     public static readonly Vector3 Direction = new Vector3(-0.42f, 1.15f, 0.62f).Normalized;
 
     /// <summary>

@@ -48,6 +48,9 @@ public class AuthoredSceneTests
         pages[2].ActiveInGroup = false;
         manual.OnNextClicked();
         Assert.Equal((3, true), (Shown(), manual.IsLastPage));
+        manual.CurrentPageId = 1;
+        manual.CurrentPageId = 3;
+        Assert.Equal(1, Shown());
         manual.Object.Active = false;
         Assert.Equal(-1, Shown());
 

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json.Nodes;
 using Engine;
 using Services;
 using Varrow;
@@ -140,6 +141,32 @@ public sealed class AccountTests
         }
     }
 
+    /// <summary>What they write is no mistake in the notation, but nothing that a server can work with.</summary>
+    [Fact]
+    public void Whatever_others_write_into_the_servers_files_the_next_start_signs_in()
+    {
+        string folder = TestFolder.New();
+        KeepOnServer("1234", folder);
+        foreach ((string file, string field, string wrong) in (ReadOnlySpan<(string, string, string)>)
+            [("identity", "Secret", "\"x\""), ("identity", "Users", "null"), ("identity", "Users", "[null]"), ("identity", "Ways", "null"), ("identity", "Ways", "[{}]"),
+            ("identity", "Id", "\"../a.b\\n\\u00e4\""), ("accounts", "Accounts", "null"), ("accounts", "Name", "null"), ("accounts", "Events", "[]")])
+        {
+            string path = Path.Combine(_servers, file + ".json");
+            JsonNode content = JsonNode.Parse(File.ReadAllText(path))!;
+            Change(content, field, wrong);
+            File.WriteAllText(path, content.ToJsonString());
+            using Computer own = new(_servers, folder);
+            Assert.True(own.Ask(Client.Bootstrap), $"{field} = {wrong}");
+            Assert.Equal("1234 1234", own.Planks);
+        }
+    }
+
+    private static void Change(JsonNode? node, string field, string value)
+    {
+        if (node is JsonObject fields && fields.ContainsKey(field)) fields[field] = JsonNode.Parse(value);
+        else foreach (JsonNode? inner in node as JsonArray ?? (node as JsonObject)?.Select(static entry => entry.Value) ?? []) Change(inner, field, value);
+    }
+
     [Fact]
     public void A_damaged_file_comes_back_from_the_server()
     {
@@ -166,6 +193,22 @@ public sealed class AccountTests
         Assert.False(own.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
         own.Ask(Client.Upload);
         Assert.Equal(("7 7", AuthProvider.Device, "from the future"),
+            (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
+    }
+
+    [Fact]
+    public void A_backup_that_nobody_can_read_holds_up_no_start()
+    {
+        string folder = TestFolder.New();
+        KeepOnServer("1234", folder);
+        string backup = Directory.GetFiles(_servers, "*.backup").MaxBy(File.GetLastWriteTimeUtc)!;
+        File.WriteAllText(backup, "from the future");
+        using Computer own = new(_servers, folder);
+        // As after a session that was over.
+        CloudSettings.PendingDownload = true;
+        Assert.True(own.Ask(Client.Bootstrap));
+        own.Ask(Client.Upload);
+        Assert.Equal(("1234 1234", AuthProvider.Device, "from the future"),
             (own.Planks, CloudSettings.LastAuthProvider, File.ReadAllText(backup)));
     }
 

@@ -61,6 +61,7 @@ public class KillTests
                 });
                 string after = Describe();
                 Assert.NotEqual(before, after);
+
                 bool isSafe = false;
                 for (int i = 0; i < moments.Count; i++, kills++)
                 {
@@ -96,9 +97,11 @@ public class KillTests
             WholeGame.Save();
             Play(player, 3);
             string before = DescribeBought();
+
             DiskState paid = Pay(player, product);
             Play(player, 2);
             string after = DescribeBought();
+
             player.Kill(paid);
             player.Start(Noon);
             Play(player, 2);
@@ -261,9 +264,13 @@ public class KillTests
     }
 
     /// <summary>What the store and offers have brought. Boxes count, open or not.</summary>
-    private static string DescribeBought() =>
-        $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, {WholeGame.Main.Statistics!.TotalChestOpened + GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount)} boxes, "
+    private static string DescribeBought()
+    {
+        int unopened = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount);
+        return $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, "
+            + $"{WholeGame.Main.Statistics!.TotalChestOpened + unopened} boxes, "
             + $"{CountTaken(Parcels)} parcels, {CountTaken(Lunch)} bites, {Pig.Accumulated} in the pig";
+    }
 
     private static int? CountTaken(SandwichOfferManagerCSO parts) => parts.ActiveOffer?.Tiers.Count(static part => part.Bought);
 

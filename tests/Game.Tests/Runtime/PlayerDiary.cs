@@ -101,7 +101,8 @@ internal sealed class PlayerDiary
     public IEnumerable<string> DescribeDays() => _entries.GroupBy(static entry => (int)entry.Day).Select(static day =>
     {
         IEnumerable<int> levels = day.GroupBy(static entry => entry.Visit, static (_, visit) => visit.Count(static entry => entry.What == "level"));
-        return $"day {day.Key,2}: {string.Join(' ', levels)} levels; {string.Join(", ", day.Where(static entry => entry.Weight == Weight.Milestone).Select(static entry => entry.What))}";
+        IEnumerable<string> milestones = day.Where(static entry => entry.Weight == Weight.Milestone).Select(static entry => entry.What);
+        return $"day {day.Key,2}: {string.Join(' ', levels)} levels; {string.Join(", ", milestones)}";
     });
 
     public IEnumerable<string> DescribeFirsts() => _firsts.Values.Where(static entry => entry.Weight >= Weight.News)

@@ -27,7 +27,8 @@ internal sealed class PlayerPurse(PlayerDiary diary, params (string Name, Func<d
     {
         ((string name, int week), Entry sum) = entry;
         double days = Math.Min(7, diary.Day - 1 - 7 * (week - 1));
-        string verdict = sum.Left > DaysKept * sum.Gained / days && sum.Gained > 0 ? "PILES UP" : sum.Gained == 0 && _entries.Any(other => other.Key.Name == name && other.Key.Week < week && other.Value.Gained > 0) ? "RUNS DRY" : "";
+        bool cameBefore = _entries.Any(other => other.Key.Name == name && other.Key.Week < week && other.Value.Gained > 0);
+        string verdict = sum.Gained == 0 ? cameBefore ? "RUNS DRY" : "" : sum.Left > DaysKept * sum.Gained / days ? "PILES UP" : "";
         return $"{verdict,8} {name,-13} week {week}: {sum.Gained / days,6:0} a day, {sum.Spent / days,6:0} spent, {sum.Left,6:0} left";
     });
 

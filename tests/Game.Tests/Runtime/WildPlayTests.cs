@@ -43,7 +43,11 @@ public sealed class WildPlayTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         long managed = GC.GetTotalMemory(forceFullCollection: true), whole = Process.GetCurrentProcess().WorkingSet64;
-        File.AppendAllLines(file, [$"hour {hour}: {managed >> 20} MB managed, {whole >> 20} MB in all, {Scenes.List.SelectMany(static scene => scene.Roots).Sum(static root => root.GetAllInChildren<Transform>(includeInactive: true).Count)} objects, {player.Taps.Count(static tap => tap.Value == 0)} popups never open, {WildPlayer.Place}"]);
+        int objects = Scenes.List.SelectMany(static scene => scene.Roots)
+            .Sum(static root => root.GetAllInChildren<Transform>(includeInactive: true).Count);
+        int neverOpen = player.Taps.Count(static tap => tap.Value == 0);
+        File.AppendAllLines(file,
+            [$"hour {hour}: {managed >> 20} MB managed, {whole >> 20} MB in all, {objects} objects, {neverOpen} popups never open, {WildPlayer.Place}"]);
         File.WriteAllLines($"{file}.errors", player.Errors);
         File.WriteAllLines($"{file}.taps", player.Taps.OrderBy(static tap => tap.Key).Select(static tap => $"{tap.Value,6} {tap.Key}"));
     }

@@ -105,7 +105,8 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
             bool isNew = !growth.Unlockable.IsUnlocked.Value;
             if (!Buy(isNew ? growth.UnlockConsumer : growth.UpgradeConsumer)) continue;
             if (isNew) Diary.NoteOnce("manager hired", Weight.News);
-            Diary.Note(isNew ? $"{person.Name} hired" : "manager trained", isNew && !Machines.Any(machine => machine.AssociationModule.Supervisor_Production == person) ? Weight.Milestone : Weight.News);
+            bool isOfMachine = Machines.Any(machine => machine.AssociationModule.Supervisor_Production == person);
+            Diary.Note(isNew ? $"{person.Name} hired" : "manager trained", isNew && !isOfMachine ? Weight.Milestone : Weight.News);
             return true;
         }
         return false;

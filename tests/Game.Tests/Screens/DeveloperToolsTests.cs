@@ -75,8 +75,7 @@ public sealed class DeveloperToolsTests : IDisposable
         page.Object.GetAllInChildren<UiButton>().Find(button => button.Object.GetInChildren<UiLabel>()!.Text == tool)!.Click.Invoke();
         Assert.False(isReached());
         // Servers need real time for their answers.
-        int n = 0; _developer.Run!.Until(() => ++n == 4000 || !GameplayStatics.IsInTransition && isReached(), 0.01);
-        if (n == 4000) Assert.Fail($"{Varrow.Server.Client.Online} {GameEventManager.Instance?.MainEvent} {GameEventManager.Instance?.MainEvent?.IsServerEvent} {GameEventManager.Instance?.MainEvent?.LiveData.RemainingTime} {GameEventManager.Instance?.MainEvent?.LiveData.HasJoined} {TimeController.Instance.ServerNow} {GameEventManager.Instance?.AccessCondition?.Meets}\n" + string.Join('\n', Log.Lines.Where(l => !l.Text.Contains("SaveLoad")).TakeLast(70).Select(l => l.Text)));
+        _developer.Run!.Until(() => !GameplayStatics.IsInTransition && isReached(), 0.01);
     }
 
     [Fact]

@@ -229,6 +229,11 @@ public sealed class YardScreenTests
 
         Yard.AddGold(1e9);
         Expect("next-factory");
+        PopupController.Instance!.Show<PrestigePopup>(animated: false);
+        game.Frame();
+        UiCanvas hand = Shown!.Object.GetAllInChildren<TutorialPhaseView>().Single(static hand => hand.IsShowing).Object.Get<UiCanvas>()!;
+        Assert.True(hand.Order > Shown.Object.GetInParents<UiCanvas>()!.Order, "The popup hides the hand");
+        PopupController.Instance.Container!.DismissAllPopups();
         Yard.SetPrestigeIndex(1);
         Expect("workshop-wood");
         game.Until(static () => Wood != null);

@@ -32,7 +32,7 @@ internal sealed class Changes
 
         public bool IsRemoved { get; set; }
 
-        /// <summary>Where it was asked for.</summary>
+        /// <summary>Where the content file asks for the change.</summary>
         public Written Place { get; set; }
 
         public void Take(Change other)

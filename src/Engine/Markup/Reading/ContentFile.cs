@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>A content file whose templates and assets have been made. Scenes are made each time they open.</summary>
 internal sealed class ContentFile(MarkupDocument document)
 {
-    /// <summary>By their places in the file.</summary>
+    /// <summary>The things that were read, by their places in the file.</summary>
     private readonly Dictionary<int, object> _parts = [];
 
     public MarkupDocument Document => document;
     public Scope Scope { get; } = new(document);
 
-    /// <summary>With those written within others, in the order of their lines.</summary>
+    /// <summary>All contents of the file, with those written within others, in the order of their lines.</summary>
     public List<AuthoredAsset> Assets { get; } = [];
 
     /// <summary>What has become of the elements on the first level: templates and assets, in order.</summary>

@@ -96,7 +96,7 @@ internal sealed class ObjectFields(Loading loading, SceneObject thing)
         return isRead;
     }
 
-    /// <summary>One number grows all sides alike.</summary>
+    /// <summary>Reads a scale. A single number grows all sides alike.</summary>
     private bool TryReadScale(Written written, out Vector3 scale)
     {
         Span<float> one = stackalloc float[1];

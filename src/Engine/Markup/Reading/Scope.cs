@@ -55,7 +55,7 @@ internal sealed class Scope(MarkupDocument document)
 
     // Of used templates
 
-    /// <summary>Where the template is used.</summary>
+    /// <summary>The scope in which the template is used.</summary>
     public Scope? User { get; init; }
     public int UserLine { get; init; }
 

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum CanvasMode
 {
-    /// <summary>On the screen, in front of the world and of all other canvases.</summary>
+    /// <summary>Drawn on the screen, in front of the world and of all other canvases.</summary>
     Overlay,
     /// <summary>Fills a camera's view at a distance from it.</summary>
     Camera,
@@ -40,7 +40,7 @@ public sealed class UiCanvas : SceneComponent
     /// <summary>How far before the camera it stands.</summary>
     public float PlaneDistance { get => Root._planeDistance; set => Set(ref _planeDistance, value); }
 
-    /// <summary>Where none is set, the main camera.</summary>
+    /// <summary>The camera that shows the canvas; the main one, if none is set.</summary>
     public SceneCamera? Camera { get => Root._camera.OrNull() ?? SceneCamera.Main; set => Set(ref _camera, value); }
 
     /// <summary>Nothing of the interface behind it is drawn, and nothing behind it is touched, the game neither.</summary>
@@ -52,7 +52,7 @@ public sealed class UiCanvas : SceneComponent
     /// <summary>Has a place in <see cref="InDrawingOrder"/> and none in the drawing of the canvas above.</summary>
     public bool DrawsAlone => _order != null || IsRoot;
 
-    /// <summary>From the world to screen points.</summary>
+    /// <summary>Leads from the world to points of the screen.</summary>
     public Matrix4 ToScreen
     {
         get

@@ -21,7 +21,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
 
     static UiScroll() => RunReset.Register(On.Clear);
 
-    /// <summary>Where none is set, the own rectangle.</summary>
+    /// <summary>The window of the scroll area; its own rectangle, if none is set.</summary>
     public UiRect Viewport { get => _viewport.OrNull() ?? UiRect!; set => _viewport = value; }
 
     public UiRect? Content { get => _content.OrNull(); set => _content = value; }
@@ -56,6 +56,9 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
 
     /// <summary>Units of the interface in a second.</summary>
     public Vector2 Velocity { get; set; }
+
+    /// <summary>How far it will roll on by itself, if nothing stops it.</summary>
+    public Vector2 RollAhead => _inertia && _deceleration is > 0 and < 1 ? Velocity / -MathF.Log(_deceleration) : default;
 
     public bool IsDragged => _finger != null;
 

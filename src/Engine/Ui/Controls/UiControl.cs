@@ -13,13 +13,13 @@ public abstract class UiControl : SceneComponent, IPointerEnter, IPointerExit, I
     /// <summary>Its own say; a <see cref="UiGroup"/> above can also lock it.</summary>
     public bool Interactable { get => _interactable; set => _interactable = value; }
 
-    /// <summary>Reacts now.</summary>
+    /// <summary>Whether it reacts to the player now.</summary>
     public bool CanInteract => IsOn && _interactable && (UiRect == null || UiGroup.IsInteractable(UiRect));
 
     /// <summary>As of the last frame.</summary>
     public ControlState State { get; private set; }
 
-    /// <summary>For whatever shows the state.</summary>
+    /// <summary>Raised for whatever shows the state.</summary>
     public event Action<ControlState>? StateChanged;
 
     public virtual void OnPointerEnter(PointerEvent e) => _isUnderPointer = true;

@@ -86,7 +86,7 @@ public sealed class UiDropdown : UiControl, IClick, ICancel, IFocus
 
     public void OnFocusGained() { }
 
-    /// <summary>After a press anywhere else.</summary>
+    /// <summary>Closes the list after a press anywhere else.</summary>
     public void OnFocusLost() => Close();
 
     protected internal override void OnCreated()

@@ -50,10 +50,10 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     /// <summary>A line in the label's parent that stands where the next letter goes, and grows behind selected ones.</summary>
     public UiRect? CaretMark { get => _caretMark; set => _caretMark = value; }
 
-    /// <summary>On every change of the text.</summary>
+    /// <summary>Raised on every change of the text.</summary>
     public DesignerEvent<string> Changed => _changed;
 
-    /// <summary>On Enter.</summary>
+    /// <summary>Raised when the player presses Enter.</summary>
     public DesignerEvent<string> Submitted => _submitted;
 
     /// <summary>When the player is done, however that comes.</summary>

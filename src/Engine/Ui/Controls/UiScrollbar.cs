@@ -37,7 +37,7 @@ public sealed class UiScrollbar : UiControl, IDrag
         }
     }
 
-    /// <summary>The side where 0 is.</summary>
+    /// <summary>The side at which the value is 0.</summary>
     public Align From { get => _from; set => _from = value; }
 
     public UiRect? Handle { get => _handle; set => _handle = value; }

@@ -43,7 +43,7 @@ public sealed class UiSlider : UiControl, IDrag
     /// <summary>Its anchors reach from the lowest value to the present one.</summary>
     public UiRect? Fill { get => _fill; set => Set(ref _fill, value); }
 
-    /// <summary>Its anchors follow the value.</summary>
+    /// <summary>The part that moves: its anchors follow the value.</summary>
     public UiRect? Handle { get => _handle; set => Set(ref _handle, value); }
 
     public DesignerEvent<float> Changed => _changed;

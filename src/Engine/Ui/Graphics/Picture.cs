@@ -141,6 +141,6 @@ public sealed class Picture
         return part;
     }
 
-    /// <summary>As the content of a PNG file.</summary>
+    /// <summary>Packs the picture as a PNG file.</summary>
     public byte[] ToPng() => (Writer ?? throw new InvalidOperationException("Nothing here can write pictures."))(this);
 }

@@ -5,7 +5,7 @@ internal sealed class ActionReceivers
     private readonly List<IActionReceiver?> _receivers = [];
     private int _calls;
 
-    /// <summary>Nobody is there twice.</summary>
+    /// <summary>Adding a receiver twice changes nothing.</summary>
     public void Add(IActionReceiver receiver)
     {
         if (!_receivers.Contains(receiver)) _receivers.Add(receiver);
@@ -19,7 +19,7 @@ internal sealed class ActionReceivers
         else _receivers.RemoveAt(index);
     }
 
-    /// <summary>Newcomers get it too.</summary>
+    /// <summary>Hands the action to all receivers, also to those who join while it is being handed round.</summary>
     public void Receive(IAction action)
     {
         _calls++;

@@ -10,7 +10,7 @@ public class DelayActionCSO : ATimedActionCSO
     /// <summary>Stays true when the time has come, until it is stopped.</summary>
     [field: Saved("IsRunning")] public bool IsRunning { get; private set; }
 
-    /// <summary>The time has come.</summary>
+    /// <summary>The delay has run out.</summary>
     [field: Saved("Triggered")] public bool Triggered { get; private set; }
 
     public virtual double DelaySecs => delay.Seconds;

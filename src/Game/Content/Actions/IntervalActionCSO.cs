@@ -16,7 +16,7 @@ public class IntervalActionCSO : ATimedActionCSO
 
     public enum IntervalMode
     {
-        /// <summary>At fixed times: each midnight, say.</summary>
+        /// <summary>Acts at fixed times: each midnight, say.</summary>
         FromStartTime = 0,
 
         /// <summary>When the interval has passed since the last time.</summary>
@@ -30,7 +30,7 @@ public class IntervalActionCSO : ATimedActionCSO
 
     public double StartTimeValue => startTime.GetTimeAsSecondFromEpoch();
 
-    /// <summary>The interval begins now.</summary>
+    /// <summary>Starts the interval anew, from this moment.</summary>
     public void ResetActionTime()
     {
         LastActionTime = CurrentTime;

@@ -5,10 +5,10 @@ namespace OstrelExtra.Composition;
 /// <summary>Something that the player can buy. What the player gets for it, the actions do.</summary>
 public class BuyableCSO : BoolCSO
 {
-    /// <summary>What else it takes.</summary>
+    /// <summary>Must be true before it can be bought, whatever the player can pay.</summary>
     public BoolCSO? conditionCSO;
 
-    /// <summary>Free, if left out.</summary>
+    /// <summary>The price. Without one it is free.</summary>
     public CurrencyCostCSO? costCSO;
 
     /// <summary>What the player has to pay with; if left out, what the price knows of it.</summary>
@@ -19,7 +19,7 @@ public class BuyableCSO : BoolCSO
 
     public ActionCSO? spendActionCSO;
 
-    /// <summary>Happens last.</summary>
+    /// <summary>Gives the player what was bought, after <see cref="spendActionCSO"/> has taken the price.</summary>
     public ActionCSO? buyActionCSO;
 
     public BoolCSO? ConditionCSO => conditionCSO;
@@ -49,7 +49,7 @@ public class BuyableCSO : BoolCSO
         TriggerBuyAction();
     }
 
-    /// <summary>As if it were bought, without a price.</summary>
+    /// <summary>Gives what is sold without asking for the price.</summary>
     public void TriggerBuyAction() => buyActionCSO.OrNull()?.TriggerAction();
 
     /// <summary>False if there is nobody to pay.</summary>

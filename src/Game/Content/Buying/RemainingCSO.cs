@@ -9,7 +9,7 @@ public class RemainingCSO : DoubleCSO
 
     public DoubleCSO? totalCount;
 
-    /// <summary>If there is no <see cref="totalCount"/>.</summary>
+    /// <summary>The total, if <see cref="totalCount"/> is left out.</summary>
     public double totalCountFixed;
 
     public virtual double TotalValue => totalCount.OrNull()?.Value ?? totalCountFixed;

@@ -47,7 +47,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
         return PerformCalculate();
     }
 
-    /// <summary>With the numbers that are there.</summary>
+    /// <summary>Calculates with the numbers that are there.</summary>
     public double PerformCalculate()
     {
         BeforeCalculate();

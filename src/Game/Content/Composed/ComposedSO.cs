@@ -24,7 +24,7 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
 
     string IAssetContentLegacy.LegacyContentId => id;
 
-    /// <summary>From the topmost content above this one down to this one.</summary>
+    /// <summary>All contents from the topmost one above down to this one.</summary>
     public IReadOnlyList<ComposedSO> RuntimeHierarchy => _runtimeHierarchy ??= BuildHierarchy();
 
     void IComposable.SetParent(IComposable p)
@@ -76,7 +76,7 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
     /// <summary>Children that no author lists. Asked once.</summary>
     protected virtual IEnumerable<IComposable> GenerateChildren() => [];
 
-    /// <summary>All parents are known now.</summary>
+    /// <summary>Called when all parents are known.</summary>
     protected virtual void OnParentSet() { }
 
     /// <summary>Content files are wrong: the log names this content, and whoever catches the exception can say no more.</summary>

@@ -38,10 +38,10 @@ public sealed class GamePopupCSO : ComposedSO
     /// <summary>Whether any popup of that kind is open, perhaps below others.</summary>
     public bool IsShowing(Func<Popup, bool> pred) => Containers.Any(container => container.Popups.Any(pred));
 
-    /// <summary>Of its own canvas.</summary>
+    /// <summary>Whether no other popup covers it on its own canvas.</summary>
     public bool IsTopPopupLocally(Popup popup) => Containers.Any(container => container.Current == popup);
 
-    /// <summary>Of all canvases.</summary>
+    /// <summary>Whether no other popup covers it on any canvas.</summary>
     public bool IsTopPopupGlobally(Popup popup) =>
         Containers.Select(static container => container.Current).FirstOrDefault(top => top != null) == popup;
 

@@ -8,7 +8,7 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
 {
     private bool _isTelling;
 
-    /// <summary>The last result.</summary>
+    /// <summary>Whether the condition was met when it was last checked.</summary>
     [field: Reset] public bool Condition { get; protected set; }
 
     public override bool Meets => Condition;

@@ -30,17 +30,17 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
         CheckCondition();
     }
 
-    /// <summary>The result stays until the next check.</summary>
+    /// <summary>Forgets the added entries. The result stays until the next check.</summary>
     public void ClearDynamicEntries()
     {
         foreach (ConditionGroupEntry entry in _dynamicEntries) entry.OnChanged -= OnEntryChanged;
         _dynamicEntries.Clear();
     }
 
-    /// <summary>The written ones first.</summary>
+    /// <summary>The entries that content wrote, then those that were added while the game runs.</summary>
     public IEnumerable<ConditionGroupEntry> GetAllEntries() => entries.Concat(_dynamicEntries);
 
-    /// <summary>The conditions behind the entries.</summary>
+    /// <summary>The conditions that the entries ask.</summary>
     public IEnumerable<AConditionCSO> TryGetSubConditions()
     {
         foreach (ConditionGroupEntry entry in GetAllEntries())

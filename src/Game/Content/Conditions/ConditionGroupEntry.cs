@@ -9,14 +9,14 @@ public sealed class ConditionGroupEntry
 {
     public BoolCSO? boolValue;
 
-    /// <summary>Compared with a constant.</summary>
+    /// <summary>Compared with <see cref="numberCompareWith"/>.</summary>
     public ValueCSO? numberValue;
     public ComparisonOperator numberCompare = ComparisonOperator.GEqual;
     public double numberCompareWith;
 
     public ScriptableCondition? scriptableCondition;
 
-    /// <summary>Asks for the opposite.</summary>
+    /// <summary>The entry is met when its source is not.</summary>
     public bool flip;
 
     /// <summary>In place of the text that the source has.</summary>

@@ -9,7 +9,7 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
     [Needed] public ValueCSO? valueCompareWith;
     public ComparisonOperator numberCompare = ComparisonOperator.GEqual;
 
-    /// <summary>In place of the two values.</summary>
+    /// <summary>What the condition says of itself, in place of the two values.</summary>
     public StringCSO? overrideConditionText;
 
     /// <summary>The first value goes to {0}, the second to {1}.</summary>

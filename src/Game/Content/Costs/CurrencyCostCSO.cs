@@ -16,7 +16,7 @@ public abstract class CurrencyCostCSO : ACostCSO, ICurrencyCost
 
     public Currency Currency => currency;
 
-    /// <summary>The one that pays.</summary>
+    /// <summary>The world whose money pays for it.</summary>
     public World? TargetWorld { get; private set; }
 
     public override double GetHas() => _has.Value;

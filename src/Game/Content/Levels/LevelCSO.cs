@@ -8,7 +8,7 @@ public class LevelCSO : IntCSO
 {
     public int startLevel = 1;
 
-    /// <summary>Below 0 for none.</summary>
+    /// <summary>The highest level; below 0 there is none.</summary>
     public int maxLevel = 100;
 
     /// <summary>While it is false, <see cref="levelIfBlocked"/> holds.</summary>
@@ -25,7 +25,7 @@ public class LevelCSO : IntCSO
     /// <summary>The one that is saved.</summary>
     [field: Saved("Level", Start = nameof(startLevel))] public int Level { get; private set; }
 
-    /// <summary>The one that counts.</summary>
+    /// <summary>The level that everybody else sees: <see cref="Level"/>, unless it is held back.</summary>
     public int FinalLevel => GetFinalLevel();
 
     public override int Value => GetFinalLevel();

@@ -8,7 +8,7 @@ public abstract class NotiCSO : AConditionCSO
     /// <summary>Comes before the news of the condition.</summary>
     public CallbackList<NotiCSO> OnNotiChanged { get; set; } = new();
 
-    /// <summary>The last result.</summary>
+    /// <summary>Whether there was something to call for when it was last checked.</summary>
     [field: Reset] public bool HasNoti { get; private set; }
 
     public override bool Meets => HasNoti;

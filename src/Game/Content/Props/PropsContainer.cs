@@ -3,10 +3,10 @@ namespace OstrelExtra.Composition;
 /// <summary>The properties of one thing.</summary>
 public class PropsContainer : ComposedSO
 {
-    /// <summary>Those that stand elsewhere.</summary>
+    /// <summary>Properties that are not written as children here.</summary>
     public List<PropCSO> props = [];
 
-    /// <summary>Its children count too.</summary>
+    /// <summary>Properties among the children belong to it too.</summary>
     public bool includePropsInChildren = true;
 
     private IReadOnlyList<PropCSO>? _props;

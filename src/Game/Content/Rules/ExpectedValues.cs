@@ -16,7 +16,7 @@ public sealed class ExpectedValues : AuthoredAsset
         /// <summary>Where the value stands: <c>@game/yard/world#yard.offlineFactor</c>.</summary>
         [Needed] public ReflectionTarget of = null!;
 
-        /// <summary>As content files write it.</summary>
+        /// <summary>The value as content files write it.</summary>
         [Authored] private string _is = "";
 
         /// <summary>Null if all is well.</summary>

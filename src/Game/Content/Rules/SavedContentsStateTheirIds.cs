@@ -12,7 +12,8 @@ public sealed class SavedContentsStateTheirIds : ContentRule
             if (thing.Thing is not AssetContent { IsTemplate: false, StatesKey: false } listed) continue;
             if (listed is IAssetContentSaving { HasPersistentData: true })
                 content.Complain(thing.AtUse,
-                    $"{listed.GetType().Name} saves, so it must state its globalContentId, or that of the copy it stands in: \"{listed.GlobalContentId}\" changes with the file's name");
+                    $"{listed.GetType().Name} saves, so it must state its globalContentId, or that of the copy it stands in: "
+                    + $"\"{listed.GlobalContentId}\" changes with the file's name");
         }
     }
 }

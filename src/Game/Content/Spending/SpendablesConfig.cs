@@ -31,7 +31,7 @@ public abstract class SpendablesConfig
     }
 }
 
-/// <summary>The calculators get 0.</summary>
+/// <summary>Prices that don't depend on a level: their calculators get 0.</summary>
 public sealed class SpendablesConfig_Simple : SpendablesConfig;
 
 /// <inheritdoc cref="SpendablesConfig_Simple"/>

@@ -31,7 +31,7 @@ public sealed class SpendablesConsumerConfig_ConstantCosts : ISpendablesProducer
 
     public sealed class ConstantCost
     {
-        /// <summary>Without one, the cost is passed over.</summary>
+        /// <summary>What is paid. An entry without it is passed over.</summary>
         public AssetResource_Abstract? resourceAsset;
         public double amount;
     }

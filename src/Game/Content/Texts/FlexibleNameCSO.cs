@@ -9,7 +9,7 @@ public sealed class FlexibleNameCSO : AComposedStringCSO
     public StringTransformation stringTransformation;
     public StringCSO? nameCSO;
 
-    /// <summary>Used without another text.</summary>
+    /// <summary>The key of the name, if <see cref="nameCSO"/> is left out.</summary>
     [LocaleKey] public string nameKey = "";
 
     /// <summary>Used without another text and a key.</summary>

@@ -16,7 +16,7 @@ public sealed class TriggerGroupController : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (TriggerElementConfig config in triggerConfigs) Listen(config.triggeredBoolCSO, DoSetTriggerBlocks);
+        foreach (TriggerElementConfig config in triggerConfigs) Listen(config.TriggeredBoolCSO, DoSetTriggerBlocks);
     }
 
     /// <summary>Those that happen together block only the rest.</summary>
@@ -33,10 +33,10 @@ public sealed class TriggerGroupController : ComposedSO
 
     public sealed class TriggerElementConfig
     {
-        /// <summary>It has happened.</summary>
+        /// <summary>True when the event of this element has happened.</summary>
         [Needed] public BoolCSO triggeredBoolCSO = null!;
 
-        /// <summary>Keeps it from happening.</summary>
+        /// <summary>Set to keep the event of this element from happening.</summary>
         [Needed] public VariableBoolCSO triggerBlockCSO = null!;
 
         public BoolCSO TriggeredBoolCSO => triggeredBoolCSO;

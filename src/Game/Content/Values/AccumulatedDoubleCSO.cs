@@ -7,7 +7,7 @@ public sealed class AccumulatedDoubleCSO : DoubleCSO
 {
     [Needed] public ValueCSO source = null!;
 
-    /// <summary>While it is false, a rise waits.</summary>
+    /// <summary>While this is false, a rise waits.</summary>
     public BoolCSO? accumulatable;
 
     /// <summary>Up to which value of the source everything has been counted.</summary>

@@ -43,7 +43,7 @@ public sealed class FormulaDoubleCSO : DoubleCSO
 
     public sealed class Entry
     {
-        /// <summary>The name in the formula.</summary>
+        /// <summary>The name by which the formula calls the value.</summary>
         public string id = "";
 
         [Needed] public ValueCSO value = null!;

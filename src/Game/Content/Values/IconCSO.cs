@@ -11,7 +11,7 @@ public class IconCSO : SpriteCSO
 
     public Sprite? icon;
 
-    /// <summary>Goes before <see cref="icon"/>.</summary>
+    /// <summary>Names an asset that is shown in place of <see cref="icon"/>.</summary>
     public AssetSelector iconSelector = new();
 
     public override Sprite? Value => bridgeIcon != null && bridgeIcon != this ? bridgeIcon.Value : AssetSelector.UseValue<Sprite>(iconSelector) ?? icon;

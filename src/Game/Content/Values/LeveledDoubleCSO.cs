@@ -10,7 +10,7 @@ public interface ILeveledValue
 {
     double GetCurrentLevel();
 
-    /// <summary>With 1, that of the next level.</summary>
+    /// <summary>The value so many levels later: with 1, that of the next level.</summary>
     double GetOffsetLevelValue(double lvlOffset);
 
     double GetValue(double lvl);
@@ -48,7 +48,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     public double GetValue(double lvl) =>
         formula.Exists() || formulaString.Length > 0 ? _levelFormula.Evaluate(formula, formulaString, lvl) : constantValue;
 
-    /// <summary>Of that many levels, beginning with one of them.</summary>
+    /// <summary>Adds the values of that many levels, beginning with one of them.</summary>
     public double SumValues(int from, int count)
     {
         double sum = 0;
@@ -76,7 +76,7 @@ public sealed class LeveledEffectCSO : LeveledDoubleCSO
 {
     public string valueFormat = "{0:0.#}";
 
-    /// <summary>Its name, the same in all languages.</summary>
+    /// <summary>The name, if it is the same in all languages.</summary>
     public string fixedName = "";
 
     [LocaleKey] public string localeName = "";

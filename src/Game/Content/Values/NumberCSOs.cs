@@ -18,7 +18,7 @@ public sealed class RoundDoubleCSO : DoubleCSO
     public override double Value => Math.Round(value.Value);
 }
 
-/// <summary>Another random number at every reading.</summary>
+/// <summary>A number that is drawn anew each time it is read.</summary>
 public class RangeDoubleCSO : DoubleCSO
 {
     public double valueMin, valueMax;

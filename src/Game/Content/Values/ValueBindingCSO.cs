@@ -43,7 +43,7 @@ public sealed class ValueBindingCSO : ComposedSO
         /// </summary>
         public ParameterSelector targetParameter = new();
 
-        /// <summary>What follows the value.</summary>
+        /// <summary>The parameter that is kept equal to the value.</summary>
         private Parameter? _copy;
 
         internal void Setup()

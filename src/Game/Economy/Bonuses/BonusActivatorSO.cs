@@ -9,7 +9,7 @@ public sealed class BonusActivatorSO : AssetContentSaveless
 {
     [Needed] public BonusEndpoint bonusEndpoint = null!;
 
-    /// <summary>Always, without one.</summary>
+    /// <summary>The bonus counts while this is true; always, if left out.</summary>
     public BoolCSO? condition;
 
     public SimpleBonusSourceConfig? bonusSource;

@@ -44,7 +44,7 @@ public sealed class BonusDisplayConfig
 
     public INumberFormatter ValueFormatter => _valueFormatter ??= new Formatter(FormatValue);
 
-    /// <summary>The name, too.</summary>
+    /// <summary>Writes the value with the name of the bonus before it.</summary>
     public INumberFormatter FullBonusTextFormatter => _fullBonusTextFormatter ??= new Formatter(value => $"{DisplayText}: {FormatValue(value)}");
 
     public Sprite? Icon => icon;

@@ -7,7 +7,7 @@ namespace DynamicBonuses;
 /// <summary>A value that bonuses raise. Whoever uses the value reads all of them, or the one number that they make together.</summary>
 public sealed class BonusEndpoint : ComposedSO
 {
-    /// <summary>For authors.</summary>
+    /// <summary>A name for authors; players don't see it.</summary>
     public string bonusName = "";
 
     [Needed] public BonusValueCombine combiner = null!;

@@ -37,7 +37,7 @@ public sealed class BonusSummaryData : IDisposable
 
     public IReadOnlyList<BonusSummaryData_Group> BonusGroups { get; }
 
-    /// <summary>With the groups that there are in the world where the player is.</summary>
+    /// <summary>Sums up the bonuses by the groups that there are in the world where the player is.</summary>
     public static BonusSummaryData Create(IReadOnlyList<IBonusContainer> containers) =>
         GameplayVariables.Instance.GetActiveWorld()?.IsEventWorld == true
             ? new(containers, BonusSummary_GroupType.Supervisor)
@@ -102,7 +102,7 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
 
     public double Total => Data?.BonusSummary.Total.Calculate(1) ?? 1;
 
-    /// <summary>Nobody helps yet.</summary>
+    /// <summary>Nothing raises the value yet.</summary>
     public bool HasNoBonus => Groups.Count == 0;
 
     /// <summary>Those that somebody belongs to. Houses are a secret until the first one stands.</summary>

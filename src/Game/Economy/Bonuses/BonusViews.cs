@@ -30,7 +30,7 @@ public sealed class IBonusView : View<IBonus>
     /// <summary>What it adds for the player, such as +5%.</summary>
     public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
 
-    /// <summary>One level later there is more.</summary>
+    /// <summary>The bonus will be higher one level later.</summary>
     public bool HasNextValue => Next?.HasNextBonusValue.Value == true;
 
     public string NextValueString => HasNextValue ? Data!.BonusEndpoint.DisplayConfig.FormatValue(Next!.NextBonusValue.Value) : "";

@@ -78,7 +78,7 @@ public static class BonusExtensions
     }
 }
 
-/// <summary>Always the same.</summary>
+/// <summary>A bonus whose value never changes.</summary>
 public sealed class FixedValueBonus(IBonusSource source, BonusEndpoint endpoint, double value) : ConstantValue<double>(value), IBonus
 {
     public IBonusSource Source => source;
@@ -119,7 +119,7 @@ public sealed class SimpleBonusSource(string debugName, object? sourceObject = n
 
     public object? SourceObject => sourceObject;
 
-    /// <summary>One for everybody who names the same.</summary>
+    /// <summary>The source of that name. Everybody who asks for the same name shares it.</summary>
     public static SimpleBonusSource Get(string name)
     {
         if (!Cacheds.TryGetValue(name, out SimpleBonusSource? known)) Cacheds[name] = known = new(name);

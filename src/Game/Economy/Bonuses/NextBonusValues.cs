@@ -9,7 +9,7 @@ public interface IBonusExtra_NextBonusValueProvider : IBonusExtra
 {
     INumber NextBonusValue { get; }
 
-    /// <summary>There is a next level.</summary>
+    /// <summary>Whether there is a next level.</summary>
     IBool HasNextBonusValue { get; }
 }
 

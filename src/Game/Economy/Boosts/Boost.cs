@@ -61,7 +61,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     public enum TimeMode
     {
-        /// <summary>Also while the game is closed.</summary>
+        /// <summary>Time runs on while the game is closed.</summary>
         RealTime = 0,
         GameTime = 1,
 
@@ -77,7 +77,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     public void AddTimeDefault() => AddTime(defaultAddTime.OrNull()?.Value ?? defaultAddTimeConstant);
 
-    /// <summary>To what is left, or from now on.</summary>
+    /// <summary>Adds time to what is left, or from now on.</summary>
     public void AddTime(double seconds)
     {
         if (mode == TimeMode.RealTime) SetEndTime((_isInTime ? _endTime : Now) + seconds);
@@ -154,7 +154,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 /// <summary>One number while the boost above it is active, another one else.</summary>
 public sealed class BoostValueCSO : DoubleCSO
 {
-    /// <summary>The constants hold without them.</summary>
+    /// <summary>Answer in place of the constants below.</summary>
     public DoubleCSO? inactiveValue, activeValue;
     public double inactiveValueConstant, activeValueConstant;
 

@@ -89,7 +89,7 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
         OnChanged.Invoke(this, StateChange);
     }
 
-    /// <summary>What a video brings.</summary>
+    /// <summary>Adds the time that one video is worth.</summary>
     public void ActivateRepeatedly() => ExtendDuration(FinalDuration);
 
     public void Deactivate()

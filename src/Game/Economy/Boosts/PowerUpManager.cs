@@ -20,7 +20,7 @@ public sealed class PowerUpManager : AssetContentSaveless
 
     [PropertyIdentifier] public PowerUp? VideoSpeed => powerUpSpeed;
 
-    /// <summary>What the machines make.</summary>
+    /// <summary>Raises what the machines produce.</summary>
     [PropertyIdentifier] public PowerUp? VideoPower => powerUpPower;
 
     [PropertyIdentifier] public PowerUp? CostReducer => powerUpCost;
@@ -31,7 +31,7 @@ public sealed class PowerUpManager : AssetContentSaveless
 
     [PropertyIdentifier] public PowerUp? VillageCoin => powerUpVillageCoin;
 
-    /// <summary>Those that there are.</summary>
+    /// <summary>All power-ups that this world has.</summary>
     public IReadOnlyList<PowerUp> PowerUps => _powerUps ??=
     [
         .. new[] { VideoGold, VideoSpeed, VideoPower, CostReducer, VideoFlashSales, AdFree, VillageCoin }.OfType<PowerUp>(),

@@ -11,7 +11,7 @@ public sealed class TopRightPowerUpButtonContainerCSO : ContainerCSO;
 /// <summary>True now and then: after a wait, for some time or until it is started over. Both times go on while the game is closed.</summary>
 public sealed class TimeBasedAvailableCSO : VariableBoolCSO
 {
-    /// <summary>After the wait it stays, and needs no times for that.</summary>
+    /// <summary>Keeps the button there after the wait. It needs no times for that.</summary>
     public bool infiniteShowing;
     public CooldownUntilTimeCSO? showingTimer;
     public DoubleCSO? showingDuration;
@@ -31,7 +31,7 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
 
     public bool IsAvailable => !hidingTimer.IsCoolingDown && (infiniteShowing || showingTimer.OrNull()?.IsCoolingDown == true);
 
-    /// <summary>Begins with the wait.</summary>
+    /// <summary>Hides the button and begins again with the wait.</summary>
     public void StartOver()
     {
         CurrentHidingDuration = hidingDuration.Value;
@@ -75,7 +75,7 @@ public sealed class TimeBasedAvailableCSOView : ATimerView<TimeBasedAvailableCSO
 {
     public bool IsShowing => Data is { IsAvailable: true, infiniteShowing: false };
 
-    /// <summary>0 if it stays.</summary>
+    /// <summary>When the button goes away; 0 if it stays.</summary>
     public double CooldownUntilTime => Data?.showingTimer.OrNull()?.CooldownUntilTime ?? 0;
 
     public double CooldownRemainTime => Math.Max(0, CooldownUntilTime - GameplayStatics.CurrentTime);
@@ -91,7 +91,7 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     public PowerUpCSO? x4SpeedCSO;
     [Needed] public TimeBasedAvailableCSO timeBasedButton = null!;
 
-    /// <summary>The button waits again.</summary>
+    /// <summary>Raised when the offer is over and the button begins to wait for its next turn.</summary>
     public DesignerEvent? onInactiveBegin;
 
     private int _playing;
@@ -103,7 +103,7 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     private IEnumerable<BoolCSO> Playing =>
         new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
 
-    /// <summary>The player does not want it now.</summary>
+    /// <summary>Called when the player does not want the boost now.</summary>
     public void OnPowerUpDeny() => Wait();
 
     public void InvokeOnInactiveBegin() => onInactiveBegin?.Invoke();
@@ -138,7 +138,7 @@ public sealed class X2SpeedButtonCSOView : View<X2SpeedButtonCSO>
     /// <summary>There is nothing to offer.</summary>
     public bool IgnoreLayout => Data is { } button && !button.Active.Value && Available?.Value != true;
 
-    /// <summary>Offered, or at work.</summary>
+    /// <summary>The boost is on offer, or at work.</summary>
     public bool IsShown => Data != null && !IgnoreLayout;
 
     public PowerUpCSO? PowerUp => Data?.x2SpeedCSO;
@@ -157,7 +157,7 @@ public sealed class TopRightButtonVisualConfig : ComposedSO
     public SupplySelector<Sprite> iconAsset = new();
     [LocaleKey] public string nameKey = "";
 
-    /// <summary>Opened by a tap.</summary>
+    /// <summary>The popup that a tap on the button opens.</summary>
     public NamedType<Popup>? popupToCall;
     public TutorialPhase? tutorialPhase;
 

@@ -16,7 +16,7 @@ public sealed class CappedUpgradableParameters : LeveledParameters
 
     public override IParameter FinalValue { get; }
 
-    /// <summary>Knows no limit.</summary>
+    /// <summary>The value without the limit.</summary>
     public override IParameter FinalValueNoRV { get; }
 
     protected override void Setup()

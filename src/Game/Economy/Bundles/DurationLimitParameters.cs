@@ -3,7 +3,7 @@ namespace Varrow.Idle;
 /// <summary>The value is how long something takes, which others can speed up.</summary>
 public sealed class DurationLimitParameters : LeveledParameters
 {
-    /// <summary>It never takes less.</summary>
+    /// <summary>The shortest duration, however many things speed it up.</summary>
     public double min;
 
     private readonly Parameter _min;

@@ -36,7 +36,7 @@ public sealed class FactoryParameters : Parameters
 
     public AbstractEvaluator EarningNoRV { get; }
 
-    /// <summary>Of the machines.</summary>
+    /// <summary>The part of the earnings that the machines pay out themselves.</summary>
     public AbstractEvaluator ProcessEarning { get; }
 
     public AbstractEvaluator ProcessEarningNoRV { get; }
@@ -59,10 +59,10 @@ public sealed class FactoryParameters : Parameters
     /// <summary>In seconds, as is the next.</summary>
     public IParameter OfflineDurationBase { get; }
 
-    /// <summary>After that time away nothing more is earned.</summary>
+    /// <summary>How long the factory earns while the player is away.</summary>
     public IParameter OfflineDurationMax { get; }
 
-    /// <summary>Of all storages that hold logs.</summary>
+    /// <summary>The average value of a log over all storages that hold logs.</summary>
     public AbstractEvaluator AverageStorageLogValue { get; }
 
     /// <summary>Stays as it was while all storages are empty.</summary>

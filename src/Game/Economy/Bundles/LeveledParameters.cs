@@ -14,7 +14,7 @@ public abstract class LeveledParameters : Parameters
 
     public IParameter Level { get; }
 
-    /// <summary>That of the level alone.</summary>
+    /// <summary>What the level alone gives.</summary>
     public IParameter BaseValue { get; }
 
     public AbstractEvaluator MicroBoosts { get; }

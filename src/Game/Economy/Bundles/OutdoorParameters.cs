@@ -14,7 +14,7 @@ public sealed class OutdoorParameters : Parameters
     /// <summary>1 while nothing contributes, as every product.</summary>
     public IParameter SupervisorTreeGrowReduction { get; }
 
-    /// <summary>0 while nothing contributes.</summary>
+    /// <summary>0 while no manager contributes.</summary>
     public IParameter SupervisorTreeGrowDurationMult { get; }
 
     public IParameter SupervisorLogValueMult { get; }

@@ -2,7 +2,7 @@ using Varrow.Idle;
 
 namespace Varrow;
 
-/// <summary>Those of a group of vehicles.</summary>
+/// <summary>The parameters of a group of vehicles.</summary>
 public sealed class VehicleParameters : Parameters
 {
     public VehicleParameters()

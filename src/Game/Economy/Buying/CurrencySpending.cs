@@ -33,7 +33,7 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.Currency);
 
-    /// <summary>For buttons.</summary>
+    /// <summary>Pays, or tells the player what is missing. Wired to buttons.</summary>
     public void TrySpend()
     {
         if (Data is not { } spendable) return;

@@ -36,7 +36,7 @@ public sealed class ResourceConverterConfigSO : AuthoredAsset
         /// <summary>Rounds up what comes out.</summary>
         FORWARD = 10,
 
-        /// <summary>Raises what goes in.</summary>
+        /// <summary>Raises what goes in, until a whole number comes out.</summary>
         BACKWARD = 20,
     }
 
@@ -51,7 +51,7 @@ public sealed class ResourceConversionPairEntry
     public List<AssetResource_Abstract> froms = [];
     [Needed] public AssetResource_Abstract to = null!;
 
-    /// <summary>For one.</summary>
+    /// <summary>How much of <see cref="to"/> comes out for one of <see cref="froms"/>.</summary>
     public double convertRate = 1;
 }
 
@@ -98,7 +98,7 @@ internal sealed class ResourceConverter(IReadOnlyList<IResourceConversionPair> p
     /// <summary>Products of rates are not exact.</summary>
     private const double Noise = 1e-9;
 
-    /// <summary>To a whole number.</summary>
+    /// <summary>Rounds up to a whole number, but not because of the noise of a product.</summary>
     public static double RoundUp(double amount) => Math.Ceiling(amount - Noise);
 
     public bool CanConvert(IResource resource) => pairs.Any(pair => pair.FromResource == resource);

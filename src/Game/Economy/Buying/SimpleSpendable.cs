@@ -11,7 +11,7 @@ public sealed class SimpleSpendable(double cost, Currency currency) : ISpendable
 
     public CallbackList<CurrencySpending> OnSpendSuccess { get; set; } = new();
 
-    /// <summary>With whether money was missing.</summary>
+    /// <summary>Raised with whether money was missing.</summary>
     public CallbackList<CurrencySpending, bool> OnSpendFail { get; set; } = new();
 
     public double Cost { get; private set; } = cost;

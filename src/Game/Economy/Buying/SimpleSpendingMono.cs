@@ -23,7 +23,7 @@ public sealed class SimpleSpendingMono : SceneComponent
 
     public DesignerEvent<CurrencySpending> onSpendSuccess = new();
 
-    /// <summary>With whether money was missing.</summary>
+    /// <summary>Raised with whether money was missing.</summary>
     public DesignerEvent<CurrencySpending, bool> onSpendFail = new();
 
     private SimpleSpendable? _data;

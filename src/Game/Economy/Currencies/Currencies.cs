@@ -11,7 +11,7 @@ namespace Varrow.Idle;
 /// <param name="Report">What reports call it.</param>
 public sealed record CurrencyRow(Currency Currency, CurrencyType_2025 Twin, RewardType Reward, string Report)
 {
-    /// <summary>Where a world has it.</summary>
+    /// <summary>Finds the currency among the contents of a world.</summary>
     public Func<WorldContentReferencing, CurrencyResourceFromWorld?>? Field { get; init; }
 
     /// <summary>Tells that there is more or less of it.</summary>

@@ -36,7 +36,7 @@ public abstract class CurrencyCost : ICurrencyCost, IDisposable
 
     public CallbackList<CurrencyCost> OnCostChanged { get; set; } = new();
 
-    /// <summary>There is more or less money.</summary>
+    /// <summary>Raised when the player has more or less money than before.</summary>
     public CallbackList<CurrencyCost> OnHasChanged { get; set; } = new();
 
     public World? World { get; }

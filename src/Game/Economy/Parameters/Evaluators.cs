@@ -20,7 +20,7 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
     /// <summary>It cannot be set.</summary>
     public override double Value { get => Evaluate(); set => Log.Error("Setting value for Evaluator is not allowed"); }
 
-    /// <summary>With all members.</summary>
+    /// <summary>The description with all members that contribute.</summary>
     public virtual string LongDescription => Description;
 
     public double Evaluate()
@@ -31,7 +31,7 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
         return _value;
     }
 
-    /// <summary>A parameter counts once.</summary>
+    /// <summary>Adds a parameter. Adding it twice changes nothing.</summary>
     public void Add(IParameter parameter)
     {
         if (ContainParameter(parameter))

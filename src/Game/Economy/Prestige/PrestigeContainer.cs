@@ -32,7 +32,7 @@ public sealed class PrestigeContainer : AssetContentSaveless
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        prestiges = [.. this.FindBeside<Prestige>().OrderBy(static level => level.index)];
+        prestiges = [.. this.FindBeside<Prestige>().OrderBy(static level => level.Index)];
     }
 
     protected override void DoWakeUp()

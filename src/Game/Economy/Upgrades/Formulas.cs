@@ -52,7 +52,7 @@ public sealed class ArrayValueFormula : AbstractFormula
 /// <summary>One number out of a formula.</summary>
 public sealed class ValueFromFormula : AssetContentSaveless
 {
-    /// <summary>The first level.</summary>
+    /// <summary>The first level that is read.</summary>
     public int from;
 
     /// <summary>How many levels are added up; 0 for the first one's value.</summary>

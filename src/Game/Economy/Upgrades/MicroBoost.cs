@@ -6,7 +6,7 @@ public sealed class MicroBoost
     public int level;
     public double multiplier = 2;
 
-    /// <summary>A new generation begins.</summary>
+    /// <summary>The thing begins a new generation, and may look different from there on.</summary>
     public bool evolved;
 
     /// <summary>Says what grows in the player's eyes.</summary>
@@ -23,7 +23,7 @@ public sealed class MicroBoost
     /// <summary>How many generations have begun when this boost is reached.</summary>
     public int EvolvedIndex { get; internal set; }
 
-    /// <summary>What it contributes.</summary>
+    /// <summary>Multiplies the value once the boost is reached.</summary>
     public IParameter Parameter { get; private set; } = new Parameter("", 0);
 
     public void Setup() => Parameter = new Parameter($"{type} x{multiplier}", multiplier);

@@ -66,7 +66,7 @@ public sealed class MicroBoosts
         if (!silent) BoostActivated.Invoke(boost);
     }
 
-    /// <summary>Only what the start level gives stays.</summary>
+    /// <summary>Begins anew for another factory: only what the start level gives stays.</summary>
     public void Prestige(int startLevel)
     {
         Total.RemoveAll();

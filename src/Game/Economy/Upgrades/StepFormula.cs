@@ -12,13 +12,13 @@ public sealed class StepFormula : AbstractFormula
 
     public enum EvaluationMode
     {
-        /// <summary>The value of the level.</summary>
+        /// <summary>Only the value of the level itself.</summary>
         Single = 0,
 
         /// <summary>The values of all levels from 0 on, added up.</summary>
         Sum = 1,
 
-        /// <summary>The same, multiplied.</summary>
+        /// <summary>The values of all levels from 0 on, multiplied.</summary>
         Product = 2,
     }
 

@@ -27,7 +27,7 @@ public sealed class SheetTriggerBox : MouseClickBox
 
     public ISheetDataProvider? Provider => sheetDataProvider.OrNull()?.FinalProvider.OrNull();
 
-    /// <summary>Another thing stands here now.</summary>
+    /// <summary>Lets the box open the sheet of another thing, which stands here now.</summary>
     public void SwitchProvider(ISheetDataProvider? provider)
     {
         Unregister();

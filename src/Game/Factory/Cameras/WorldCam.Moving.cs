@@ -7,7 +7,10 @@ public sealed partial class WorldCam
 {
     private const float ArrivedSquared = 0.001f, ZoomedAt = 0.1f;
 
-    /// <summary>The view passes so many times its own height in a second, faster than any finger: the player sees where it goes, and most of its picture stays.</summary>
+    /// <summary>
+    /// The view passes so many times its own height in a second, faster than any finger: the player sees where it goes, and most of its picture
+    /// stays.
+    /// </summary>
     private const float HeightsPerSecond = 5;
 
     /// <summary>Longer frames carry it no further: they would have even more to draw.</summary>
@@ -42,7 +45,7 @@ public sealed partial class WorldCam
     /// <summary>Also to a size that the player has no way to.</summary>
     public void ZoomTo(float orthoSize) => TargetOrthoSize = orthoSize;
 
-    /// <summary>Until all the points fit in, with some room around them.</summary>
+    /// <summary>Zooms until all the points fit in, with some room around them.</summary>
     public void ZoomTo(IReadOnlyList<Vector3> worldPoints) => ZoomTo(CalculateOrthoSize(worldPoints));
 
     /// <summary>To be called when the world around the camera has changed.</summary>

@@ -27,7 +27,7 @@ public sealed partial class WorldCam : SceneComponent
     /// <summary>How lazily the view follows a finger, from 0 for at once.</summary>
     public float moveSmooth = 0.85f;
 
-    /// <summary>The same after a swipe.</summary>
+    /// <summary>How smoothly the view follows after a swipe.</summary>
     public float swipeSmooth = 0.85f;
 
     /// <summary>How far a swipe carries, in lengths of the swipe.</summary>
@@ -63,7 +63,7 @@ public sealed partial class WorldCam : SceneComponent
     public SceneCamera focusCam = null!;
     public SoundListener? focusAudio;
 
-    /// <summary>From one view to the other, in seconds.</summary>
+    /// <summary>How long the camera takes from one view to the other, in seconds.</summary>
     public float focusDuration = 0.4f;
 
     /// <summary>Stays where the sheet has led when it closes.</summary>

@@ -37,7 +37,7 @@ public sealed class WorldFirstPersonCam : SceneComponent
     /// <summary>Where one may walk.</summary>
     public Box FirstPersonBounds => _firstPersonBounds ??= WorldBoundsComponent.Unite(BoundsComps, isForFirstPerson: true);
 
-    /// <summary>To the right, and upwards.</summary>
+    /// <summary>Turns the view to the right and upwards.</summary>
     public void Turn(float yaw, float pitch)
     {
         yawRoot.LocalEulerAngles += Vector3.Up * yaw;
@@ -46,7 +46,7 @@ public sealed class WorldFirstPersonCam : SceneComponent
         pitchRoot.LocalEulerAngles = angles with { X = Math.Clamp(down - pitch, -SteepestPitch, SteepestPitch) };
     }
 
-    /// <summary>To the right, and ahead.</summary>
+    /// <summary>Walks to the right and ahead.</summary>
     public void Move(float x, float y)
     {
         Vector3 from = moveRoot.Position;

@@ -13,10 +13,10 @@ public sealed class CarParkRandomizer : SceneComponent
     /// <summary>Templates; their front is at positive z.</summary>
     public List<SceneObject> cars = [];
 
-    /// <summary>They fill in this order.</summary>
+    /// <summary>The places for cars, in the order in which they fill.</summary>
     public List<Transform> carSlots = [];
 
-    /// <summary>At the end of the street along the park.</summary>
+    /// <summary>The node at the end of the street along the park.</summary>
     [Needed] public Transform town = null!;
 
     public float peoplePerCar = 6;

@@ -49,7 +49,7 @@ public sealed class WorkerAvatar : SceneComponent
             if (tool.Exists() && tool.type == type) tool.Object.Active = on;
     }
 
-    /// <summary>All others are put away.</summary>
+    /// <summary>Shows the tools of a type. All others are put away.</summary>
     public void ShowTools(WorkerTool.ToolType type, WorkerTool.Hand onHands)
     {
         foreach (WorkerTool tool in Tools)

@@ -112,7 +112,7 @@ public sealed partial class Forest2 : AssetContent
 
     public void SetUnlockForest(bool value) => unlockable.SetUnlocked(value);
 
-    /// <summary>Another kind needs another tree.</summary>
+    /// <summary>Plants a tree anew. If another kind is selected, that is a new tree.</summary>
     public void Replant(int treeIndex)
     {
         Forest2Tree old = _trees[treeIndex];

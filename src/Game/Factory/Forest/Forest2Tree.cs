@@ -28,7 +28,7 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
 
     public int LogCount => TreeKind?.logCount ?? 0;
 
-    /// <summary>From 0 to 1, fully grown.</summary>
+    /// <summary>How far the tree has grown, from 0 to 1.</summary>
     public float Maturity { get; private set; } = 1;
 
     public bool IsCut { get; private set; }

@@ -10,7 +10,7 @@ public sealed class Forest2TreeVisualConfig : AssetContentSaveless
 {
     [Needed] public SupplySelector<View> cutRootStageModelSupply = null!;
 
-    /// <summary>From the smallest up.</summary>
+    /// <summary>The looks of the stages, from the smallest up.</summary>
     public List<StageConfig> stageConfigs = [];
 
     /// <summary>What falls from it with each blow.</summary>
@@ -24,7 +24,7 @@ public sealed class Forest2TreeVisualConfig : AssetContentSaveless
         return null;
     }
 
-    /// <summary>For whoever loads them ahead.</summary>
+    /// <summary>All models of the stages, for whoever loads them ahead.</summary>
     public IEnumerable<ISupplySelector<View>> GetAllStageModelSupplies() =>
         stageConfigs.Select(static stage => stage.stageModelSupply).Append(cutRootStageModelSupply);
 
@@ -131,7 +131,7 @@ public sealed class Forest2TreeStageModel : View<Forest2Tree>
         Enabled = false;
     }
 
-    /// <summary>Only where the player looks.</summary>
+    /// <summary>Shakes the tree, but only where the player looks.</summary>
     private void Shake()
     {
         if (GameplayVariables.Instance.GetCurrentCameraMode() >= CameraMode.Village) return;

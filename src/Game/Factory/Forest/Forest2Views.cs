@@ -46,7 +46,7 @@ public sealed class Forest2TreeSlotMapperMono : SceneComponent
 
     public sealed class GroupConfig
     {
-        /// <summary>Seen from the mapper.</summary>
+        /// <summary>Relative to the mapper.</summary>
         public List<Vector3> slotPositions = [];
     }
 }

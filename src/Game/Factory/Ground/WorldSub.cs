@@ -5,7 +5,7 @@ public interface IWorldSub
 {
     void OnWorldInit();
 
-    /// <summary>All parts have taken the step before.</summary>
+    /// <summary>Called when all parts have taken the step before.</summary>
     void OnWorldInitCompleted();
     void OnWorldShutdown();
 }

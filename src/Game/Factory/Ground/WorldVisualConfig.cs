@@ -36,7 +36,7 @@ public sealed class WorldVisualConfig : AssetContentSaveless
 
     public sealed class PrestigeEntryConfig
     {
-        /// <summary>From this factory level on.</summary>
+        /// <summary>The entry holds from this factory level on.</summary>
         public int fromPrestigeIndex;
 
         [Needed] public FactoryZone factoryZone = null!;

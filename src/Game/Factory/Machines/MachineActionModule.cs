@@ -9,12 +9,12 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>Tells everyone what a machine does.</summary>
 public interface IMachineActionModule
 {
-    /// <summary>The package has just come out.</summary>
+    /// <summary>Tells that a package has just come out.</summary>
     void SendProduceAction(IPackage2 package);
     void SendProcessAction();
 }
 
-public sealed class MachineActionModule : IMachineActionModule
+public sealed class MachineActionModule : IMachineActionModule, IMachineModule
 {
     private readonly Listening _listening = new();
     private IMachineData_2025 _machineData = null!;

@@ -38,7 +38,7 @@ public interface IMachineAssociationModule
     void RemoveSupervisors(IEnumerable<Supervisor> supervisors);
 }
 
-public sealed class MachineAssociationModule : IMachineAssociationModule
+public sealed class MachineAssociationModule : IMachineAssociationModule, IMachineModule
 {
     private readonly List<Supervisor> _supervisors = [];
     private readonly Listening _listening = new();

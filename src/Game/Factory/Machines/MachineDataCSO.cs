@@ -22,10 +22,20 @@ public interface IMachineData_2025
     IMachineQueryModule QueryModule { get; }
 }
 
+/// <summary>A side of a machine that works from its set-up to its tear-down.</summary>
+internal interface IMachineModule
+{
+    void Setup();
+    void Teardown();
+
+    /// <summary>Lets go of what it was made with, before it is made anew.</summary>
+    void Cleanup() { }
+}
+
 /// <summary>What all machines of a world share.</summary>
 public sealed class MachineSharedConfig
 {
-    /// <summary>What they pay out.</summary>
+    /// <summary>The currency in which machines pay.</summary>
     [Needed] public AssetResource_CurrencyAbstract outputCurrency = null!;
     public MachineDisplayUISharedConfig machineDisplayUIConfig = new();
 }
@@ -75,12 +85,19 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     public MachineOverrideModule OverrideModule { get; } = new();
     public IMachineQueryModule QueryModule => _queryModule;
 
+    /// <summary>In the order in which they are set up: each may use those before it.</summary>
+    private IEnumerable<IMachineModule> Modules =>
+    [
+        _associationModule, _actionModule, _unlockModule, upgradeModule, _bonusesModule, _parametersModule, _productionModule, valueTriggerModule,
+        _displayModule,
+    ];
+
     /// <summary>Whoever says that this is their machine comes with it, and better machines ask for them.</summary>
     protected override void DoInitBind()
     {
         base.DoInitBind();
         Supervisor? manager = associationModuleConfig.supervisor_Production ??= this.FindBeside<SupervisorBehavior_MachineEffect>()
-            .FirstOrDefault(work => work.machine == this || work.others.Contains(this))?.supervisor;
+            .FirstOrDefault(work => work.machine == this || work.others.Contains(this))?.Supervisor;
         foreach (var constraint in upgradeModule.upgradableConfig_ProcessDuration.EvolveConfigs.SelectMany(static evolve => evolve.supervisorRequirements))
             constraint.supervisor ??= manager;
     }
@@ -110,15 +127,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     protected override void DoResume()
     {
         base.DoResume();
-        _associationModule.Setup();
-        _actionModule.Setup();
-        _unlockModule.Setup();
-        upgradeModule.Setup();
-        _bonusesModule.Setup();
-        _parametersModule.Setup();
-        _productionModule.Setup();
-        valueTriggerModule.Setup();
-        _displayModule.Setup();
+        foreach (IMachineModule module in Modules) module.Setup();
         _actionModule.SetAcceptingNewMicroboostCallback(true);
         Listen(World!.OnBeforePrestige, ClearBeforePrestige);
         Listen(World.OnPrestiged, Prestige);
@@ -128,15 +137,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     {
         base.DoPause();
         _actionModule.SetAcceptingNewMicroboostCallback(false);
-        _displayModule.Teardown();
-        valueTriggerModule.Teardown();
-        _productionModule.Teardown();
-        _parametersModule.Teardown();
-        _bonusesModule.Teardown();
-        upgradeModule.Teardown();
-        _unlockModule.Teardown();
-        _actionModule.Teardown();
-        _associationModule.Teardown();
+        foreach (IMachineModule module in Modules.Reverse()) module.Teardown();
     }
 
     protected override void DoShutdown()
@@ -165,12 +166,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
 
     private void Cleanup()
     {
-        _displayModule.Cleanup();
-        _parametersModule.Cleanup();
-        upgradeModule.Cleanup();
-        _bonusesModule.Cleanup();
-        _unlockModule.Cleanup();
-        _associationModule.Cleanup();
+        foreach (IMachineModule module in Modules.Reverse()) module.Cleanup();
     }
 
     private void ClearBeforePrestige()

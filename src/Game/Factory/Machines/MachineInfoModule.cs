@@ -36,10 +36,10 @@ namespace Brackwen.MachineFeature_Old
         /// <summary>It turns wood into something else, rather than packing it.</summary>
         public static bool IsMainMachine(this MachineFilterType prop) => prop.Contains(MachineFilterType.PreProcess | MachineFilterType.Process);
 
-        /// <summary>They have something in common.</summary>
+        /// <summary>Whether the two have something in common.</summary>
         public static bool Contains(this MachineFilterType prop, MachineFilterType prop2) => (prop & prop2) != 0;
 
-        /// <summary>It says anything at all.</summary>
+        /// <summary>Whether the filter says anything at all.</summary>
         public static bool IsAll(this MachineFilterType prop) => ((int)prop & 31) != 0;
     }
 }
@@ -51,7 +51,7 @@ namespace Brackwen.MachineFeatureV2
         /// <summary>The short id that reports show.</summary>
         [Needed] public string localDevID = "";
 
-        /// <summary>The short id, if empty.</summary>
+        /// <summary>A name for developers; the short id, if empty.</summary>
         public string devName = "";
         public MachineType machineType;
         public MachineFilterType filterType;

@@ -41,7 +41,7 @@ public interface IMachineParametersModule
     INumber ProcessEarning { get; }
     INumber ProcessEarningNoRV { get; }
 
-    /// <summary>As players read it.</summary>
+    /// <summary>What the machine pays out in a minute: the income that players read.</summary>
     double IncomePerMinute => ProcessEarning.Value * 60;
 
     /// <summary>Makes the value of a package what the machine pays for it.</summary>
@@ -50,7 +50,7 @@ public interface IMachineParametersModule
 }
 
 /// <summary>The numbers follow from levels, bonuses and the value of logs by themselves.</summary>
-public sealed class MachineParametersModule : IMachineParametersModule
+public sealed class MachineParametersModule : IMachineParametersModule, IMachineModule
 {
     private readonly BridgeNumber _processThreadsCount = new(), _cashIncome = new(), _fullDuration = new();
     private readonly BridgeNumber _averageLogValue = new();

@@ -44,7 +44,7 @@ public sealed class MachineSaveDataMigrationModule
 
     private bool TryLoadLevels(PersistentData oldSave)
     {
-        if (oldSave.Get<PersistentData?>(_upgradeModule.id) is not { } levels || !levels.Get("Migrated", false)) return false;
+        if (oldSave.Get<PersistentData?>(_upgradeModule.Key) is not { } levels || !levels.Get("Migrated", false)) return false;
         if (levels.Get<PersistentData?>("SubDataPersistents") is { } moved) _upgradeModule.LoadPersistentData(moved);
         return _hasLevels = true;
     }

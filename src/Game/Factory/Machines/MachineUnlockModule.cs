@@ -55,7 +55,7 @@ public interface IMachineUnlockModule
 }
 
 /// <summary>Every factory begins without the machine, unless it comes with it.</summary>
-public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
+public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent, IMachineModule
 {
     private readonly BasicBool _isUnlocked = new(), _requiredNewFactory = new(), _hasEverUnlocked = new();
     private readonly BasicNumber _highestPrestigeUnlocked = new(-1);
@@ -155,7 +155,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent
     }
 }
 
-/// <summary>For screens.</summary>
+/// <summary>Shows how a machine can be bought.</summary>
 public sealed class MachineUnlockModuleDisplayDataView : View<IMachineUnlockModule>
 {
     public IBool? Unlockable => Data?.Unlockable;

@@ -10,7 +10,7 @@ public interface IMachineValueTriggerModule
 }
 
 /// <summary>An asset, so that conditions can refer to it.</summary>
-public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineValueTriggerModule, IValueTrigger
+public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineValueTriggerModule, IValueTrigger, IMachineModule
 {
     private static readonly string[] Names =
         ["Unlocked", "PushedCount", "PoppedCount", "SupervisorLevel", "HasEverUnlocked", "EvolveStage", "Level", "HighestPrestigeUnlocked"];

@@ -10,7 +10,7 @@ public sealed class Customer : AuthoredAsset
     /// <summary>Names the customer in saves.</summary>
     public string guid = "";
 
-    /// <summary>The key of the name.</summary>
+    /// <summary>The key of the customer's name.</summary>
     public string displayName = "";
 
     /// <summary>What the library calls the pictures.</summary>
@@ -27,10 +27,10 @@ public sealed class Customer : AuthoredAsset
     /// <summary>Pays double, or brings a chest.</summary>
     public bool isVip;
 
-    /// <summary>Wants a house.</summary>
+    /// <summary>Orders houses from the workshop, not goods.</summary>
     public bool forConstruction;
 
-    /// <summary>In a hurry.</summary>
+    /// <summary>Brings orders that have to be done quickly.</summary>
     public bool isFlash;
 
     /// <summary>For those who don't order from the main one.</summary>
@@ -60,7 +60,7 @@ public sealed class CustomerConfig : AuthoredAsset
 
     public List<Customer> customers = [];
 
-    /// <summary>Those of other worlds.</summary>
+    /// <summary>Customers who order only from other worlds.</summary>
     public List<Customer> elsewhere = [];
 
     static CustomerConfig() => RunReset.Register(() => _instance = null);
@@ -83,5 +83,5 @@ public sealed class CustomerConfig : AuthoredAsset
 
     public Customer? GetVIPCustomer() => customers.Find(static customer => customer.isVip && !customer.forConstruction);
 
-    public Customer? GetFlashConstructionCustomer() => customers.Find(static customer => customer.forConstruction && customer.isFlash);
+    public Customer? GetFlashConstructionCustomer() => customers.Find(static customer => customer.forConstruction && customer.IsFlash);
 }

@@ -5,25 +5,25 @@ public static class IOrderManagerExts
 {
     public static bool HasOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Count > 0;
 
-    /// <summary>One that the player sees and accepts.</summary>
+    /// <summary>Whether there is any order that the player sees and accepts.</summary>
     public static bool HasCustomerOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.IsForPlayer);
 
     /// <summary>What the player can choose from.</summary>
     public static IEnumerable<Order> GetOffers(this IOrderManager manager) =>
         manager.ListModule.AllOrders.Where(static order => order is { IsForPlayer: true, IsOffered: true });
 
-    public static bool HasAutoOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.isAuto);
+    public static bool HasAutoOrder(this IOrderManager manager) => manager.ListModule.AllOrders.Any(static order => order.IsAuto);
 
     public static bool HasInstantOrdering(this IOrderManager manager) => manager.OrderBoosterModule?.InstantOrderingCount.Value > 0;
 
     /// <summary>Also those that are done and wait for the player.</summary>
     public static IEnumerable<Order> GetAcceptedOrders(this IOrderManager manager) =>
-        manager.ListModule.AllOrders.Where(static order => order.isAccepted && !order.isCanceled);
+        manager.ListModule.AllOrders.Where(static order => order.IsAccepted && !order.IsCanceled);
 
     public static Order? GetActiveOrder(this IOrderManager manager) => manager.GetAcceptedOrders().FirstOrDefault();
 
     public static Order? GetActiveAutoOrder(this IOrderManager manager) =>
-        manager.GetAcceptedOrders().FirstOrDefault(static order => order.isAuto);
+        manager.GetAcceptedOrders().FirstOrDefault(static order => order.IsAuto);
 
     public static Order? GetActiveCustomerOrder(this IOrderManager manager) =>
         manager.GetAcceptedOrders().FirstOrDefault(static order => order.IsForPlayer);

@@ -10,7 +10,7 @@ public sealed partial class Order : IDataPersistent2
     public void SavePersistentData(PersistentData data)
     {
         _state.Save(this, data);
-        data.Set(ProductKey, product?.accessKey);
+        data.Set(ProductKey, product?.AccessKey);
         data.Set(CustomerKey, _customer?.guid);
         data.SetOrOmit(nameof(OverrideBizPoints), OverrideBizPoints ?? -1, -1);
         PersistentDataHelper.SaveResourceList(data, ResourcesKey, resourceRewards);

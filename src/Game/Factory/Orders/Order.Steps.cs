@@ -21,7 +21,7 @@ public sealed partial class Order
         Broadcast(new OrderBroadcastData_Accept(this));
     }
 
-    /// <summary>Everything is paid double.</summary>
+    /// <summary>Accepts the order for twice the pay.</summary>
     public void AcceptVIP()
     {
         if (isAccepted) return;
@@ -40,7 +40,7 @@ public sealed partial class Order
         Broadcast(new OrderBroadcastData_Reject(this));
     }
 
-    /// <summary>Only accepted orders can be cancelled.</summary>
+    /// <summary>Cancels the order, if it is accepted.</summary>
     public void Cancel()
     {
         if (!isAccepted || isCanceled) return;
@@ -53,7 +53,7 @@ public sealed partial class Order
     /// <summary>Takes no more than what is missing, and pays for it.</summary>
     public void Fulfill(int toFulfill) => Deliver(toFulfill, isPaid: true);
 
-    /// <summary>For whoever pays for several orders together.</summary>
+    /// <summary>Delivers packages without paying, for whoever pays for several orders together.</summary>
     public void FulfillWithoutPayment(int toFulfill) => Deliver(toFulfill, isPaid: false);
 
     /// <summary>Gives the rewards. Does nothing the second time.</summary>
@@ -74,7 +74,7 @@ public sealed partial class Order
         }
     }
 
-    /// <summary>What other features promised.</summary>
+    /// <summary>Gives what other features have added to the order.</summary>
     public void GiveCustomRewards()
     {
         if (Manager?.World is not { } world) return;
@@ -82,7 +82,7 @@ public sealed partial class Order
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards().ToArray())
         {
             reward.GiveReward(world, out _);
-            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.type}", reward.amount);
+            if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.Type}", reward.amount);
         }
     }
 
@@ -108,7 +108,8 @@ public sealed partial class Order
         int delivered = Math.Min(toFulfill, UnfulfilledAmount);
         if (delivered < 1) return;
         fulfilledAmount += delivered;
-        if (isPaid) Manager?.World?.AddGold(GetValue(delivered));
+        if (isPaid)
+            using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) Manager?.World?.AddGold(GetValue(delivered));
         OnFulfilling.Invoke(delivered);
         if (!IsFulfilled) return;
         OnFulfilled.Invoke();

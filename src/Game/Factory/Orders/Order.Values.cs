@@ -40,7 +40,7 @@ public sealed partial class Order
     public double FulfilledValue => GetValue(fulfilledAmount);
     public double UnfulfilledValue => GetValue(UnfulfilledAmount);
 
-    /// <summary>What doubling adds.</summary>
+    /// <summary>What accepting the order for twice the pay adds to it.</summary>
     public double ClaimVIPValue => TotalValue / VIPMult;
 
     /// <summary>The workshop can use materials, so that orders may bring them.</summary>
@@ -79,14 +79,14 @@ public sealed partial class Order
         return Manager?.OrderExternalCalculationModule?.GetSawmillOrderResourceCalculator(resource)?.Calculate1(stored) ?? stored;
     }
 
-    /// <summary>Stars, while these count.</summary>
+    /// <summary>The stars that it brings; 0 unless a contest for them runs.</summary>
     public double GetOrderCoinAmount() => GetRewardAmount(RewardType.OrderCoin);
 
-    /// <summary>Of what other features have added.</summary>
+    /// <summary>How much of a reward other features have added.</summary>
     public double GetRewardAmount(RewardType type)
     {
         foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards())
-            if (reward.type == type) return reward.amount;
+            if (reward.Type == type) return reward.amount;
         return 0;
     }
 

@@ -20,10 +20,10 @@ public sealed partial class Order : EngineObject
     [Saved("quantity", Always = true)] public QuantityType quantity = QuantityType.Average;
     [Saved("quality", Always = true)] public QualityType quality = QualityType.Average;
 
-    /// <summary>So many packages.</summary>
+    /// <summary>How many packages the customer wants.</summary>
     [Saved("amount", Always = true)] public int amount = 1;
 
-    /// <summary>Those of them that are delivered.</summary>
+    /// <summary>How many of the packages are delivered.</summary>
     [Saved("fulfilledAmount")] public int fulfilledAmount;
 
     /// <summary>What a package pays.</summary>
@@ -55,7 +55,7 @@ public sealed partial class Order : EngineObject
     [Saved("CustomType")] public CustomOrderType customType;
     [Saved("BlueprintPieceCount")] public int blueprintPieceCount;
 
-    /// <summary>Only the first counts.</summary>
+    /// <summary>What the order pays in materials. Only the first entry counts.</summary>
     public List<ResourceAmount> resourceRewards = [];
 
     [SavedMoment("AcceptedTimestamp")] public double acceptedTimestamp;
@@ -82,7 +82,7 @@ public sealed partial class Order : EngineObject
 
     public CallbackList OnRejected { get; set; } = new();
 
-    /// <summary>With the packages delivered just now.</summary>
+    /// <summary>Raised with the number of packages that were delivered just now.</summary>
     public CallbackList<int> OnFulfilling { get; set; } = new();
 
     public CallbackList OnFulfilled { get; set; } = new();
@@ -127,7 +127,7 @@ public sealed partial class Order : EngineObject
 
     public CustomerConfig? CustomerConfig => Manager?.OrderLogicModule?.CustomerConfig;
 
-    /// <summary>The same order always says the same.</summary>
+    /// <summary>Chooses what the customer says. The same order always says the same.</summary>
     public void RefreshSpeeches()
     {
         if (_customer == null) return;

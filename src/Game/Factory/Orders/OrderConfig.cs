@@ -34,7 +34,7 @@ public sealed class OrderConfig : AuthoredAsset
         /// <summary>How strongly larger orders, which the player earns, act on the least and on the most.</summary>
         public float bizCapEffectMin = 0.5f, bizCapEffectMax = 1;
 
-        /// <summary>Packages.</summary>
+        /// <summary>How many packages are wanted of what the factory makes.</summary>
         public RangeFloat normalProductivity = new(30, 50);
 
         /// <summary>Packages of what is not made at the moment.</summary>

@@ -41,6 +41,6 @@ public static class OrderSystemUtils
         return all - busy < 1;
     }
 
-    /// <summary>Somebody can bring the order its goods.</summary>
+    /// <summary>Whether there is a vehicle that can bring the order its goods.</summary>
     public static bool ValidateOrderAcceptance_V2_ByTransportAvailable(Order? order) => order != null && !IsNeedingMoreForklift(order);
 }

@@ -77,7 +77,7 @@ public static class OrderUtils
                 yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
             if (order.blueprintPieceCount > 0) yield return Line(RewardType.BlueprintPiece, order.blueprintPieceCount);
         }
-        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.type, reward.amount);
+        foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.Type, reward.amount);
 
         static OrderRewardDisplayData Line(RewardType type, double amount) => new(new() { Type = type, Amount = amount });
     }

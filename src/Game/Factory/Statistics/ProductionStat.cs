@@ -38,7 +38,7 @@ public sealed class ProductionStat
 
     public IProducer Producer { get; }
 
-    /// <summary>Who feeds it.</summary>
+    /// <summary>The producers that feed this one.</summary>
     public IReadOnlyList<ProductionStat> Inputs => _inputs;
 
     public double SelfProduction

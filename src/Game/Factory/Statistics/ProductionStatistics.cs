@@ -9,7 +9,7 @@ public sealed class ProductionStatistics : AssetContentSaveless
     /// <summary>All consumers take what all producers make. Both are <see cref="IProducer"/>s or places of machines.</summary>
     public sealed class ProductionLayer
     {
-        /// <summary>For authors.</summary>
+        /// <summary>A name for authors; players don't see it.</summary>
         public string label = "";
 
         public List<AssetContent> producers = [];

@@ -16,20 +16,13 @@ public sealed class StatisticsPopup : Popup
 {
     [Needed] public View<FactoryStatisticsData> view = null!;
 
-    private FactoryStatisticsData? _statisticsData;
-
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        _statisticsData = new(GameplayVariables.Instance.GetActiveWorld()!);
-        view.Setup(_statisticsData);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
-        _statisticsData?.Dispose();
+        FactoryStatisticsData statistics = new(GameplayVariables.Instance.GetActiveWorld()!);
+        EndWith(statistics.Dispose);
+        view.Setup(statistics);
+        EndWith(view.TearDown);
     }
 }
 
@@ -60,12 +53,11 @@ public sealed class FactorySummaryData(World world)
 
     public World World => world;
 
-    /// <summary>What machines and customers pay.</summary>
     public double IncomePerMinute => world.ContentReferencing?.income?.Value ?? 0;
 
     public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
 
-    /// <summary>After so many hours away nothing more is earned.</summary>
+    /// <summary>The hours away after which nothing more is earned.</summary>
     public double OfflineHours => (world.Parameters?.OfflineDurationMax.Value ?? 0) / SecondsPerHour;
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;
@@ -100,7 +92,7 @@ public sealed class ForestStatisticsData(OutdoorManager outdoors)
 {
     public string ForestsText => $"{ActiveForests.Count()} / {Forests.Count}";
 
-    /// <summary>Those that can be felled.</summary>
+    /// <summary>How many trees can be felled.</summary>
     public int TreeCount => ActiveForests.Sum(static forest => forest.Trees.Count(static tree => tree.IsMatured));
 
     public string ChoppersText => Describe(outdoors.ChopperGroupData);
@@ -159,7 +151,7 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
     /// <summary>It could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;
 
-    /// <summary>Nobody fetches what it makes.</summary>
+    /// <summary>The machine stands still because nobody fetches what it makes.</summary>
     public bool IsHeldUp => Machine.ProductionModule.ProcessRunner.IsHeldUp;
 
     public bool IsWaiting => IsHeldUp || IsShortOfGoods;
@@ -190,7 +182,7 @@ public sealed class FactoryStatisticsView : View<FactoryStatisticsData>
 
     public WarehouseSummaryVM? Warehouse => Data?.Warehouse;
 
-    /// <summary>Those that have a machine.</summary>
+    /// <summary>The groups that have a machine.</summary>
     public IEnumerable<MachineGroupStatisticsData> Groups => Data?.Groups.Where(static group => group.Unlocked) ?? [];
 }
 

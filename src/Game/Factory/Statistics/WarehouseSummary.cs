@@ -29,7 +29,7 @@ public sealed class WarehouseSummaryVM : IDisposable
         _lines = [.. lines ?? world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? []];
         _machines = [.. _lines.SelectMany(static line => line.MachineSlots).Select(static slot => slot.AssociationModule.Machine)
             .OfType<IMachineData_2025>().Where(static machine => ProductOf(machine) != null)];
-        _products = [.. _machines.Select(ProductOf).Concat(world.packageMappingResources?.Mappings ?? []).OfType<PackageMapping>().Distinct()
+        _products = [.. _machines.Select(ProductOf).Concat(world.PackageMappingResources?.Mappings ?? []).OfType<PackageMapping>().Distinct()
             .Select(product => new WarehouseSummaryProductVM(product, Array.Find(_machines, machine => ProductOf(machine) == product)))];
         foreach (IMachineData_2025 machine in _machines)
         {
@@ -58,7 +58,7 @@ public sealed class WarehouseSummaryVM : IDisposable
 
     public INumber EstimatedValue => _estimatedValue;
 
-    /// <summary>Also tells of each line alone.</summary>
+    /// <summary>Makes a summary that also tells of each line alone.</summary>
     public static WarehouseSummaryVM CreateWithLines(World world)
     {
         IMachineSlotLine[] lines = [.. (world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? [])
@@ -134,7 +134,7 @@ public sealed class WarehouseSummaryVM : IDisposable
     }
 }
 
-/// <summary>One product among them.</summary>
+/// <summary>One product in the summary.</summary>
 public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMachineData_2025? machine)
 {
     private readonly BasicBool _isVisibleByStates = new(), _isNAByStates = new(), _isVisibleByStorage = new();
@@ -148,10 +148,10 @@ public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMa
     /// <summary>It leaves a line, rather than being made into something else there.</summary>
     public IBool IsVisibleByStates => _isVisibleByStates;
 
-    /// <summary>Nobody makes it now.</summary>
+    /// <summary>No machine makes it at present.</summary>
     public IBool IsNAByStates => _isNAByStates;
 
-    /// <summary>Some of it waits.</summary>
+    /// <summary>Some of it lies in the warehouse.</summary>
     public IBool IsVisibleByStorage => _isVisibleByStorage;
 
     public INumber StorageAmount => _storageAmount;
@@ -175,7 +175,7 @@ public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMa
 
 public sealed class WarehouseSummaryVMView : View<WarehouseSummaryVM>
 {
-    /// <summary>Those that customers can get.</summary>
+    /// <summary>The products that customers can get.</summary>
     public IEnumerable<WarehouseSummaryProductVM> ProductVMs =>
         Data?.ProductVMs.Where(static product => product.IsVisibleByStates.Value || product.IsVisibleByStorage.Value) ?? [];
 

@@ -58,7 +58,7 @@ public sealed partial class WorldStatistics
         [TotalXmasItemChestOpened] = "TotalXmasItemChestOpened",
     };
 
-    /// <summary>All others are whole numbers.</summary>
+    /// <summary>Statistics that hold amounts. All others are whole numbers.</summary>
     private static readonly HashSet<WorldStatistic> Amounts =
     [
         DiamondSpent, BizPointSpent, CashEarned, DiamondEarned, BizPointEarned, ReputationEarned, ReputationSpent, VillageCoinEarned,

@@ -33,7 +33,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
     /// <summary>What the storages could hold together at most, if all was bought for them.</summary>
     public INumber MaxCapacityNumber => _maxCapacityNumber;
 
-    /// <summary>For the manager of the storages.</summary>
+    /// <summary>Tells the manager of the storages how large they are.</summary>
     public void AssignStorageSupervisorParams(IParameter baseCapacity, IParameter baseMaxCapacity)
     {
         _toManager.End();

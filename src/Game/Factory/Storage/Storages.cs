@@ -33,10 +33,10 @@ public interface IStorage2
 
     void AddPackages(IReadOnlyList<IPackage2> packages);
 
-    /// <summary>They live on.</summary>
+    /// <summary>Takes packages out without destroying them.</summary>
     void RemovePackages(IReadOnlyList<IPackage2> packages);
 
-    /// <summary>Destroys all others.</summary>
+    /// <summary>Destroys all packages that are not among these.</summary>
     void ReplacePackages(IReadOnlyList<IPackage2> packages);
 
     void ClearAndDestroyPackages();

@@ -63,10 +63,10 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
     /// <summary>Whether each of them rests at its place, ready for work.</summary>
     public IReadOnlyDictionary<ITransporter2, bool> TransporterIdleDict => _transporterIdleDict;
 
-    /// <summary>The player can wake someone.</summary>
+    /// <summary>True when there is a driver whom the player can wake.</summary>
     public IBool AnyRestingAndSleepingTransporter => _anyRestingAndSleepingTransporter;
 
-    /// <summary>Of one transporter.</summary>
+    /// <summary>How much one transporter of the fleet carries.</summary>
     public DoubleCSO? Capacity => Config.Capacity;
 
     public DoubleCSO? MaxCapacity => Config.MaxCapacity;
@@ -104,7 +104,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
         RefreshRestingAndSleeping();
     }
 
-    /// <summary>For whoever moves the transporter.</summary>
+    /// <summary>To be called by whoever moves the transporter, when it begins or ends to rest.</summary>
     public void SetVMResting(ITransporter2 transporter, bool isResting)
     {
         _transporterIdleDict[transporter] = isResting && transporter.IsUnlocked.Value;
@@ -164,10 +164,10 @@ public sealed class Transport2GroupManagementConfig
 
     public Upgradable? speedUpgradable;
 
-    /// <summary>Its value is the number in service.</summary>
+    /// <summary>An upgrade whose value is the number of vehicles in service.</summary>
     public Upgradable? hireCountUpgradable;
 
-    /// <summary>For lists.</summary>
+    /// <summary>All upgrades that lists show for the fleet.</summary>
     public List<Upgradable> upgradables = [];
 
     public DoubleCSO? capacity;

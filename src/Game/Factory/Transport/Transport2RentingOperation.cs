@@ -2,6 +2,7 @@ using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace Brackwen.TransportFeature;
 
@@ -10,14 +11,14 @@ public sealed class Transport2RentingOperation : AssetContent
 {
     private const string AnalyticsName = "additional_forklift_diamond_5min";
 
-    /// <summary>Only those that can be borrowed.</summary>
+    /// <summary>The fleet, made only of vehicles that can be borrowed.</summary>
     [Needed] public Transport2Group transportGroup = null!;
 
     public int targetHireCount = 1;
     public SpendablesConsumerConfig_ConstantCosts rentingCostConfig = new();
     [Needed] public Transport2RentingOperationTimeModule timeModule = null!;
 
-    /// <summary>Without it, there is nothing to rent.</summary>
+    /// <summary>While this is false, there is nothing to rent.</summary>
     public BoolCSO? functioningCondition;
 
     [Saved("RentByAd")] private readonly BasicBool _rentByAd = new();
@@ -61,16 +62,10 @@ public sealed class Transport2RentingOperation : AssetContent
     {
         base.DoResume();
         Listen(RentingCostConsumer!.OnSpendSuccess, () => TryRent(byAd: false));
-        Listen(RentingCostConsumer.OnSpendFailed, OnSpendFailed);
+        Listen(RentingCostConsumer.OnSpendFailed, MissingMoney.OfferDiamonds);
         Listen(timeModule.OnStateChanged, RefreshOperation);
         foreach (ITransporter2 transporter in transportGroup.Transporters) Listen(transporter.Storage.OnPackagesChanged, TryUpdateHireCount);
         RefreshOperation();
-    }
-
-    private void OnSpendFailed(ISpendablesConsumer consumer, SpendablesConsumeResult result)
-    {
-        foreach (GameFrameworkV1.ISpendable missing in result.FailedSpendables)
-            if (missing is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }) NotEnoughDiamondPopup.OpenPopup();
     }
 
     private void TryUpdateHireCount()

@@ -13,10 +13,10 @@ public interface ITransport2Group : IGameContent
 {
     Transport2GroupType GroupType { get; }
 
-    /// <summary>Opens the whole fleet.</summary>
+    /// <summary>Whether the player has the fleet at all.</summary>
     IUnlockable Unlockable { get; }
 
-    /// <summary>In order of service.</summary>
+    /// <summary>All vehicles, in the order in which they come into service.</summary>
     IReadOnlyList<ITransporter2> Transporters { get; }
 
     ITransport2OperationConfig OperationConfig { get; }
@@ -29,10 +29,10 @@ public interface ITransport2Group : IGameContent
 /// <summary>Something that drives packages from place to place.</summary>
 public interface ITransporter2
 {
-    /// <summary>It is in service.</summary>
+    /// <summary>Whether the vehicle is in service.</summary>
     IBoolWithSet IsUnlocked { get; }
 
-    /// <summary>Its load.</summary>
+    /// <summary>Holds what the vehicle carries.</summary>
     IStorage2 Storage { get; }
 
     ITransporter2VisualConfig? VisualConfig { get; }

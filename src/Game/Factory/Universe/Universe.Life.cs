@@ -5,7 +5,7 @@ public sealed partial class Universe : IValueTrigger
 {
     private static readonly string[] Categories = ["world_init"];
 
-    /// <summary>The worlds are there.</summary>
+    /// <summary>Raised when all worlds are ready.</summary>
     public event Action<int, double>? ValueChanged;
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;

@@ -28,7 +28,7 @@ public sealed partial class Blueprint
     public double GetDiamondMultiplier(int level) => info.diamondMultiplies.GetValue(level, 0);
 
     public double GetReputationMultiplier(int level) =>
-        info.reputationMultiplies.GetValue(level, 0) * Workshop.parameters.OrderReputationMult.Value;
+        info.reputationMultiplies.GetValue(level, 0) * Workshop.Parameters.OrderReputationMult.Value;
 
     /// <summary>What an order gives now. Of diamonds, as many as come on average.</summary>
     public double GetActualRewardValue(RewardType type)
@@ -38,7 +38,7 @@ public sealed partial class Blueprint
             RewardType.Cash => (World?.GetTimeTravelValue(rewards.timeTravel) ?? 0) * CashMultiplier,
             RewardType.Diamond => rewards.diamondChance > 0 ? rewards.diamondRange.Avg * DiamondMultiplier : 0,
             RewardType.Reputation => rewards.reputation * GetReputationMultiplier(CurrentLevel),
-            RewardType.VillageBuildingXP => (villageXPFormula?.Evaluate(CurrentLevel) ?? 0) * Workshop.parameters.VillageXPMult.Value,
+            RewardType.VillageBuildingXP => (villageXPFormula?.Evaluate(CurrentLevel) ?? 0) * Workshop.Parameters.VillageXPMult.Value,
             _ => rewards.GetChance(type) > 0 ? 1 : 0,
         };
         return Math.Round(value * Workshop.OrderValueMult);

@@ -16,7 +16,7 @@ public sealed partial class Blueprint : IRewardTarget
 
     public int GetPieceCount(int index) => GetPieceData(index)?.Count ?? 0;
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Whether the player knows the piece: they have seen it, or have the whole plan.</summary>
     public bool IsPieceUnlocked(int index) => IsUnlocked || GetPieceData(index)?.IsUnlocked == true;
 
     /// <summary>How many different ones there are.</summary>
@@ -34,7 +34,7 @@ public sealed partial class Blueprint : IRewardTarget
         return wantedCount - added;
     }
 
-    /// <summary>One of each.</summary>
+    /// <summary>Collects one of each kind of piece.</summary>
     /// <inheritdoc cref="CollectPieceLimited"/>
     public int CollectPieceSetLimited(string placement)
     {

@@ -30,10 +30,10 @@ public sealed class Construction : SavedRecord, IDataPersistent
 
     [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
 
-    /// <summary>All its parts are.</summary>
+    /// <summary>All its parts are completed.</summary>
     [field: Saved("IsCompleted")] public bool IsCompleted { get; private set; }
 
-    /// <summary>On its way to the customer.</summary>
+    /// <summary>The house is on its way to the customer.</summary>
     [field: Saved("IsShipped")] public bool IsShipped { get; private set; }
 
     /// <summary>Null for a moment while a save is read.</summary>
@@ -177,7 +177,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         OnConstructionListChanged.Invoke();
     }
 
-    /// <summary>What nobody wants any more.</summary>
+    /// <summary>Removes houses that nobody wants any more.</summary>
     public void RemoveConstructions(Predicate<Construction> which)
     {
         List<Construction> removed = _constructions.FindAll(which);
@@ -216,14 +216,14 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
 
     internal override void Save(PersistentData data) => PersistentDataHelper.SaveList(data, ConstructionsKey, _constructions);
 
-    /// <summary>The orders are there already.</summary>
+    /// <summary>Called when the orders are loaded already.</summary>
     internal override void Load(PersistentData data)
     {
         Reset();
         PersistentDataHelper.LoadList(data, ConstructionsKey, record =>
         {
             string? id = record.Get<string?>(Construction.BlueprintKey);
-            if (Manager.blueprints.Find(id) is not { } blueprint)
+            if (Manager.Blueprints.Find(id) is not { } blueprint)
             {
                 Logger.Error<ConstructionModule_Constructions>("No blueprint ID {0} in {1}", id, Manager);
                 return;
@@ -265,7 +265,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
 /// <summary>A place where a house is built for everyone to see.</summary>
 public sealed class ConstructionSlotAC : GameFrameworkV1.AssetContentSaveless
 {
-    /// <summary>Another house stands there, or none.</summary>
+    /// <summary>Raised when another house stands there, or none.</summary>
     public CallbackList<ConstructionSlotAC> OnConstructionChanged { get; set; } = new();
 
     /// <summary>The house leaves for its customer.</summary>

@@ -74,13 +74,13 @@ public sealed partial class ConstructionManager : AssetContent
 
     public double BuildSpeedMult => parameters.BuildingSpeedMult.Value;
 
-    /// <summary>What customers pay.</summary>
+    /// <summary>Multiplies what customers pay for houses.</summary>
     public double OrderValueMult => parameters.WorkshopOrderValueMult.Value;
 
     private IEnumerable<DynamicConstructionModule> Modules =>
         [SiteModule, ResourceModule, OrderModule, ConstructionsModule, BrackwenRequestingModule];
 
-    /// <summary>Nothing makes rare materials cheaper.</summary>
+    /// <summary>Multiplies how much of a material is needed. Rare materials never get cheaper.</summary>
     public double GetResourceCostMult(ResourceType type) =>
         ResourceTypeUtils.GetRarity(type) == ConstructionResourceRarityType.Common ? parameters.ResourceCostMult.Value : 1;
 
@@ -139,7 +139,7 @@ public sealed partial class ConstructionManager : AssetContent
         foreach (Construction construction in ConstructionsModule.Constructions) construction.AddTimeTravel(seconds);
     }
 
-    /// <summary>With a faster builder, something may be done already.</summary>
+    /// <summary>Looks what is done already now that the builder is faster.</summary>
     private void OnBuilderLevelChanged() => ConstructionsModule.CatchUp();
 }
 
@@ -153,7 +153,7 @@ public abstract class DynamicConstructionModule(ConstructionManager manager)
 
     protected World? World => manager.World;
 
-    /// <summary>As a new player finds it, also before other data is loaded.</summary>
+    /// <summary>Puts everything back to what a new player finds, also before other data is loaded.</summary>
     internal virtual void Reset() { }
 
     internal virtual void Start() { }

@@ -1,5 +1,4 @@
 using Engine;
-using Varrow;
 
 // What the customer pays. Chance has its say when the order comes, and again when it is claimed.
 public sealed partial class ConstructionOrder
@@ -17,10 +16,11 @@ public sealed partial class ConstructionOrder
 
     public double GetRewardValue(RewardType type) => type switch
     {
-        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult * Blueprint.CashMultiplier * GetFlashRewardMult(type),
+        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult
+            * Blueprint.CashMultiplier * GetFlashRewardMult(type),
         RewardType.Diamond => Blueprint.rewards.diamondChance > 0 ? Math.Round(_diamondRewardRaw * manager.OrderValueMult * Blueprint.DiamondMultiplier) : 0,
         RewardType.Reputation or RewardType.VillageBuildingXP => Math.Round(Blueprint.GetActualRewardValue(type) * GetFlashRewardMult(type)),
-        _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.type == type) is { } added
+        _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.Type == type) is { } added
             ? GetAmount(added) : Blueprint.GetActualRewardValue(type),
     };
 
@@ -36,8 +36,8 @@ public sealed partial class ConstructionOrder
         {
             float chance = Blueprint.rewards.GetChance(chest) ?? 0;
             if (chance <= 0 || GameRandom.Value > chance) continue;
-            world.RewardManager?.AddAndQueueOneChest(RewardTypeUtils.GetChestType(chest), result =>
-                Analytics.OnChestOpened($"{RewardTypeUtils.GetChestType(chest)}", "construction_order_reward", $"{result}"));
+            world.RewardManager?.AddAndQueueOneChest(
+                RewardTypeUtils.GetChestType(chest), static result => RewardCommons.SendAnalyticsEvent_ChestOpen(result, "construction_order_reward"));
             _claimedRewards.Add((chest, 1));
         }
         if (Blueprint.VillageBuilding is { } house)
@@ -54,7 +54,7 @@ public sealed partial class ConstructionOrder
         }
     }
 
-    private double GetAmount(RewardValue added) => Math.Round(added.Amount * GetFlashRewardMult(added.type));
+    private double GetAmount(RewardValue added) => Math.Round(added.Amount * GetFlashRewardMult(added.Type));
 
     private void Give(RewardType type, Action<double> give)
     {

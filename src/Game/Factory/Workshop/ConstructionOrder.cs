@@ -70,7 +70,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     /// <summary>The player may be helped with materials.</summary>
     public bool AllowResourceOffer => IsUnderWay && !IsFlashTimeUp && Construction?.IsCompleted != true
-        && (IsFlash || _resourceOfferDraw <= ResourceOfferChance && Blueprint != manager.blueprints.FirstBlueprint);
+        && (IsFlash || _resourceOfferDraw <= ResourceOfferChance && Blueprint != manager.Blueprints.FirstBlueprint);
 
     /// <summary>The same as long as the order is there.</summary>
     public string CustomerSpeech => IsFlash && IsFlashTimeUp ? T._("Customer/Flash Construction Speech - Too Bad")
@@ -98,7 +98,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         OnStateChanged.Invoke(this);
     }
 
-    /// <summary>What was built and paid for it is lost.</summary>
+    /// <summary>Cancels the order. What was built and paid for it is lost.</summary>
     public void Cancel()
     {
         if (!IsUnderWay) return;
@@ -129,7 +129,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimWSOrder);
     }
 
-    /// <summary>Before anyone has seen it.</summary>
+    /// <summary>Makes a hurried order of it, before anyone has seen it.</summary>
     internal void MakeFlash(Customer? customer) => (IsFlash, Customer) = (true, customer);
 
     internal void SetBlueprint(Blueprint other)

@@ -12,7 +12,7 @@ public sealed class ConstructionModule_OrderConfig
     /// <summary>How much two offers of the same house can differ.</summary>
     public RangeFloat orderCashMultRange = new(0.9f, 1.1f);
 
-    /// <summary>After so many orders, hasty customers come by chance.</summary>
+    /// <summary>The number of orders after which hasty customers come by chance.</summary>
     public int flashStartAfterOrders = 2;
 
     /// <summary>Seconds that they wait for an answer.</summary>
@@ -23,18 +23,22 @@ public sealed class ConstructionModule_OrderConfig
 
     /// <summary>What they pay like everyone else.</summary>
     public List<RewardType> excludedFromFlashRewardMult = [];
+
+    /// <summary>Seconds that the very first order takes, and the first one of a hasty customer.</summary>
+    public double firstDuration = 300, firstFlashDuration = 600;
+
+    /// <summary>Seconds that the first hasty customer waits.</summary>
+    public double firstFlashLimit = 10_800;
+
+    /// <summary>After so many orders, one offer can be of a house whose plan the player does not have yet.</summary>
+    public int lockedStartAfterOrders = 3;
+    public float lockedChance = 0.3f;
 }
 
 /// <summary>The orders of a workshop: three offers, or the one that the player has accepted.</summary>
 public sealed class ConstructionModule_Order(ConstructionManager manager) : DynamicConstructionModule(manager)
 {
     private const string OrdersKey = "Orders";
-
-    private const double FirstDuration = 300, FirstFlashDuration = 600, FirstFlashLimit = 10800;
-
-    /// <summary>Some time after the first orders, one offer can be of a house whose plan the player does not have yet.</summary>
-    private const int LockedStartAfterOrders = 3;
-    private const float LockedChance = 0.3f;
 
     public CallbackList OnOrderListChanged { get; set; } = new();
 
@@ -43,15 +47,17 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     /// <summary>Someone in a hurry has got the house, or has given up.</summary>
     public CallbackList OnFlashOrderFinished { get; set; } = new();
 
-    /// <summary>Nobody needs help with materials any more.</summary>
+    /// <summary>Raised when nobody needs help with materials any more.</summary>
     public CallbackList OnResourceOfferEnded { get; set; } = new();
 
     public List<ConstructionOrder> Orders { get; } = [];
 
-    public double FlashOrderRewardMult => Manager.parameters.FlashOrderValueMult.Value * Manager.orders.flashOrderRewardMult;
+    public double FlashOrderRewardMult => Manager.Parameters.FlashOrderValueMult.Value * Config.flashOrderRewardMult;
+
+    private ConstructionModule_OrderConfig Config => Manager.orders;
 
     private static IEnumerable<Customer> PatientCustomers =>
-        CustomerConfig.Instance.customers.Where(static customer => customer is { forConstruction: true, isFlash: false, isVip: false });
+        CustomerConfig.Instance.customers.Where(static customer => customer is { forConstruction: true, IsFlash: false, isVip: false });
 
     /// <summary>New customers take the place of those who wait. Does nothing while an order is under way.</summary>
     public void RefreshOrders()
@@ -62,11 +68,11 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         List<ConstructionOrder> offers = [];
         Offer(offers, [ConstructionSize.Small], 0, claimed);
         Offer(offers, [ConstructionSize.Medium, ConstructionSize.Large], 0, claimed);
-        Offer(offers, [], claimed >= LockedStartAfterOrders ? LockedChance : 0, claimed);
+        Offer(offers, [], claimed >= Config.lockedStartAfterOrders ? Config.lockedChance : 0, claimed);
 
         Customer[] customers = [.. PatientCustomers.RandomShuffle()!];
         for (int i = 0; i < offers.Count && customers.Length > 0; i++) offers[i].Customer = customers[i % customers.Length];
-        if (claimed == 0 || claimed >= Manager.orders.flashStartAfterOrders && GameRandom.Value < Manager.orders.flashChance) MakeOneFlash(offers);
+        if (claimed == 0 || claimed >= Config.flashStartAfterOrders && GameRandom.Value < Config.flashChance) MakeOneFlash(offers);
         foreach (IConstructionOrdersInterceptor interceptor in Manager.OrdersInterceptors) interceptor.InterceptNewOrders(ref offers);
         Orders.AddRange(offers);
         TellOfList();
@@ -116,7 +122,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         PersistentDataHelper.LoadList(data, OrdersKey, record =>
         {
             string? id = record.Get<string?>(ConstructionOrder.BlueprintKey);
-            if (Manager.blueprints.Find(id) is { } blueprint) Create(blueprint, Orders).LoadPersistentData(record);
+            if (Manager.Blueprints.Find(id) is { } blueprint) Create(blueprint, Orders).LoadPersistentData(record);
             else Logger.Error<ConstructionModule_Order>("No blueprint ID {0} in {1}", id, Manager);
         });
     }
@@ -128,7 +134,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         if (PickBlueprint(sizes, lockedChance, offers) is not { } blueprint) return;
         ConstructionOrder order = Create(blueprint, offers);
         order.Draw();
-        if (claimed == 0) SetDuration(order, FirstDuration);
+        if (claimed == 0) SetDuration(order, Config.firstDuration);
     }
 
     private ConstructionOrder Create(Blueprint blueprint, List<ConstructionOrder> orders)
@@ -144,7 +150,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     {
         bool wantsUnlocked = GameRandom.Value >= lockedChance;
         ConstructionSize? size = sizes.Length == 0 ? null : sizes.GetRandom<ConstructionSize>();
-        return Manager.blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
+        return Manager.Blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
             .GroupBy(blueprint => (others.Exists(other => other.Blueprint == blueprint) ? 4 : 0) + (blueprint.IsUnlocked == wantsUnlocked ? 0 : 2)
                 + (size == null || blueprint.info.size == size ? 0 : 1))
             .MinBy(static group => group.Key)?.ToArray().GetRandom<Blueprint>();
@@ -153,12 +159,12 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     private void MakeOneFlash(List<ConstructionOrder> offers)
     {
         ConstructionOrder? order = offers.FindAll(static order => order.Blueprint.IsUnlocked).GetRandom<ConstructionOrder>();
-        if (offers.Count > 0 && Count(WorldStatistic.FlashConstructionOrderClaimed) < 1 && Manager.blueprints.FirstBlueprint is { } first)
+        if (offers.Count > 0 && Count(WorldStatistic.FlashConstructionOrderClaimed) < 1 && Manager.Blueprints.FirstBlueprint is { } first)
         {
             order = offers.Find(other => other.Blueprint == first) ?? offers[0];
             order.SetBlueprint(first);
-            order.OverrideFlashTimeLimit = FirstFlashLimit;
-            SetDuration(order, FirstFlashDuration);
+            order.OverrideFlashTimeLimit = Config.firstFlashLimit;
+            SetDuration(order, Config.firstFlashDuration);
         }
         if (order == null) return;
         order.MakeFlash(CustomerConfig.Instance.GetFlashConstructionCustomer());

@@ -57,7 +57,7 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
 
     public string ID => config.id;
 
-    /// <summary>From 0, in the order of building.</summary>
+    /// <summary>Its place among the parts, from 0, in the order of building.</summary>
     public int Index => construction.Parts.IndexOf(this);
 
     [field: Saved("HasPaid")] public bool HasPaid { get; private set; }
@@ -86,7 +86,7 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
 
     public double GetCost(ResourceType type) => config.GetActualCost(type, construction.Manager.GetResourceCostMult(type));
 
-    /// <summary>Only what it really needs.</summary>
+    /// <summary>What the part costs, without materials that it doesn't need.</summary>
     public IReadOnlyList<ResourceAmount> GetCosts() =>
         [.. ResourceTypeUtils.AllTypes.Select(type => new ResourceAmount(type, GetCost(type))).Where(static cost => cost.Amount > 0)];
 
@@ -123,7 +123,7 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
         return true;
     }
 
-    /// <summary>As if so many seconds had passed.</summary>
+    /// <summary>Lets the part go on as if so many seconds had passed.</summary>
     public void AddTimeTravel(double seconds)
     {
         _timeTraveled += seconds;

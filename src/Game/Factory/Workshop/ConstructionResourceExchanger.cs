@@ -74,7 +74,7 @@ public sealed class ConstructionResourceExchanger : AssetContent
         public ResourceType resourceType;
         public string saveKey = "";
 
-        /// <summary>What one costs.</summary>
+        /// <summary>The price of one unit.</summary>
         public double diamonds;
 
         /// <summary>For each factory. The last number also counts for all beyond.</summary>

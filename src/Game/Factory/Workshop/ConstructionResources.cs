@@ -13,7 +13,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
 
     private readonly Dictionary<ResourceType, double> _held = [];
 
-    /// <summary>With the new amount.</summary>
+    /// <summary>Called with the new amount.</summary>
     public CallbackList<ResourceType, double> OnResourceChanged { get; set; } = new();
 
     public IReadOnlyList<IConstructionResource> ConstructionResources => Manager.constructionResources;
@@ -28,9 +28,9 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
 
     public bool IsResourceActive(ResourceType type) => Find(type)?.IsActive.Value == true;
 
-    public IConstructionResource? Find(ResourceType type) => Manager.constructionResources.Find(resource => resource.resourceType == type);
+    public IConstructionResource? Find(ResourceType type) => Manager.constructionResources.Find(resource => resource.ResourceType == type);
 
-    /// <summary>For all of it together.</summary>
+    /// <summary>Whether there is enough for all costs together.</summary>
     public bool HasEnoughResource(IReadOnlyList<ResourceAmount>? costs)
     {
         if (costs == null) return false;
@@ -77,10 +77,10 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
     /// <summary>How much the finished workshop can hold.</summary>
     internal IParameter GetCapacityParameter(ResourceType type) => type switch
     {
-        ResourceType.Brackwen => Manager.parameters.ResourceCapacity_Brackwen,
-        ResourceType.Nail => Manager.parameters.ResourceCapacity_Nail,
-        ResourceType.Paint => Manager.parameters.ResourceCapacity_Paint,
-        ResourceType.Glass => Manager.parameters.ResourceCapacity_Glass,
+        ResourceType.Brackwen => Manager.Parameters.ResourceCapacity_Brackwen,
+        ResourceType.Nail => Manager.Parameters.ResourceCapacity_Nail,
+        ResourceType.Paint => Manager.Parameters.ResourceCapacity_Paint,
+        ResourceType.Glass => Manager.Parameters.ResourceCapacity_Glass,
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 
@@ -116,7 +116,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     [Needed] public ConstructionManager constructionManager = null!;
     public ResourceType resourceType;
 
-    /// <summary>Without it the workshop always uses the material.</summary>
+    /// <summary>When the workshop uses the material; always, if left out.</summary>
     public BoolCSO? activeCondition;
 
     private readonly BasicNumber _amount = new(), _capacity = new();
@@ -164,28 +164,13 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
 }
 
 /// <summary>A plan that the player owns needs one of the materials.</summary>
-public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
+public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : AGameStateCSO
 {
     [Needed] public BlueprintManager blueprintManager = null!;
     public List<ConstructionResource> targetResources = [];
 
-    private bool _value;
+    protected override bool Calculate() => blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
+        && targetResources.Exists(resource => plan.GetActualTotalCost(resource.ResourceType) > 0));
 
-    public override bool Value => _value;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(blueprintManager.OnBlueprintChanged, OnBlueprintChanged);
-        OnBlueprintChanged();
-    }
-
-    private void OnBlueprintChanged()
-    {
-        bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
-            && targetResources.Exists(resource => plan.GetActualTotalCost(resource.resourceType) > 0));
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    protected override void Follow() => Listen(blueprintManager.OnBlueprintChanged, Refresh);
 }

@@ -11,7 +11,7 @@ public sealed class ConstructionModule_ConstructionSite(ConstructionManager mana
     /// <summary>Anything about the site is different now.</summary>
     public CallbackList OnSiteStatusChanged { get; set; } = new();
 
-    /// <summary>Another stage is the current one.</summary>
+    /// <summary>Raised when another stage has become the current one.</summary>
     public CallbackList OnSiteChanged { get; set; } = new();
 
     public ConstructionSite Site => Manager.site;
@@ -80,7 +80,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
-    /// <summary>The player has touched it.</summary>
+    /// <summary>Called when the player has touched the site.</summary>
     public void OnClick()
     {
         if (CurrentStage is not { IsAvailable: true } stage || !stage.OnClick()) PopupController.Instance?.Show<ConstructionSitePopup>(data: this);
@@ -146,12 +146,12 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
 [BeginsAfter(typeof(ScriptableCondition))]
 public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 {
-    /// <summary>What reports call it.</summary>
+    /// <summary>The number of the stage in reports.</summary>
     public int stageIndex;
 
     [LocaleKey] public string displayName = "", description = "";
 
-    /// <summary>One of them is enough.</summary>
+    /// <summary>The stage can begin when any of these is met.</summary>
     public List<ScriptableCondition> availableConditions_OR = [];
 
     /// <summary>In seconds.</summary>
@@ -177,7 +177,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public ConstructionSite Site { get; private set; } = null!;
 
-    /// <summary>From 0.</summary>
+    /// <summary>Its place among the stages, from 0.</summary>
     public int Index { get; private set; }
 
     [field: Saved("IsStarted")] public bool IsStarted { get; private set; }
@@ -208,7 +208,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public double CurrentBrackwens => Site.Manager.ResourceModule.GetResourceAmount(ResourceType.Brackwen);
 
-    /// <summary>Its wood is there.</summary>
+    /// <summary>There is enough wood to build it.</summary>
     public bool CanBuild => CurrentBrackwens >= RequiredBrackwens;
 
     public double BuiltTime => Math.Clamp(TimeUtils.CurrentSeconds - _startBuildTime + _boosterDuration, 0, buildDuration);
@@ -229,7 +229,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
     }
 
-    /// <summary>For gifts: whatever it lacks.</summary>
+    /// <summary>Completes the stage whatever it lacks. Gifts do so.</summary>
     public void ForceComplete()
     {
         if (IsCompleted) return;
@@ -297,7 +297,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         Listen(Site.Manager.ResourceModule.OnResourceChanged, OnResourceChanged);
     }
 
-    /// <summary>There may be enough wood now.</summary>
+    /// <summary>Looks whether there is enough wood now.</summary>
     private void OnResourceChanged(ResourceType type, double amount)
     {
         if (type == ResourceType.Brackwen && !IsStarted && Site.CurrentStage == this) Tell();

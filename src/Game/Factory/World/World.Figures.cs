@@ -7,7 +7,7 @@ public sealed partial class World : IValueTrigger
 {
     private static readonly string[] Categories = [nameof(PrestigeIndex)];
 
-    /// <summary>After the factory level may have changed.</summary>
+    /// <summary>Raised after the factory level may have changed.</summary>
     public event Action<int, double>? ValueChanged;
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;

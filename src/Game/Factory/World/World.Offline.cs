@@ -18,12 +18,12 @@ public sealed partial class World
     private double _lastActiveTime;
     [Reset] private AwayTime _awayTime;
 
-    /// <summary>With the seconds that the player skips.</summary>
+    /// <summary>Raised with the seconds that the player skips.</summary>
     public CallbackList<World, double> OnTimeTravelBoostReceived { get; set; } = new();
 
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
-    /// <summary>The time away counts from now on.</summary>
+    /// <summary>Lets the time away count from now on.</summary>
     public void UpdateLastActiveTime() => (_lastActiveTime, _awayTime) = (CurrentServerSeconds, AwayTime.Settled);
 
     public bool ShouldCheckOffline(double duration)
@@ -88,7 +88,7 @@ public sealed partial class World
     /// <summary>What has become of the time that the player was away.</summary>
     private enum AwayTime
     {
-        /// <summary>Nobody has asked yet.</summary>
+        /// <summary>Nobody has asked yet what was earned.</summary>
         Unknown,
         /// <summary>The player is offered what was earned. It must not be lost if the program ends now.</summary>
         Owed,

@@ -26,7 +26,7 @@ public sealed partial class World
     public string codeName = "";
     public string CodeName => codeName;
 
-    /// <summary>Where versions before 1.12 saved it.</summary>
+    /// <summary>The file where versions before 1.12 saved the world.</summary>
     public SavePath? savePath;
 
     public WorldAssetManager? assetManager;
@@ -106,7 +106,7 @@ public sealed partial class World
     public FactoryParameters? parameters;
     public FactoryParameters? Parameters => parameters;
 
-    /// <summary>The ladder of factory levels.</summary>
+    /// <summary>All factory levels, in their order.</summary>
     public PrestigeContainer? prestigeContainer;
     public PrestigeContainer? PrestigeContainer => prestigeContainer;
 

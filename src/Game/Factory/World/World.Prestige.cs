@@ -9,7 +9,7 @@ namespace Varrow.Idle;
 // The factory level: whoever buys the next one begins the factory anew, and earns more from then on.
 public sealed partial class World
 {
-    /// <summary>The old level still holds.</summary>
+    /// <summary>Raised before the world rises, while the old level still holds.</summary>
     public CallbackList OnBeforePrestige { get; set; } = new();
 
     /// <summary>What hangs on the level changes now.</summary>

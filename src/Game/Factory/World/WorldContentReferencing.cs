@@ -41,7 +41,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public Storage2Set? rawLogStorageSet;
     public Storage2Set? RawLogStorageSet => rawLogStorageSet;
 
-    /// <summary>Where finished goods wait for customers.</summary>
+    /// <summary>The storages where finished goods wait for customers.</summary>
     public Storage2Set? sellingStorageSet;
     public Storage2Set? SellingStorageSet => sellingStorageSet;
 
@@ -49,7 +49,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public MachineSystem? machineSystem;
     public MachineSystem? MachineSystem => machineSystem;
 
-    /// <summary>They pack goods before these are sold.</summary>
+    /// <summary>The lines that pack goods before these are sold.</summary>
     public List<MachineSlotLine> bundlingMachineSlotLines = [];
     public IReadOnlyList<MachineSlotLine> BundlingMachineSlotLines => bundlingMachineSlotLines;
 
@@ -73,8 +73,8 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public CurrencyResourceFromWorld? currencyVillageCoin;
     public CurrencyResourceFromWorld? CurrencyVillageCoin => currencyVillageCoin;
 
-    /// <summary>What the machines bring in a minute.</summary>
-    public MachineIncomeCSO? income;
+    /// <summary>What work brings in a minute.</summary>
+    public WorkIncomeCSO? income;
 
     public CharacterXItemSystem? characterXItemSystem;
     public CharacterXItemSystem? CharacterXItemSystem => characterXItemSystem;

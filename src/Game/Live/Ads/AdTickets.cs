@@ -39,7 +39,7 @@ namespace ADTicket
         /// <summary>Products that bring tickets.</summary>
         public List<string> productIds = [];
 
-        /// <summary>What content does then.</summary>
+        /// <summary>Raised when the offer was seen, and when tickets were bought.</summary>
         public DesignerEvent? shown, bought;
 
         public CallbackList OnShown { get; set; } = new();

@@ -11,7 +11,7 @@ public sealed class Commercial : SceneComponent
 
     public event Action? Over;
 
-    /// <summary>Only the first tap counts.</summary>
+    /// <summary>Ends the film. Only the first tap counts.</summary>
     public void End()
     {
         Action? over = Over;

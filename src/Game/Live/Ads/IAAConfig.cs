@@ -67,7 +67,7 @@ public sealed partial class IAAConfigManager : AuthoredAsset, IRemoteConfigSyste
         IsReady = true;
     }
 
-    /// <summary>The last one counts.</summary>
+    /// <summary>Reads all configurations that have the key. The last one counts.</summary>
     private void RemoteConfigReloaded(MeridelSDKRemoteConfig config)
     {
         foreach (object? value in config.GetAllValues(remoteConfigKey))
@@ -113,7 +113,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
     private void OnVipChanged() => InterceptConditionChangedEvent.Invoke();
 }
 
-/// <summary>Another delay each time.</summary>
+/// <summary>Draws a delay anew each time it is asked, by the range that is set from afar.</summary>
 public sealed class IAAConfigInterceptor_Delay : IAAConfigInterceptorSO
 {
     protected override double Intercept(IAAConfigObject config, bool isVip, double value) => (isVip ? config.Delay_VIP : config.Delay_Normal).Rnd;
@@ -144,7 +144,7 @@ public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
 {
     public DoubleCSO? baseValueCso;
 
-    /// <summary>If there is no <see cref="baseValueCso"/>.</summary>
+    /// <summary>The value, if <see cref="baseValueCso"/> is left out.</summary>
     public double baseValue;
 
     public IAAConfigInterceptorSO? interceptor;

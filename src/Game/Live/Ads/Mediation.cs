@@ -21,7 +21,7 @@ public static partial class Mediation
         (_rewarded, _interstitials, _request, _onInterstitialEnd) = (MakeRewardedSupply(), MakeInterstitialSupply(), null, null);
     });
 
-    /// <summary>Only for those that fill the screen.</summary>
+    /// <summary>Raised for advertisements that fill the screen.</summary>
     public static CallbackList<AdType> AdShown { get; set; } = new();
 
     public static CallbackList<AdType> AdDismissed { get; set; } = new();

@@ -21,7 +21,7 @@ public sealed class WatchAdsGroup : SceneComponent
 
     private const float ShowSeconds = 0.45f, DeclineHideSeconds = 0.25f;
 
-    /// <summary>Nobody can decline.</summary>
+    /// <summary>Leaves out the button that declines.</summary>
     public bool disableNoThanks;
 
     public bool hasWatchTimer;

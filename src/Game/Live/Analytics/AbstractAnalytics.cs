@@ -10,7 +10,7 @@ public abstract class AbstractAnalytics(Func<Task<bool>> start)
 
     public string Name => GetType().Name;
 
-    /// <summary>It can hear of events.</summary>
+    /// <summary>Whether the service can be told of events.</summary>
     public bool Ready { get; private set; }
 
     public async Task Initialize()

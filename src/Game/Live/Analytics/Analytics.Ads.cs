@@ -18,7 +18,7 @@ public static partial class Analytics
         Publisher?.TrackAdStart(EventAdFormat.Interstitial, triggerType.ToString());
     }
 
-    /// <summary>It is on the screen.</summary>
+    /// <summary>The advertisement is on the screen.</summary>
     public static void OnInterstitialStarted() => LogEvent(ClientFlags.DefaultAdFlags, "interstitial_started");
 
     public static void OnInterstitialAdFinish(InterstitialAdTriggerTypes triggerType)

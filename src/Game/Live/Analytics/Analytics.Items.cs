@@ -26,7 +26,7 @@ public static partial class Analytics
     public static void OnItemUpgradeLevel(CharacterXItem.CharacterXItem x, Item item) =>
         TellOutfit(x, "upgrade_item", ("item", item.Config.ID), ("level_item", Write(item.Level)));
 
-    /// <summary>With all that is worn.</summary>
+    /// <summary>Tells an event with all that the character wears.</summary>
     private static void TellOutfit(CharacterXItem.CharacterXItem x, string name, params ReadOnlySpan<(string Key, string Value)> values) => Tell(
         ClientFlags.AppsflyerAndFirebase, name,
         [("outfit", string.Join(',', x.Equipments.GetEquippedItems().Select(static item => item.Config.ID))), .. values]);

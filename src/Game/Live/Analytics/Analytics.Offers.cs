@@ -17,11 +17,11 @@ public static partial class Analytics
     /// <summary>The first diamonds are in the pig.</summary>
     public static void OnPiggyBankV3SaveStart(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_start", piggyBank);
 
-    /// <summary>It is full.</summary>
+    /// <summary>The pig is full.</summary>
     public static void OnPiggyBankV3SaveFinish(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_finish", piggyBank);
 
     private static void TellPiggyBank(string name, PiggyBankV3Manager piggyBank) => Tell(
-        ClientFlags.All, name, ("piggy_size", piggyBank.CurrentPig?.nameTag ?? ""), ("count", Write(piggyBank.TotalBreakCount)),
+        ClientFlags.AllButCorvannisMeridel, name, ("piggy_size", piggyBank.CurrentPig?.nameTag ?? ""), ("count", Write(piggyBank.TotalBreakCount)),
         ("max_value", Write(piggyBank.Capacity)));
 
     private static void TellOffer(IAnalyticalOffer offer, OfferStatus status, params ReadOnlySpan<(string, string)> values)

@@ -6,7 +6,7 @@ public static partial class Analytics
     /// <summary>The first goal of the pass was claimed.</summary>
     public static void OnNewPassStart(Newpass pass) => LogEvent(ClientFlags.AllButCorvannisMeridel, "lp_start", PassParams(pass));
 
-    /// <summary>The last level is reached.</summary>
+    /// <summary>The player has reached the last level.</summary>
     public static void OnNewPassFinish(Newpass pass) => LogEvent(ClientFlags.AllButCorvannisMeridel, "lp_finish", PassParams(pass));
 
     public static void OnNewPassProgress(Newpass pass) =>

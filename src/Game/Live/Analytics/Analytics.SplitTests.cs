@@ -15,6 +15,7 @@ public static partial class Analytics
 
     /// <summary>The attribution service compares the groups: it hears of every player, not only of a sample.</summary>
     private static void TellSplitTest(string name, string group, string conversion, Extras? details) => LogEvent(ClientFlags.Appsflyer, "SplitTest",
-        Overlay(Overlay(Add([], [("TestName", name), ("Group", group), ("UserSource", UserSource), ("Conversion", conversion), ("Conversion_Metrics", NoProgress)]),
+        Overlay(Overlay(
+            Add([], [("TestName", name), ("Group", group), ("UserSource", UserSource), ("Conversion", conversion), ("Conversion_Metrics", NoProgress)]),
             BasicParams()), details));
 }

@@ -43,7 +43,7 @@ public static partial class Analytics
         ("af_revenue", Write((double)(product.Offer?.Amount ?? 0))), ("SKU", product.id), ("PRODUCT_ID", product.id),
         ("TRANSACTION_ID", product.TransactionId ?? ""));
 
-    /// <summary>It has ended.</summary>
+    /// <summary>The subscription has ended.</summary>
     public static void OnSubscriptionDeclined(SubscriptionGroup group, Inventory.Product? product) => TellSubscription(
         ("SKU", product?.id ?? NoProgress), ("Status", "declined"));
 

@@ -11,7 +11,8 @@ namespace GenericEvent;
 
 /// <summary>
 /// A contest that is held again and again while the factory goes on: rewards of one kind are its points, and points win prizes. The server says
-/// when. One that is over stays until the player has taken what they won; then comes the next. As a flag it says whether the player takes part in one that runs.
+/// when. One that is over stays until the player has taken what they won; then comes the next. As a flag it says whether the player takes part in one
+/// that runs.
 /// </summary>
 /// <param name="contestName">In reports.</param>
 /// <param name="pointType">What counts.</param>
@@ -26,7 +27,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Shows it while it runs.</summary>
     [Needed] public NamedType<Popup> popup = null!;
 
-    /// <summary>Of its ranking.</summary>
+    /// <summary>How the contest's ranking looks.</summary>
     public VariantConfig? look;
 
     [Authored, LocaleKey] private string displayName = "", tooltip = "";
@@ -60,7 +61,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         AskForEvent();
     }
 
-    /// <summary>The server has told of it.</summary>
+    /// <summary>Takes in a contest of which the server has told.</summary>
     internal void Hold(GEventWithLeaderboard told)
     {
         if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);
@@ -96,7 +97,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
 
     protected virtual void OnPointsCounted(double amount) { }
 
-    /// <summary>Nothing could count them.</summary>
+    /// <summary>Called for points that came while no contest was running to count them.</summary>
     protected virtual void OnPointsLost(double amount) { }
 
     protected virtual void ReportEnd() { }

@@ -15,7 +15,7 @@ public static class BoardgameDebugger
     [DebugAutoItem("Boardgame", "Clear Dice Roll Value")]
     public static void ClearDice() => ForceDice(null, null);
 
-    /// <summary>The points for the other board.</summary>
+    /// <summary>Sets the points towards the other board.</summary>
     [DebugAutoItem("Boardgame", "Set Toss Sum Value", DefaultValue = "49")]
     public static void SetTossSumValue(int value) => Find()?.GetChild<JackpotPointCSO>()?.SetCurrentValue(value);
 
@@ -43,7 +43,8 @@ public static class BoardgameDebugger
         StringBuilder text = new($"{game.Name}\nActived Board: {game.Board?.Name}\n");
         foreach (BoardCSO board in game.BoardManager.Boards)
         {
-            text.Append($"Board: {board.Name}, Type: {board.BoardType}, IsVisible: {board == game.Board} Active: {board.ActiveCondition is null or { Meets: true }}\n");
+            bool isActive = board.ActiveCondition is null or { Meets: true };
+            text.Append($"Board: {board.Name}, Type: {board.BoardType}, IsVisible: {board == game.Board} Active: {isActive}\n");
             text.Append($"Active Condition Condition: {(board.ActiveCondition as ConditionGroupCSO)?.GetDebugDetailString()}\n");
         }
         Logger.Log<RollDiceBoardGameManager>("{0}", text);

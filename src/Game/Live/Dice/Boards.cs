@@ -75,7 +75,7 @@ public sealed class BoardCSO : ComposedSO
     [Needed] public OperatorCSO_RollDice rollDiceOperator = null!;
     [Needed] public MoveChainManagerCSO moveChainManager = null!;
 
-    /// <summary>Without one it is always open.</summary>
+    /// <summary>The field is open while this is met; always, if left out.</summary>
     public AConditionCSO? activeCondition;
 
     public ActionCSO? onALapCompletedAction, on10LapCompletedAction;
@@ -111,23 +111,23 @@ public sealed class BoardCSO : ComposedSO
 
     public CallbackList<BoardCSO> OnLapCompleted { get; set; } = new();
 
-    /// <summary>Before the player gets what lies there.</summary>
+    /// <summary>Raised before the player gets what lies there.</summary>
     public CallbackList<Cell> OnCartStopped { get; set; } = new();
 
-    /// <summary>By what lies on a field, with what became of the rewards.</summary>
+    /// <summary>Called with what lies on a field, and what became of the rewards.</summary>
     public CallbackList<CellResultElementCSO_WithReward, IReadOnlyList<GivenRewardData>> OnRewardsGiven { get; set; } = new();
 
-    /// <summary>From the start on, as the cart goes.</summary>
+    /// <summary>All fields from the start on, as the cart goes.</summary>
     public IReadOnlyList<Cell> Cells => field ??= [.. configs[0].cellConfigs.Select(static (_, i) => new Cell(i))];
 
-    /// <summary>Where the cart would stop.</summary>
+    /// <summary>The field where the cart would stop.</summary>
     public Cell CellAfter(int total) => GetCell(total == LuckyTotal ? total : MoveChainManager.CellIndex + total);
 
     public Cell GetCell(int index) => Cells[ValidateIndex(index)];
 
     public int ValidateIndex(int index) => (index % Cells.Count + Cells.Count) % Cells.Count;
 
-    /// <summary>The cart has passed the start.</summary>
+    /// <summary>Notes that the cart has passed the start.</summary>
     public void CompleteAlap()
     {
         CompletedLap++;
@@ -144,7 +144,7 @@ public sealed class BoardCSO : ComposedSO
         RefreshCells();
     }
 
-    /// <summary>The cart stands at the start, too.</summary>
+    /// <summary>Begins anew, with the cart at the start.</summary>
     public void StartAnew()
     {
         ResetAllCell();
@@ -170,10 +170,10 @@ public sealed class BoardCSO : ComposedSO
 /// <summary>What lies on the fields of a board.</summary>
 public sealed class BoardConfigCSO : ComposedSO
 {
-    /// <summary>Without one it always is.</summary>
+    /// <summary>The board can be had while this is true; always, if left out.</summary>
     public BoolCSO? availableCondition;
 
-    /// <summary>One for each field.</summary>
+    /// <summary>What lies on the fields, one entry for each.</summary>
     public List<CellConfig> cellConfigs = [];
 
     public IEnumerable<ACellResultElementCSO> Elements => cellConfigs.SelectMany(static cell => cell.resultElementSequence);
@@ -192,7 +192,7 @@ public sealed class Cell(int index)
 {
     private IReadOnlyList<ACellResultElementCSO> _cellResultSequence = [];
 
-    /// <summary>Counted from the start.</summary>
+    /// <summary>Its place on the board, from the start.</summary>
     public int Index => index;
 
     /// <summary>Null once everything was won.</summary>
@@ -200,7 +200,7 @@ public sealed class Cell(int index)
 
     public CellResultType ResultType => CurrentResultElement?.ResultType ?? CellResultType.None;
 
-    /// <summary>As much as it would be now; null if there is none.</summary>
+    /// <summary>The reward as large as it would be now; null if there is none.</summary>
     public GivingRewardData? DisplayedReward => (CurrentResultElement as CellResultElementCSO_WithReward)?.DisplayedReward;
 
     public CallbackList<Cell> OnCellResultElementChanged { get; set; } = new();
@@ -215,7 +215,7 @@ public sealed class Cell(int index)
         OnCellResultElementChanged.Invoke(this);
     }
 
-    /// <summary>The cart has stopped here.</summary>
+    /// <summary>Called when the cart has stopped here.</summary>
     public void Finish()
     {
         CurrentResultElement?.ProcessResult();

@@ -32,10 +32,10 @@ public abstract class ACellResultElementCSO : ComposedSO
     /// <summary>Else what stands behind it on the field counts.</summary>
     public virtual bool IsActivated => true;
 
-    /// <summary>The cart has stopped.</summary>
+    /// <summary>Called when the cart has stopped on the field.</summary>
     public abstract void ProcessResult();
 
-    /// <summary>It lies there as new.</summary>
+    /// <summary>Puts the thing back as new.</summary>
     public virtual void ResetElement() { }
 }
 
@@ -52,7 +52,7 @@ public class CellResultElementCSO_WithReward : ACellResultElementCSO
 
     [field: Saved("RemainingCount", Start = nameof(limitCount))] public int RemainingCount { get; private set; }
 
-    /// <summary>As much as it would be now.</summary>
+    /// <summary>The reward as large as it would be now.</summary>
     public GivingRewardData DisplayedReward => Rewards[0].PreviewReward;
 
     public override CellResultType ResultType => CellResultType.Reward;
@@ -89,7 +89,7 @@ public sealed class CellResultElementCSO_StartElement : CellResultElementCSO_Wit
 /// <summary>What the whole board is about.</summary>
 public sealed class CellResultElementCSO_WithGrandReward : CellResultElementCSO_WithReward
 {
-    /// <summary>Somebody has won the last of them.</summary>
+    /// <summary>Triggered when somebody has won the last of them.</summary>
     public ActionCSO? onReachLimitAction;
 
     public override CellResultType ResultType => CellResultType.GrandReward;

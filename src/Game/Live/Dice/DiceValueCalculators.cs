@@ -117,7 +117,7 @@ public sealed class DiceValueCalculator_JackpotBoard : DiceValueCalculator
             || total < Range(1).Most && Board.CellAfter(total) is { CurrentResultElement: CellResultElementCSO_WithAction } near && LeadsToGrandPrize(near))
             .GetRandom();
 
-    /// <summary>Also by way of others.</summary>
+    /// <summary>Whether a field leads to the grand prize, also by way of others.</summary>
     private bool LeadsToGrandPrize(Cell cell)
     {
         HashSet<Cell> visited = [];

@@ -11,7 +11,7 @@ public sealed class StepByStepDiceMoveChain : SavedRecord
 
     [field: Saved("RemainingStep")] public int RemainingSteps { get; private set; }
 
-    /// <summary>Where the latest step came from.</summary>
+    /// <summary>The field where the latest step began.</summary>
     [field: Saved("PreviousIndex")] public int PreviousIndex { get; private set; }
 
     public bool IsCompleted => RemainingSteps == 0;

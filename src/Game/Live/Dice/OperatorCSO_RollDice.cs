@@ -23,7 +23,7 @@ public sealed class OperatorCSO_RollDice : SequenceCSO
     /// <summary>Finishes the throw that was cut off.</summary>
     public void ContinueBoard() => Begin(LastRollType, _continueRollNodes);
 
-    /// <summary>Another throw follows this one.</summary>
+    /// <summary>Lets another throw follow this one.</summary>
     public void AddRollType(RollType type) => _queuedRollTypes.Add(type);
 
     protected override void HandleSequenceBreak() => IsBreaked = true;

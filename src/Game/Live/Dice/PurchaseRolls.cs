@@ -33,7 +33,7 @@ public abstract class PurchaseRollCSO : SequenceCSO
     }
 }
 
-/// <summary>Takes a die.</summary>
+/// <summary>Pays for a throw with a die.</summary>
 public sealed class PurchaseRollCSO_Dice : PurchaseRollCSO
 {
     [LocaleKey] public string notEnoughDiceTitle = "", notEnoughDiceMessage = "";
@@ -56,7 +56,7 @@ public sealed class PurchaseRollCSO_Dice : PurchaseRollCSO
     }
 }
 
-/// <summary>Waits for a video.</summary>
+/// <summary>Pays for a throw by watching a video.</summary>
 public sealed class PurchaseRollCSO_RV : PurchaseRollCSO
 {
     public Mediation.RewardType rewardType;

@@ -5,7 +5,7 @@ public sealed class EventRewardsResult
 {
     public World? eventWorld;
 
-    /// <summary>Gets the rewards.</summary>
+    /// <summary>The world that gets the rewards.</summary>
     public World? world;
 
     public IReadOnlyList<MilestoneConfig> milesReached = [];

@@ -2,7 +2,9 @@ using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Server;
 
-/// <summary>Which runs of an event the player has taken the prizes of, and how far they came. As a number it is <see cref="GetFullyCompletedEventCount"/>.</summary>
+/// <summary>
+/// Which runs of an event the player has taken the prizes of, and how far they came. As a number it is <see cref="GetFullyCompletedEventCount"/>.
+/// </summary>
 public sealed class GameEventHistoryCSO : IntCSO
 {
     public WorldGameEvent? gameEvent;
@@ -98,7 +100,7 @@ public sealed class GameEventHistoryCSO : IntCSO
 
         [field: Saved("ClaimSuccessTime")] public double ClaimSuccessTime { get; set; }
 
-        /// <summary>After the first time.</summary>
+        /// <summary>How often claiming was tried again after it had failed.</summary>
         [field: Saved("ClaimRetries")] public int ClaimRetries { get; set; }
 
         public bool ClaimSucceeded => ClaimSuccessTime > 0;

@@ -48,10 +48,10 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
 
     public bool CanUserProgress => CanUserJoin && HasJoined && !HasEnded;
 
-    /// <summary>Any of the flags.</summary>
+    /// <summary>Raised when any of the flags has changed.</summary>
     public CallbackList OnStateChanged { get; set; } = new();
 
-    /// <summary>The clock may have changed them.</summary>
+    /// <summary>Looks at the clock again, which may have changed the flags.</summary>
     public void RefreshTimes() => Set(_flags);
 
     public void SetServerData(EventResponseData response)
@@ -70,7 +70,7 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
         Set(_flags with { HasJoined = true });
     }
 
-    /// <summary>Then it is over for this player.</summary>
+    /// <summary>Notes that the prizes are claimed: the event is over for this player.</summary>
     public void SetClaimed() => Set(_flags with { IsAvailable = false, HasClaimed = true });
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => RefreshTimes();

@@ -23,7 +23,7 @@ public sealed class GameEventManager : AssetContentSaveless
 
     public WorldGameEventRewardsCacher WorldGameEventRewardsCacher { get; }
 
-    /// <summary>With the new one.</summary>
+    /// <summary>Raised with the event that takes the place of the last one.</summary>
     public CallbackList<WorldGameEvent?> OnMainEventChanged { get; set; } = new();
 
     public void TrySetEvent(WorldGameEvent? evt)

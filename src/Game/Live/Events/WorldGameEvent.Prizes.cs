@@ -24,7 +24,7 @@ public sealed partial class WorldGameEvent
 
     public float ClaimBlockedTime => (float)Math.Max(0, _claimBlockedUntil - FrameTime.Seconds);
 
-    /// <summary>They are being asked for.</summary>
+    /// <summary>The server is being asked for the prizes.</summary>
     [field: Reset] internal bool IsRedeeming { get; private set; }
 
     public void OnTryClaimFailed() => _claimBlockedUntil = FrameTime.Seconds + ClaimBlock;

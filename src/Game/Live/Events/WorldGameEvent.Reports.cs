@@ -15,7 +15,8 @@ public sealed partial class WorldGameEvent
     public string GetFullProgressString()
     {
         if (world == null) return "";
-        string progress = $"tRV:{Mediation.WatchVideoCount}|Mil:{CurrMileIndex}|CaAq:{Write(CashAcquired)}|Fac:{Write(world.Parameters?.ProcessEarning.Value ?? 0)}"
+        string progress = $"tRV:{Mediation.WatchVideoCount}|Mil:{CurrMileIndex}|CaAq:{Write(CashAcquired)}"
+            + $"|Fac:{Write(world.Parameters?.ProcessEarning.Value ?? 0)}"
             + $"|M:{string.Join(';', BestMachines.Take(MostMachines).Select(DescribeFully))}";
         return LiveData.ServerJoinTime > 0 ? $"PlT:{Write(GameEventLiveData.CurrentTime - LiveData.ServerJoinTime)}|{progress}" : progress;
     }

@@ -8,7 +8,7 @@ public sealed partial class WorldGameEvent
 
     [field: Saved("CashAcquired")] public double CashAcquired { get; private set; }
 
-    /// <summary>As the server has told; none before that.</summary>
+    /// <summary>The prizes as the server has told them; none before that.</summary>
     public IReadOnlyList<MilestoneConfig> MilestoneConfigs => _milestoneConfigs;
 
     public int MilestoneCount => MilestoneConfigs.Count;
@@ -34,7 +34,7 @@ public sealed partial class WorldGameEvent
 
     public bool IsAllMileReached => MilestoneCount > 0 && CurrMile == null;
 
-    /// <summary>So many are in the reports.</summary>
+    /// <summary>How many of the reached prizes are in the reports.</summary>
     [field: Saved("MilesReachedAnalyticed")] public int MilesReachedAnalyticed { get; private set; }
 
     /// <summary>The score is on its way to the server.</summary>

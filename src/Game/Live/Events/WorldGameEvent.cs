@@ -12,7 +12,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 
     public World? world;
 
-    /// <summary>What views are given.</summary>
+    /// <summary>The content that stands for the event wherever a view shows it.</summary>
     public GameEventCSO? rootCSO;
 
     /// <summary>Contents of the event's world that a new run leaves alone.</summary>
@@ -63,7 +63,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 
     public void SetToUnavailable() => LiveData.SetAvailable(false);
 
-    /// <summary>The poster has opened.</summary>
+    /// <summary>Counts that the player has seen the poster.</summary>
     public void OnNoticed() => NoticedCount++;
 
     /// <summary>True for whoever takes part; others may have to reach something before they hear of the event.</summary>

@@ -14,7 +14,7 @@ public sealed class EventRedeemedAction : IAction
     public EventRedeemedAction(EventRedeemRewardResponseData responseData)
     {
         ResponseData = responseData;
-        Event = GameEventManager.Instance?.WorldGameEvents.FirstOrDefault(known => known.id == responseData.ClientEventId);
+        Event = GameEventManager.Instance?.WorldGameEvents.FirstOrDefault(known => known.ID == responseData.ClientEventId);
         LeaderboardResultRewards rewards = new(responseData.LeaderboardRewards);
         if (rewards.LeaderboardID == "" || LeaderboardSystem.Instance is not { } system) return;
         LeaderboardResultRecord record = system.GetOrCreateResultRecord(rewards.EventRecordID);

@@ -37,10 +37,10 @@ public sealed class Leaderboard
 
     public int MaxPlayerCount { get; private set; }
 
-    /// <summary>From the first place on.</summary>
+    /// <summary>The groups from the first place on.</summary>
     public IReadOnlyList<LeaderboardGroupConfig> Groups => _groups;
 
-    /// <summary>One for each player.</summary>
+    /// <summary>The ids of all who take part.</summary>
     public IReadOnlyList<string> EventRecordIDs => _eventRecordIDs;
 
     /// <summary>Null before the server has ranked the player. A good place with too low a score belongs to a lower group.</summary>
@@ -49,7 +49,7 @@ public sealed class Leaderboard
 
     public string DebugIdentifier => $"({Name} / {ID} / {ServerEventID})";
 
-    /// <summary>By the first place.</summary>
+    /// <summary>Compares groups by their first place.</summary>
     public static int GroupSort(LeaderboardGroupConfig a, LeaderboardGroupConfig b) => a.RankFrom.CompareTo(b.RankFrom);
 
     public void ReadFromServerData(LeaderboardResponseData data)
@@ -76,11 +76,12 @@ public sealed class Leaderboard
         OnReadFromServer.Invoke(this);
     }
 
-    /// <summary>The rewards for the player's place are given.</summary>
+    /// <summary>Notes that the rewards for the player's place are given.</summary>
     public void OnRewardClaimed()
     {
         if (SaveData.RewardClaimedTime != 0)
-            Logger.Error<Leaderboard>($"Ldb {Name} (id {ID}) already claimed at {TimeUtils.FormatFullFromEpochUTC(SaveData.RewardClaimedTime)}. Something is wrong.");
+            Logger.Error<Leaderboard>(
+                $"Ldb {Name} (id {ID}) already claimed at {TimeUtils.FormatFullFromEpochUTC(SaveData.RewardClaimedTime)}. Something is wrong.");
         if (ResultList.GetCurrentUserRecord() is { } record && CurrentUserGroupConfig is { } group)
             Analytics.OnLeaderboardFinish(this, group.AnalyticsName, record.Rank);
         else Logger.Error<Leaderboard>($"Ldb {Name} (id {ID}). No record for current user.");

@@ -46,13 +46,14 @@ public sealed class LeaderboardGroupConfig
 
     public string AnalyticsName => LeaderboardSystem.GetRankText(RankFrom, RankTo);
 
-    /// <summary>Those of a contest, in order.</summary>
+    /// <summary>Reads all groups of a contest, in order.</summary>
     public static IReadOnlyList<LeaderboardGroupConfig> ReadAll(IReadOnlyDictionary<string, object?> contest)
     {
         List<LeaderboardGroupConfig> groups = [];
         foreach (Dictionary<string, object?> entry in contest.GetObjects("leaderboard_groups"))
         {
-            LeaderboardGroupConfig group = new() { RankFrom = entry.GetWhole("rank_from"), RankTo = entry.GetWhole("rank_to"), CashRequire = entry.GetNumber("score_require") };
+            LeaderboardGroupConfig group =
+                new() { RankFrom = entry.GetWhole("rank_from"), RankTo = entry.GetWhole("rank_to"), CashRequire = entry.GetNumber("score_require") };
             group._rewards.AddRange(GEventUtils.ReadRewards(entry));
             groups.Add(group);
         }

@@ -109,7 +109,7 @@ public sealed class LeaderboardRankChangeCacherView : ValueCSOView2<LeaderboardR
 /// <summary>The best place that the player has ever had at the end of an event.</summary>
 public sealed class LeaderboardTopRankCSO : DoubleCSO
 {
-    /// <summary>Before the first place.</summary>
+    /// <summary>Stands for a player who has never had a place.</summary>
     public const int DefaultTopRank = int.MaxValue;
 
     [Needed] public WorldGameEvent gameEvent = null!;

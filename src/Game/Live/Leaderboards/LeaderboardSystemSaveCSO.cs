@@ -13,7 +13,7 @@ public sealed class LeaderboardSaveData : SavedRecord, IDataPersistent
     /// <summary>-1 before the first report.</summary>
     [field: Saved("LastRankEventSent", Always = true)] public int LastRankEventSent { get; set; } = -1;
 
-    /// <summary>0 before that.</summary>
+    /// <summary>When the reward was claimed; 0 before that.</summary>
     [field: Saved("RewardClaimedTime", Always = true)] public double RewardClaimedTime { get; set; }
 
     string IDataPersistent.Key => LeaderboardID;

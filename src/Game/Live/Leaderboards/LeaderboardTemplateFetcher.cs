@@ -55,7 +55,7 @@ public sealed class LeaderboardTemplateFetcher(LeaderboardSystem system)
         /// <summary>Who waits for the group of a place.</summary>
         public Dictionary<int, List<Action<LeaderboardGroupConfig?>>> FetchCallbacksByRank { get; } = [];
 
-        /// <summary>The one without an end.</summary>
+        /// <summary>The group that has no end.</summary>
         public LeaderboardGroupConfig? LastGroupConfig { get; private set; }
 
         /// <summary>Null until all are known.</summary>

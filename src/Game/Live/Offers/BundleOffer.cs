@@ -51,7 +51,7 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     public CIAPProductToBonus ProductToBonus => productToBonus;
 
-    /// <summary>What is sold now.</summary>
+    /// <summary>The product that is on sale at the moment.</summary>
     public virtual CIAPTargetProduct TargetProduct => productToBonus.TargetProduct;
 
     public RewardBundleCSO RewardBundle => productToBonus.RewardBundle;
@@ -94,7 +94,7 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     protected virtual void OnBought() { }
 
-    /// <summary>The player has what they paid for.</summary>
+    /// <summary>Gives the player what they paid for.</summary>
     protected void Receive()
     {
         this.Report(Analytics.OnOfferPurchased, Timer);

@@ -23,7 +23,7 @@ public interface IShopOffer
     /// <summary>The price, or what is missing until it can be had.</summary>
     string ButtonText { get; }
 
-    /// <summary>Else something is still missing.</summary>
+    /// <summary>Whether the offer can be bought. Something may still be missing.</summary>
     bool CanBuy => true;
 
     /// <summary>In seconds; 0 if it has no end.</summary>
@@ -40,7 +40,7 @@ public sealed class OffersSectionCSO : ShopSectionCSO
 {
     public List<IShopOffer> offers = [];
 
-    /// <summary>Its offers come behind the others.</summary>
+    /// <summary>A group whose offers come behind the others.</summary>
     public GenericOffers.GenericOfferGroup? group;
 
     public CallbackList OnOffersChanged { get; set; } = new();

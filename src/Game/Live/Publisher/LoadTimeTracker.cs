@@ -53,7 +53,7 @@ public sealed class LoadTimeTracker
         ConfigReceivedDuration = Seconds(ConfigRequestTime, ConfigReceivedTime);
     }
 
-    /// <summary>The player can play.</summary>
+    /// <summary>Notes that the player can play now.</summary>
     public void TrackGameStart()
     {
         GameStartTime = WallClock.UtcNow;

@@ -8,7 +8,7 @@ public sealed partial class SelvaneSdkRoot
 {
     private readonly string _hangPath = Path.Combine(Files.Persistent, "anr.json");
 
-    /// <summary>On another thread: this one hangs.</summary>
+    /// <summary>Called on another thread, because the game's own hangs.</summary>
     private void OnANR(string text)
     {
         JsonElements.ANRData hang = new(text, (int)(Environment.WorkingSet >> 20), Scenes.Active.Name, WallClock.UtcNow);

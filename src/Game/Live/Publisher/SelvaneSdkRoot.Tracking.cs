@@ -65,7 +65,7 @@ public sealed partial class SelvaneSdkRoot
         TrackUniquePurchase(sku, productId, skuGroup);
     }
 
-    /// <summary>Only the first one ever.</summary>
+    /// <summary>Tells the first purchase that the player ever makes, and no other.</summary>
     public void TrackUniquePurchase(string sku, string productId, string? skuGroup)
     {
         if (!AppKnowledge.NeedToTrackUniquePurchase) return;
@@ -85,7 +85,7 @@ public sealed partial class SelvaneSdkRoot
         Extras? customData = null) =>
         Track(() => EventFactory.GetOfferEvent(status, offerId, sku, skuGroup, placement, placementType, content), customData);
 
-    /// <summary>The player can play.</summary>
+    /// <summary>Tells that loading is over and the player can play.</summary>
     public void TrackGameLoadFinish()
     {
         LoadTimeTracker.TrackGameStart();

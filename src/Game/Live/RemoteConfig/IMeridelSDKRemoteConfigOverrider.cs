@@ -1,7 +1,7 @@
 /// <summary>Has values that count before those of the publisher.</summary>
 public interface IMeridelSDKRemoteConfigOverrider
 {
-    /// <summary>Reads them anew.</summary>
+    /// <summary>Reads all values anew.</summary>
     /// <returns>They may have changed.</returns>
     Task<bool> RefreshAsync();
 

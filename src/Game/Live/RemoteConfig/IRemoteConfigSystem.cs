@@ -5,7 +5,7 @@ public interface IRemoteConfigSystem
 {
     bool IsReady { get; }
 
-    /// <summary>May take a while.</summary>
+    /// <summary>Begins to get ready, which may take a while: see <see cref="IsReady"/>.</summary>
     void Init();
 
     /// <summary>Clears what it has built.</summary>

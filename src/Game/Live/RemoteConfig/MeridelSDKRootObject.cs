@@ -89,7 +89,7 @@ public sealed class MeridelSDKRootObject : SceneComponent
         return isChanged;
     }
 
-    /// <summary>It takes effect.</summary>
+    /// <summary>Lets a configuration take effect, and tells everybody who follows it.</summary>
     internal void Publish(string config, ConfigLoadType type)
     {
         MeridelSDKRemoteConfig loaded = RemoteConfig = new(config, loadSuccess: type != ConfigLoadType.Default, _remoteConfigOverriders);

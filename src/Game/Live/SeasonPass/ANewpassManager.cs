@@ -28,7 +28,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
     /// <summary>Which passes the player has had.</summary>
     [Saved("Generation")] private int _knownGeneration;
 
-    /// <summary>Also to none.</summary>
+    /// <summary>Raised when a pass begins, and when one ends without another after it.</summary>
     public CallbackList<ANewpassManager> OnCurrentPassChanged { get; set; } = new();
 
     public static double CurrentTime => GameplayStatics.CurrentTime;
@@ -36,10 +36,10 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
     /// <summary>Null between two passes.</summary>
     [field: Reset] public Newpass? CurrentPass { get; private set; }
 
-    /// <summary>So many passes have begun.</summary>
+    /// <summary>How many passes have begun.</summary>
     [field: Saved("TotalIterations")] public int TotalIterations { get; private set; }
 
-    /// <summary>For real money.</summary>
+    /// <summary>How many premium passes the player has paid for.</summary>
     [field: Saved("PremiumPurchasedCount")] public int PremiumPurchasedCount { get; private set; }
 
     /// <summary>The player can use them for any pass.</summary>
@@ -55,7 +55,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     public bool HasPendingFremium => FreemiumActivatedCount < FreemiumAddedCount;
 
-    /// <summary>Of all managers together.</summary>
+    /// <summary>How many passes have begun, counted over all managers.</summary>
     public abstract int GlobalTotalIterations { get; }
 
     /// <summary>What was bought is for one of its passes.</summary>
@@ -65,13 +65,13 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     public void ConsumeFreemium() => FreemiumActivatedCount++;
 
-    /// <summary>The next pass begins, unless one runs.</summary>
+    /// <summary>Begins the next pass, unless one runs.</summary>
     public void TryQueuePass()
     {
         if (CurrentPass is not { IsActive: true }) _passQueued = true;
     }
 
-    /// <summary>For developers: on to the next one.</summary>
+    /// <summary>Goes on to the next pass. For developers.</summary>
     public void Test_BeginNewPass()
     {
         if (CurrentPass is { IsActive: true } running) running.ForceEnd();
@@ -148,7 +148,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         CurrentPass = data.Get<string?>(CurrentPassKey) is { Length: > 0 } id ? passes.Find(pass => pass.ID == id) : null;
     }
 
-    /// <summary>A pass has begun.</summary>
+    /// <summary>Called when a pass has begun.</summary>
     protected virtual void OnPassBegun(Newpass pass) { }
 
     /// <summary>Progress of an earlier generation forgets what the player had.</summary>
@@ -197,7 +197,7 @@ public sealed class NewpassManager_MainConfig : ComposedSO
     /// <summary>Who has reached and taken everything, also what is paid for, may begin the next pass early.</summary>
     public bool allowPrematureNextPass;
 
-    /// <summary>There is a button beside the world.</summary>
+    /// <summary>The pass has a button beside the world.</summary>
     public bool showInMainUI;
 
     public bool AllowPrematureNextPass => allowPrematureNextPass;
@@ -211,7 +211,7 @@ public sealed class NewpassManager_IAPConfig : ComposedSO
     /// <summary>The other half of a pass.</summary>
     public CIAPTargetProduct? premiumPassTargetProduct;
 
-    /// <summary>Others, such as points.</summary>
+    /// <summary>Other products that belong to the pass, such as points.</summary>
     public List<string> acceptedProductIDs = [];
 
     public CIAPTargetProduct? PremiumPassTargetProduct => premiumPassTargetProduct;

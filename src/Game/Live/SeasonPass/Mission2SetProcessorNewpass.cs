@@ -11,7 +11,7 @@ public sealed class Mission2SetProcessorNewpass : Mission2SetProcessor, INewpass
     /// <summary>Else goals that have gone come back with the next start.</summary>
     public bool fillOncePerInterval = true;
 
-    /// <summary>Nobody has to claim them.</summary>
+    /// <summary>Missions that are done are claimed by themselves.</summary>
     public bool autoClaim;
 
     public bool includeAnalytics = true;
@@ -20,7 +20,7 @@ public sealed class Mission2SetProcessorNewpass : Mission2SetProcessor, INewpass
 
     [field: Saved("CurrentIntervalFilled", Always = true)] public bool CurrentIntervalFilled { get; private set; }
 
-    /// <summary>In this run of the pass.</summary>
+    /// <summary>How many missions were claimed in this run of the pass.</summary>
     [field: Saved("CurrentClaimedCount", Always = true)] public int CurrentClaimedCount { get; private set; }
 
     /// <summary>What is done still counts.</summary>

@@ -73,7 +73,7 @@ public sealed class NewpassPurchaseXP : ComposedSO, INewpassChild
 {
     [Needed] public ShopItem item = null!;
 
-    /// <summary>The pass has begun anew.</summary>
+    /// <summary>Triggered when the pass has begun anew.</summary>
     public ActionCSO? renewAction;
 
     public Newpass Pass { get; private set; } = null!;

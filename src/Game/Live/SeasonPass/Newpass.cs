@@ -7,7 +7,7 @@ using Varrow.Idle;
 /// <summary>Weeks of play with a ladder of rewards. It can come again, and begins anew each time.</summary>
 public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpassResetForOldpass
 {
-    /// <summary>In reports.</summary>
+    /// <summary>What reports call the pass.</summary>
     public string nameID = "";
     public NewpassType type;
 
@@ -25,7 +25,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     public ANewpassManager Manager { get; private set; } = null!;
 
-    /// <summary>It may begin.</summary>
+    /// <summary>Whether the pass may begin.</summary>
     public AvailableCSO Available { get; private set; } = null!;
 
     public NewpassActive Active { get; private set; } = null!;
@@ -48,7 +48,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
     /// <summary>What its runs were called.</summary>
     [field: Saved("IterationIDs")] public List<string> IterationIDs { get; } = [];
 
-    /// <summary>So often it has begun.</summary>
+    /// <summary>How often the pass has begun.</summary>
     [field: Saved("Iteration")] public int Iteration { get; private set; }
 
     /// <summary>The player looks at it or pays for it: then it doesn't end.</summary>
@@ -59,7 +59,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     Sprite? IRewardTarget.Icon => VisualConfig.PassPointIcon;
 
-    /// <summary>It has the points already.</summary>
+    /// <summary>Does nothing: the pass has the points already.</summary>
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) { }
 
     public bool HasIterated(string iterationID) => IterationIDs.Contains(iterationID);
@@ -89,7 +89,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     public void ForceEnd() => Timing.ForceEnd();
 
-    /// <summary>As if it had never run. One that runs goes on.</summary>
+    /// <summary>Puts it back as if it had never run. One that runs goes on.</summary>
     public void ResetForOldpass()
     {
         IterationIDs.Clear();

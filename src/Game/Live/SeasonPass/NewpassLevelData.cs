@@ -15,7 +15,7 @@ public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : Sav
 
     public NewpassLevelConfig LevelConfig => IsInfiniteLevel ? levels.infiniteLevelConfig : levels.levelConfigs[levelIndex];
 
-    /// <summary>One of those behind the last.</summary>
+    /// <summary>The level is one of those behind the last.</summary>
     public bool IsInfiniteLevel => levelIndex >= levels.FixedLevelCount;
 
     public bool IsReached => levelIndex < levels.LevelIndex;

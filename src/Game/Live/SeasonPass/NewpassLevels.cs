@@ -24,16 +24,16 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
 
     public int startLevelIndex;
 
-    /// <summary>For each level.</summary>
+    /// <summary>How many points each level takes.</summary>
     public double xpToLevelUp;
 
     /// <summary>So many levels follow behind the last one. Each of them brings the same.</summary>
     public int rewardableInfiniteLevels = 20;
 
-    /// <summary>They never end.</summary>
+    /// <summary>The levels behind the last one never end.</summary>
     public bool isTrueInfiniteLevels;
 
-    /// <summary>There are none.</summary>
+    /// <summary>No levels follow behind the last one.</summary>
     public bool onlyUseFixedLevels;
 
     public List<NewpassLevelConfig> levelConfigs = [];
@@ -58,13 +58,13 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
 
     public NewpassLevelsRewardNoti Noti { get; private set; } = null!;
 
-    /// <summary>So many levels are reached.</summary>
+    /// <summary>How many levels the player has reached.</summary>
     [field: Saved("LevelIndex")] public int LevelIndex { get; private set; }
 
     /// <summary>Since the pass has begun.</summary>
     [field: Saved("TotalXP")] public double TotalXP { get; private set; }
 
-    /// <summary>On the way to the next level.</summary>
+    /// <summary>How many points the player has on the way to the next level.</summary>
     [field: Saved("CurrentXP")] public double CurrentXP { get; private set; }
 
     /// <summary>What the player has watched so far.</summary>
@@ -72,16 +72,16 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
 
     [field: Reset] public double LastSeenXP { get; private set; }
 
-    /// <summary>Both together, in levels.</summary>
+    /// <summary>The level and the points that the player has seen, as one number in levels.</summary>
     public double SeenLevels => LastSeenLevelIndex + LastSeenXP / xpToLevelUp;
 
     /// <summary>For what the last level was reached, in reports.</summary>
     [field: Reset] public string XPContext { get; private set; } = "";
 
-    /// <summary>By level, those that anybody has asked for.</summary>
+    /// <summary>The levels that anybody has asked for, by their number.</summary>
     public IReadOnlyDictionary<int, NewpassLevelData> LevelDatas => _levelDatas;
 
-    /// <summary>So many rewards wait.</summary>
+    /// <summary>How many rewards wait to be claimed.</summary>
     public int UnclaimedCount => Enumerable.Range(0, LevelIndex).Select(GetLevelData)
         .Sum(static level => (level.HasUnclaimedFreeReward ? 1 : 0) + (level.HasUnclaimedPremiumReward ? 1 : 0));
 
@@ -155,7 +155,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
         }
     }
 
-    /// <summary>For developers: as if the pass had just begun.</summary>
+    /// <summary>Puts everything back to the beginning of the pass. For developers.</summary>
     public void Test_ResetLevelAndRewards() => BeginAt(0);
 
     void INewpassChild.OnPassRenew(Newpass pass) => BeginAt(startLevelIndex);
@@ -199,7 +199,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
             if (int.TryParse(level, out int index) && record is PersistentData saved) GetLevelData(index).LoadPersistentData(saved);
     }
 
-    /// <summary>The player watches how the points come.</summary>
+    /// <summary>Notes that the player watches how the points come.</summary>
     /// <param name="levels">At most so much of one.</param>
     internal void Watch(double levels)
     {

@@ -4,7 +4,7 @@ public interface INewpassChild
     void OnPassEnd(Newpass pass) { }
     void OnPassRenew(Newpass pass) { }
 
-    /// <summary>All others have heard of it.</summary>
+    /// <summary>Called when all others have heard that the pass begins anew.</summary>
     void OnPassRenewed(Newpass pass) { }
 }
 

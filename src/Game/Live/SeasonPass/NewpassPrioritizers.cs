@@ -12,14 +12,14 @@ public abstract class ANewpassPrioritizer : ComposedSO, INewpassResetForOldpass
     /// <summary>What the next run of the pass will be called; null leaves it to the pass.</summary>
     public virtual string? GetPassIterationID(Newpass pass) => null;
 
-    /// <summary>Its pass has begun.</summary>
+    /// <summary>Called when the pass that it has chosen begins.</summary>
     public virtual void AfterPassSelected(Newpass pass) { }
 
-    /// <summary>As if it had chosen nothing so far.</summary>
+    /// <summary>Forgets all choices so far.</summary>
     public abstract void ResetForOldpass();
 }
 
-/// <summary>One after another, for ever.</summary>
+/// <summary>Lets passes follow each other for ever.</summary>
 public sealed class NewpassPrioritizerDefault : ANewpassPrioritizer
 {
     public string rotationName = "";
@@ -59,7 +59,7 @@ public sealed class NewpassPrioritizerOnce : ANewpassPrioritizer
 
     public override void AfterPassSelected(Newpass pass) => PassSelected = true;
 
-    /// <summary>It may come again.</summary>
+    /// <summary>Lets the pass come once more.</summary>
     public void ResetSelected() => PassSelected = false;
 
     public override void ResetForOldpass() => ResetSelected();

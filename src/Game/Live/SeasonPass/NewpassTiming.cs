@@ -73,7 +73,7 @@ public sealed class NewpassTiming : ComposedSO, INewpassUpdatee
     }
 }
 
-/// <summary>Whether the pass runs.</summary>
+/// <summary>True while the pass runs.</summary>
 public sealed class NewpassActive : BoolCSO, INewpassChild
 {
     public CallbackList<NewpassActive> OnActiveChanged { get; set; } = new();

@@ -18,7 +18,7 @@ public sealed class NewpassVisualConfig : ValueDictionaryCSO
 
     public AssetSelector passPointIcon = new();
 
-    /// <summary>Beside the world.</summary>
+    /// <summary>The icon of its button beside the world.</summary>
     public AssetSelector mainButtonIcon = new();
 
     /// <summary>For the buttons of its offers.</summary>
@@ -35,7 +35,7 @@ public sealed class NewpassVisualConfig : ValueDictionaryCSO
 
     public string DisplayName => T._(displayNameKey);
 
-    /// <summary>In one line.</summary>
+    /// <summary>The name without line breaks.</summary>
     public string ShortName => DisplayName.Replace('\n', ' ');
 
     public string PremiumPassName => T._(premiumPassNameKey);

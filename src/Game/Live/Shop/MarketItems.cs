@@ -49,7 +49,7 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
 
     public Supervisor Supervisor => _other == "" ? defaultSupervisor : World?.SupervisorManager?.FindSupervisor(_other) ?? defaultSupervisor;
 
-    /// <summary>Its turn today.</summary>
+    /// <summary>The card is on the shelf today.</summary>
     [field: Saved("ForcedActive")] public bool IsActive { get; private set; }
 
     public override bool IsOffered => IsActive;
@@ -58,7 +58,7 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
 
     protected override RewardValue Good => new(RewardType.Card, 1, Supervisor);
 
-    /// <summary>All cards are there again.</summary>
+    /// <summary>Fills the shelf again, perhaps with the cards of somebody else.</summary>
     public void ResetItem(bool isActive, Supervisor? other = null, double purchased = 0)
     {
         (IsActive, _other) = (isActive, other?.ID ?? "");

@@ -24,7 +24,7 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
 {
     public CallbackList<RewardValue, GivenRewardData> OnARewardGiven { get; set; } = new();
 
-    /// <summary>The popup has to close.</summary>
+    /// <summary>Raised when the popup has to close.</summary>
     public CallbackList<SimpleRewardValuePurchaseData> OnDataChanged { get; set; } = new();
 
     public CallbackList<SimpleRewardValuePurchaseData> OnPurchased { get; set; } = new();

@@ -14,7 +14,7 @@ public enum BuyingRequirementType
     RV = 1,
     Currency = 2,
 
-    /// <summary>For real money.</summary>
+    /// <summary>Real money, for a product of the store.</summary>
     Product = 3,
 }
 
@@ -124,7 +124,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>Null while the player can't get it.</summary>
     [field: Reset] public ShopItemBuyerCSO? CurrentBuyer { get; private set; }
 
-    /// <summary>Until it can be had again.</summary>
+    /// <summary>Runs until the item can be had again.</summary>
     public CooldownUntilTimeCSO? Pause => buyers.Find(static buyer => buyer.Limit != null)?.Limit!.CooldownUntilTime;
 
     public IPresenter? GetPresenter() => itemView == null ? null : new DynamicPresenterWithView(itemView);

@@ -9,10 +9,10 @@ namespace Shop;
 /// <summary>Lets the player have something only so often a day, with a pause in between.</summary>
 public sealed class CommonDailyCountLimiterCSO : ComposedSO
 {
-    /// <summary>Had today.</summary>
+    /// <summary>How many the player has had today.</summary>
     [Needed] public VariableDoubleCSO dailyCountCso = null!;
 
-    /// <summary>Left today.</summary>
+    /// <summary>How many the player can still have today.</summary>
     [Needed] public RemainingCSO remainingCso = null!;
 
     [Needed] public PresetDurationCooldownTimerCSO timer = null!;
@@ -86,7 +86,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
     /// <summary>For those who watch no videos; 0 if it is the same.</summary>
     public TimeSpanPicker adFreeWaitingDuration = 0;
 
-    /// <summary>When a day begins.</summary>
+    /// <summary>The time of day at which the next one comes.</summary>
     public TimeSpanPicker waitingUntilTimeOfDay = 0;
 
     /// <summary>A new factory ends it.</summary>

@@ -41,7 +41,7 @@ public sealed class ShopManagerCSO : ComposedSO
 {
     public ShopManagerType shopManagerType = ShopManagerType.MainShop;
 
-    /// <summary>It opens on the first.</summary>
+    /// <summary>The pages of the shop. It opens on the first.</summary>
     public List<ShopPageCSO> pages = [];
 
     public ShopManagerType ShopManagerType => shopManagerType;
@@ -74,10 +74,10 @@ public sealed class ShopPageCSO : ComposedSO
     public ShopPageType shopPageType;
     [LocaleKey] public string displayName = "";
 
-    /// <summary>Hangs over its goods.</summary>
+    /// <summary>The picture above the shelves.</summary>
     public Sprite? awning;
 
-    /// <summary>There once it holds.</summary>
+    /// <summary>The page is shown while this holds; always, if left out.</summary>
     public BoolCSO? condition;
 
     public List<ShopSectionCSO> initialSections = [];
@@ -134,7 +134,7 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
     public ShopSectionType sectionType;
     public View? sectionView;
 
-    /// <summary>On show once it holds.</summary>
+    /// <summary>The section is shown while this holds; always, if left out.</summary>
     public BoolCSO? condition;
 
     public ShopSectionType SectionType => sectionType;

@@ -5,7 +5,7 @@ namespace Shop;
 /// <summary>To something that the shop sells.</summary>
 public sealed record RedirectTarget_ToShopSection(ShopManagerType ShopManagerType, ShopPageType ShopPageType, ShopSectionType SectionType) : IRedirectTarget
 {
-    /// <summary>Where cards of managers are.</summary>
+    /// <summary>Leads to where the shop has cards of managers.</summary>
     public static readonly RedirectTarget_ToShopSection ToChests = new(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard);
 
     /// <summary>Where cards of those are who live in the village.</summary>

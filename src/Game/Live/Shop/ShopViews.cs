@@ -65,6 +65,7 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnBeginShow(data, animated);
         _shown = Find(data);
+        EndWith(pageView.TearDown);
         pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
         BeginAtTop();
     }
@@ -73,12 +74,6 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnShown();
         Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        pageView.TearDown();
     }
 
     private static Shop2024PopupData? Find(object? data) =>
@@ -182,7 +177,7 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public bool IsForRealMoney => Product != null;
 
-    /// <summary>In the player's money.</summary>
+    /// <summary>The price in the player's own money.</summary>
     public string? ProductPrice => Product?.Product?.LocalizedPriceString;
 
     public virtual bool IsWaiting => Data is { CurrentBuyer: null };
@@ -205,7 +200,7 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
         else Data?.AttemptPurchase();
     }
 
-    /// <summary>For buttons that say what there is.</summary>
+    /// <summary>Buys the item. Wired to its button.</summary>
     public void Buy()
     {
         if (Cost is { } cost && cost.GetHas() < cost.Cost) MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
@@ -226,7 +221,7 @@ public sealed class ShopItemTransactionView : ShopItemCSOView_Transaction<ShopIt
 {
     public Sprite? Picture => Data?.picture;
 
-    /// <summary>Of the first reward.</summary>
+    /// <summary>The amount of the first reward.</summary>
     public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? 0;
 }
 
@@ -235,7 +230,7 @@ public class ShopItemChestCSOView : ShopItemCSOView_Transaction<ShopItemChestCSO
 {
     public ChestVisualConfigCSO? Look => Data?.Chest.VisualConfig;
 
-    /// <summary>So many are there to be opened.</summary>
+    /// <summary>How many chests are there to be opened.</summary>
     public int ChestAmount => Data?.Chest.UnqueuedCount ?? 0;
 
     public bool IsOpenChestMode => ChestAmount > 0;

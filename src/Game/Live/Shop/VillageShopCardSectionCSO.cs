@@ -20,7 +20,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     [Needed] public IntervalActionCSO dailyResetAction = null!;
 
-    /// <summary>For whoever wants others at once.</summary>
+    /// <summary>What the player pays with to have other cards at once.</summary>
     [Needed] public ShopItemBuyerCSO refreshSectionBuyer = null!;
 
     /// <summary>What reports say about paying for others.</summary>
@@ -34,14 +34,14 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
-    /// <summary>Pays for others.</summary>
+    /// <summary>Pays for other cards.</summary>
     public void AttemptRefresh(Action<bool> purchased)
     {
         using ResourceContextual.AllScope report = new(refreshContext, refreshItem);
         refreshSectionBuyer.Purchase(purchased);
     }
 
-    /// <summary>Others come, as far as there are any.</summary>
+    /// <summary>Puts other cards on the shelf, as far as there are any.</summary>
     public void RefreshVillageShopCardItems()
     {
         List<VillageShopCardItemCSO> last = items.FindAll(static card => card.IsActive);
@@ -104,13 +104,13 @@ public sealed class VillageShopCardSectionCSOView : View<VillageShopCardSectionC
 {
     public IReadOnlyList<VillageShopCardItemCSO> Cards => Data?.items.FindAll(static card => card.IsActive) ?? [];
 
-    public double RefreshPrice => Data?.refreshSectionBuyer.CurrencyCost?.Cost ?? 0;
+    public double RefreshPrice => Data?.RefreshSectionBuyer.CurrencyCost?.Cost ?? 0;
 
-    public bool CanRefresh => Data?.refreshSectionBuyer.IsOpen == true;
+    public bool CanRefresh => Data?.RefreshSectionBuyer.IsOpen == true;
 
     public void AttempRefresh() => Data?.AttemptRefresh(isBought =>
     {
-        if (!isBought) MissingMoney.Tell(Data!.refreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
+        if (!isBought) MissingMoney.Tell(Data!.RefreshSectionBuyer.CurrencyCost!.Currency, UiRect!.MiddleTop());
     });
 
     protected override void Follow(VillageShopCardSectionCSO data) => Listen(data.OnRefreshed, TriggerChangedAll);

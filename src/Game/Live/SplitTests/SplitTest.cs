@@ -17,11 +17,11 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
     {
         public string name = "";
 
-        /// <summary>One for each of the test's keys.</summary>
+        /// <summary>The values for the test's keys, in the same order.</summary>
         public List<double> values = [];
     }
 
-    /// <summary>Also what the providers call it.</summary>
+    /// <summary>The name, also for those who provide the groups.</summary>
     public string testName = "";
 
     public bool disabled;
@@ -36,7 +36,7 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     public List<Variant> variants = [];
 
-    /// <summary>By what these sell the variants are compared.</summary>
+    /// <summary>The sales by which the variants are compared.</summary>
     public List<ISplitTestEventTrigger> eventTriggers = [];
 
     /// <summary>The test is over, and all get the <see cref="winner"/>.</summary>
@@ -94,7 +94,7 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
         }
     }
 
-    /// <summary>Each player counts once.</summary>
+    /// <summary>Tells that the player has seen the thing, once for each player.</summary>
     private void OnShown()
     {
         if (ActiveState != State.Running || _showEventSent) return;

@@ -26,10 +26,10 @@ public sealed class SplitTestV2 : ComposedSO
         public float weight = 1;
     }
 
-    /// <summary>For the makers.</summary>
+    /// <summary>A note for developers.</summary>
     public string devDescription = "";
 
-    /// <summary>In reports.</summary>
+    /// <summary>What reports call the test.</summary>
     public string testDisplayName = "";
 
     public RemoteConfigType remoteConfigType;

@@ -38,7 +38,7 @@ public sealed class SplitTestV2Handler_OrderManager : SplitTestV2Handler
     {
         [Needed] public OrderSystem system = null!;
 
-        /// <summary>One for each group.</summary>
+        /// <summary>Which manager each group gets, by the group's index.</summary>
         public List<OrderSystemManagerTargetType> groupIndexToManagerTargetType = [];
     }
 }

@@ -34,7 +34,7 @@ public abstract class SplitTestV2Handler<TTarget, TRule> : SplitTestV2Handler
     protected abstract void Install(TRule rule);
 }
 
-/// <summary>The rewards of another bundle.</summary>
+/// <summary>Gives a bundle the rewards of another one.</summary>
 public sealed class SplitTestV2Handler_RewardBundle : SplitTestV2Handler<RewardBundleCSO, RewardBundleCSO>
 {
     protected override void Install(RewardBundleCSO rule) => target.SetOverrideRewards(rule.Rewards);
@@ -52,7 +52,7 @@ public sealed class SplitTestV2Handler_Upgradable : SplitTestV2Handler<Upgradabl
     protected override void Install(AbstractFormula rule) => target.SetOverridingConfig(new(rule));
 }
 
-/// <summary>Another price of a factory.</summary>
+/// <summary>Gives a factory another price.</summary>
 public sealed class SplitTestV2Handler_PrestigeSpendablesConfig : SplitTestV2Handler<Prestige, SpendablesConfig_Simple>
 {
     protected override void Install(SpendablesConfig_Simple rule) => target.SetOverrideSpendablesConfig(rule);
@@ -107,7 +107,8 @@ public sealed class SplitTestV2Handler_ConstructionSiteStage : SplitTestV2Handle
 }
 
 /// <summary>Other materials for diamonds, at other prices.</summary>
-public sealed class SplitTestV2Handler_ConstructionResourceExchanger : SplitTestV2Handler<ConstructionResourceExchanger, SplitTestV2Handler_ConstructionResourceExchanger.Rule>
+public sealed class SplitTestV2Handler_ConstructionResourceExchanger
+    : SplitTestV2Handler<ConstructionResourceExchanger, SplitTestV2Handler_ConstructionResourceExchanger.Rule>
 {
     protected override void Install(Rule rule)
     {
@@ -131,7 +132,7 @@ public sealed class SplitTestV2Handler_ShopChestItemCSO : SplitTestV2Handler<Sho
 {
     protected override void Install(Rule rule)
     {
-        target.currencyCost = rule.currencyCost ?? target.currencyCost;
+        target.currencyCost = rule.currencyCost ?? target.CurrencyCost;
         if (rule.isUnlimited) target.limit = null;
     }
 
@@ -143,7 +144,8 @@ public sealed class SplitTestV2Handler_ShopChestItemCSO : SplitTestV2Handler<Sho
 }
 
 /// <summary>Other steps of the player are reported.</summary>
-public sealed class SplitTestV2Handler_AFProgressAnalyticsSender : SplitTestV2Handler<AFProgressAnalyticsSenderAsset, SplitTestV2Handler_AFProgressAnalyticsSender.Rule>
+public sealed class SplitTestV2Handler_AFProgressAnalyticsSender
+    : SplitTestV2Handler<AFProgressAnalyticsSenderAsset, SplitTestV2Handler_AFProgressAnalyticsSender.Rule>
 {
     protected override void Install(Rule rule)
     {

@@ -9,7 +9,7 @@ public sealed partial class Inventory
     {
         public enum TargetWorld
         {
-            /// <summary>Where the player is.</summary>
+            /// <summary>The world in which the player is when they buy it.</summary>
             Any = 0,
             Main = 1,
             Event1 = 2,
@@ -55,7 +55,7 @@ public sealed partial class Inventory
 
         public bool Subscribed => ExpireDate > TimeController.Instance.ServerNow;
 
-        /// <summary>The player pays nothing yet.</summary>
+        /// <summary>The player has a subscription and pays nothing yet.</summary>
         public bool FreeTrial => _subscription is { IsFreeTrial: true };
 
         /// <summary>In UTC; long ago if the player has never subscribed.</summary>

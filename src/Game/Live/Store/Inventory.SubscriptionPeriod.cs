@@ -7,7 +7,7 @@ public sealed partial class Inventory
         /// <summary>How long the player can try it for nothing; 0:00:00 for not at all.</summary>
         public TimeSpanPicker freeTrial = new();
 
-        /// <summary>From one payment to the next.</summary>
+        /// <summary>The time from one payment to the next.</summary>
         public TimeSpanPicker period = new();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class Inventory : AuthoredAsset, IKeyedValueProvider
     {
         public string name = "No name";
 
-        /// <summary>Nothing of it is sold.</summary>
+        /// <summary>None of its products is sold.</summary>
         public bool ignoreOnBuild;
 
         /// <summary>What reports call its products.</summary>

@@ -3,7 +3,7 @@ using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Advertisements are gone.</summary>
+/// <summary>True for players who have bought the advertisements away.</summary>
 public sealed class HasAdFreeCSO : BoolCSO
 {
     public override bool Value => Universe?.MainWorld?.AdFree == true;

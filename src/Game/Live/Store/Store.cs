@@ -34,16 +34,16 @@ public sealed partial class Store : AuthoredAsset
 
     public CallbackList<Store> StateChanged { get; set; } = new();
 
-    /// <summary>With the product's id; the player has it already.</summary>
+    /// <summary>Called with the product's id; the player has it already.</summary>
     public CallbackList<string> Purchased { get; set; } = new();
 
-    /// <summary>With the product's id; it is saved, too.</summary>
+    /// <summary>Called with the product's id; it is saved, too.</summary>
     public CallbackList<string> PurchaseValidated { get; set; } = new();
 
     /// <summary>Null if the content has none.</summary>
     public static Store? Instance => Assets.Find<Store>("Store");
 
-    /// <summary>Without one, nothing is sold.</summary>
+    /// <summary>The platform's store. Without one, nothing is sold.</summary>
     public static IPlatformStore? Platform { get; set; }
 
     public State CurrentState { get; private set; }
@@ -53,7 +53,7 @@ public sealed partial class Store : AuthoredAsset
 
     public StoreParameters? Parameters => parameters;
 
-    /// <summary>Where the next purchase begins.</summary>
+    /// <summary>Says where the next purchase begins.</summary>
     public PurchaseContext PurchaseContext { get; } = new();
 
     /// <summary>Where the one that is under way began.</summary>
@@ -61,7 +61,7 @@ public sealed partial class Store : AuthoredAsset
 
     public SubscriptionGroup? VipSubscriptionGroup => subscriptions.Find(static group => group.tag == SubscriptionTag.Vip);
 
-    /// <summary>Also if it failed to open.</summary>
+    /// <summary>The store has opened, or failed to.</summary>
     public bool Ready => CurrentState != State.Initializing;
 
     /// <summary>The player has been asked for the money, or has paid and not everything is saved.</summary>

@@ -4,7 +4,7 @@ using Varrow.Idle;
 /// <summary>What owned products change for as long as they are owned.</summary>
 public sealed class StoreParameters : Parameters
 {
-    /// <summary>At work while its product is owned.</summary>
+    /// <summary>Acts on parameters while its product is owned.</summary>
     public sealed class ProductParamActivator : Varrow.Idle.Activator
     {
         public string productId = "";

@@ -10,7 +10,7 @@ namespace CharacterXItem;
 [BeginsAfter(typeof(CharacterXItem), typeof(ItemsInventoryHistory), typeof(Equipments))]
 public sealed class CharacterCompanion : ComposedSO
 {
-    /// <summary>Reports name it so.</summary>
+    /// <summary>What reports call it.</summary>
     public string nameID = "";
 
     [Needed] public ItemConfig itemConfig = null!;

@@ -14,7 +14,7 @@ public interface ICharacterXItem
     IItemsInventory Inventory { get; }
     Characters.Character Character { get; }
 
-    /// <summary>Somebody else wears it all now.</summary>
+    /// <summary>Raised when somebody else wears the clothes.</summary>
     CallbackList<ICharacterXItem> CharacterChangedEvent { get; set; }
 }
 
@@ -76,7 +76,7 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
         CharacterChangedEvent.Invoke(this);
     }
 
-    /// <summary>There is enough that isn't worn.</summary>
+    /// <summary>Whether there is enough to make a thing, without what is worn.</summary>
     public bool IsRecipeCraftable(Recipe recipe) => recipe.Materials.All(material =>
         material.Quantity <= inventory.Items.Count(item => material.IsMatch(item.Config) && !equipments.IsInventoryItemEquipped(item)));
 

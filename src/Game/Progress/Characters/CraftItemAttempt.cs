@@ -5,6 +5,7 @@ using ItemCrafting;
 using Items;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Varrow;
 
 namespace CharacterXItem;
@@ -28,7 +29,7 @@ public sealed class CraftItemAttempt : CharacterXItem_InventoryItemsDetail
 
     public ItemConfig TargetCraftItem => Recipe.Result;
 
-    /// <summary>All that it takes.</summary>
+    /// <summary>Everything that is needed to make the thing.</summary>
     public IReadOnlyList<InteractableCraftItem> CraftItems { get; }
 
     /// <summary>What the new thing will do.</summary>
@@ -121,6 +122,12 @@ public sealed class InteractableCraftItemView : View<InteractableCraftItem>
 
     public double SelectedAmount => Data?.SelectedMaterials.Count ?? 0;
 
+    /// <summary>Says what it is called.</summary>
+    public void ShowToolTip()
+    {
+        if (MaterialItemConfig is { } item) SimpleTooltip.Current?.Show(item.VisualConfig.DisplayName, UiRect!.MiddleTop());
+    }
+
     protected override void Follow(InteractableCraftItem data) => Listen(data.OnSelectedMaterialChanged, TriggerChangedAll);
 }
 
@@ -146,7 +153,7 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 
     public bool IsCraftable => Data?.IsCraftable ?? false;
 
-    /// <summary>What the plan says.</summary>
+    /// <summary>What its plan says about it.</summary>
     public string? About => Data is { CharacterXItem.System: var system, Recipe: var recipe }
         ? system.ItemSystem.Configs.FirstOrDefault(config => system.RecipeXItemSystem.GetRecipe(config) == recipe)?.VisualConfig.About
         : null;

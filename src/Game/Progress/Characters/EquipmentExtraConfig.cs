@@ -17,7 +17,7 @@ public sealed class EquipmentExtraConfig : AuthoredAsset
         /// <summary>A state of the figure's second layer.</summary>
         public string characterAnimationState = "";
 
-        /// <summary>Only while the character does this.</summary>
+        /// <summary>The state of the character in which the entry holds.</summary>
         public string stateToOverrideInBaseLayer = "";
     }
 }

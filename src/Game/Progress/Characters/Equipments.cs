@@ -151,7 +151,7 @@ public static class EquipmentLookup
 
     public static ItemGroupType EquipmentSlotToItemGroup(this EquipmentSlotType slot) => (ItemGroupType)slot;
 
-    /// <summary>In the order of the places.</summary>
+    /// <summary>What the character wears, in the order of the places.</summary>
     public static IEnumerable<EquipmentItem> GetEquippedItems(this IEquipments equipments) =>
         equipments.Slots.Select(static slot => slot.Item).OfType<EquipmentItem>();
 
@@ -174,7 +174,7 @@ public static class EquipmentLookup
     /// <summary>Does nothing if it isn't worn.</summary>
     public static void Unequip(this IEquipments equipments, InventoryItem item) => equipments.GetSlotOf(item)?.Detach();
 
-    /// <summary>On which side it is seen.</summary>
+    /// <summary>The side on which the thing is worn.</summary>
     public static EquipmentSide GetEquipmentSide(this IEquipmentSlot slot, EquipmentItem item) => item.ExtraConfig?.equipmentSide ?? slot.DefaultEquipmentSide;
 
     private static IEquipmentSlot? GetSlotOf(this IEquipments equipments, InventoryItem item) =>

@@ -38,7 +38,7 @@ public sealed class InventoryItem(CharacterXItemSystem system, string id, Item i
         OnMetaDataChanged.Invoke(this);
     }
 
-    /// <summary>It is used up.</summary>
+    /// <summary>Takes the thing out of the game, because it is used up.</summary>
     public void Destroy()
     {
         item.Destroy();

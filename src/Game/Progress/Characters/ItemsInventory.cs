@@ -56,7 +56,7 @@ public sealed class ItemsInventory : ComposedSO, IItemsInventory
     /// <summary>A new one of this kind.</summary>
     public InventoryItem AddNewItem(ItemConfig config) => AddNewItem(system.ItemSystem.CreateItem(config));
 
-    /// <summary>Nobody has it yet.</summary>
+    /// <summary>Adds a thing that belongs to nobody so far.</summary>
     public InventoryItem AddNewItem(Item item)
     {
         InventoryItem added = system.InventoryItemStorage.Add(new(system, system.InventoryItemStorage.GenerateNextID(), item));
@@ -170,7 +170,7 @@ public sealed class ItemsInventory_NewItemNoti : NotiCSO
 {
     [Needed] public ItemsInventory inventory = null!;
 
-    /// <summary>Only these count.</summary>
+    /// <summary>The groups of things that are counted.</summary>
     public List<ItemGroupType> groupTypes = [];
 
     protected override void DoResume()

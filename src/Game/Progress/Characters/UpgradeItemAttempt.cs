@@ -18,7 +18,7 @@ public sealed class UpgradeItemAttempt : CharacterXItem_InventoryItemsDetail
         Rebuild();
     }
 
-    /// <summary>Something else is chosen.</summary>
+    /// <summary>Raised when the player has chosen other things to put in.</summary>
     public CallbackList<UpgradeItemAttempt> OnCalculationChanged { get; set; } = new();
 
     public InventoryItem TargetItem { get; }
@@ -38,7 +38,7 @@ public sealed class UpgradeItemAttempt : CharacterXItem_InventoryItemsDetail
     /// <summary>What it would have towards the level after that.</summary>
     public double TargetCurrentXP { get; private set; }
 
-    /// <summary>More would still help.</summary>
+    /// <summary>Putting in more would still raise the level.</summary>
     public bool Selectable => ProgressLevel < LevelMax;
 
     private int LevelMax => TargetItem.Config.LevelConfig.LevelMax;

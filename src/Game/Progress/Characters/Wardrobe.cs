@@ -18,7 +18,7 @@ public sealed class SelectableInventoryItem(InventoryItem item, CharacterXItem c
 
     public bool IsEquipped => character.Equipments.IsInventoryItemEquipped(Item);
 
-    /// <summary>Only a plan has one.</summary>
+    /// <summary>What is needed to make the thing; null unless it is a plan.</summary>
     public Recipe? Recipe => character.System.RecipeXItemSystem.GetRecipe(Item.Config);
 
     public bool IsReadyToCraft => Recipe is { } recipe && character.IsRecipeCraftable(recipe);
@@ -36,7 +36,7 @@ public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
 
     public bool IsNew => !IsEquipped && Item is { IsNew: true };
 
-    /// <summary>What it does.</summary>
+    /// <summary>What the thing raises while it is worn.</summary>
     public IBonus? Bonus => Item?.Item.CurrentLevelBonuses.FirstOrDefault();
 
     public string GainString => Bonus?.BonusEndpoint.FormatGain(Bonus.Value) ?? "";
@@ -64,7 +64,7 @@ public sealed class SelectableCharacterCompanion(CharacterCompanion companion) :
     /// <summary>Null until it has come.</summary>
     public InventoryItem? InventoryItem => ItemContent.CharacterXItem.Inventory.Items.FirstOrDefault(item => item.Config == Config);
 
-    /// <summary>It walks along.</summary>
+    /// <summary>The companion walks beside the player's figure.</summary>
     public bool IsEquipped => InventoryItem is { } item && ItemContent.CharacterXItem.Equipments.IsInventoryItemEquipped(item);
 }
 
@@ -85,7 +85,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public string GainString => Bonus?.EndPoint.FormatGain(Bonus.GetValue(1)) ?? "";
 
-    /// <summary>One friend walks along, or none.</summary>
+    /// <summary>Lets this friend walk along, or nobody.</summary>
     public void OnButtonClicked()
     {
         if (Data is not { ItemContent: var companion } friend) return;
@@ -118,14 +118,14 @@ public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
         _listening.Begin(character.Inventory.InventoryChangedEvent, SetDirty);
     }
 
-    /// <summary>There are other entries now.</summary>
+    /// <summary>Raised when there are other entries.</summary>
     public CallbackList<CharacterXItem_InventoryItemsDetail> OnInventoryChanged { get; set; } = new();
 
     public CharacterXItem CharacterXItem { get; }
 
     public IReadOnlyList<SelectableInventoryItem> SelectableItems { get; private set; } = [];
 
-    /// <summary>When the screen closes.</summary>
+    /// <summary>Called when the screen closes.</summary>
     public virtual void Dispose()
     {
         _isDisposed = true;

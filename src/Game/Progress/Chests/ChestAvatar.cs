@@ -6,7 +6,7 @@ public abstract class BaseChestAvatar : SceneComponent
 {
     public abstract void AnimateFallDown(Action onComplete);
 
-    /// <summary>Called for each reward.</summary>
+    /// <summary>Opens the chest for the next reward. Called once for each.</summary>
     public abstract void AnimateOpenFirst(Action onComplete);
 }
 

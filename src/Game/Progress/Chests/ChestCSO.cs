@@ -28,12 +28,12 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
 
     public AChestRewardGeneratorCSO RewardGenerator { get; private set; } = null!;
 
-    /// <summary>Also those that are open now.</summary>
+    /// <summary>How many chests the player has, with those that are being opened.</summary>
     [field: Saved("AddedCount")] public int AddedCount { get; set; }
 
     [field: Saved("OpenedCount")] public int OpenedCount { get; set; }
 
-    /// <summary>They wait for the player to watch.</summary>
+    /// <summary>How many opened chests wait until the player watches.</summary>
     [field: Saved("QueuedOpenCount")] public int QueuedOpenCount { get; set; }
 
     public int UnopenedCount => AddedCount - OpenedCount;
@@ -115,12 +115,6 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
         }
     }
 
-    /// <summary>What comes out of it shows itself.</summary>
-    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
-
-    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
-        throw new NotSupportedException();
-
     protected override void DoWakeUp()
     {
         VisualConfig = RequireChild<ChestVisualConfigCSO>();
@@ -184,7 +178,7 @@ public abstract class AChestRewardGeneratorCSO : ComposedSO
     /// <summary>There is somebody or something to collect for. Nobody should pay for a chest without.</summary>
     public virtual bool IsWorthBuying(ChestCSO chest) => true;
 
-    /// <summary>There is anything in it.</summary>
+    /// <summary>Whether there is anything in the chest at all.</summary>
     public virtual bool IsWorthOpening(ChestCSO chest) => IsWorthBuying(chest);
 
     /// <param name="useAll">All of them make up the reward, not one that is drawn.</param>

@@ -90,7 +90,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         TriggerChanged();
     }
 
-    /// <summary>Does what leads on.</summary>
+    /// <summary>Skips what is under way, or takes the rewards.</summary>
     public bool HandleEscape()
     {
         if (!IsAnimating) return false;

@@ -8,7 +8,7 @@ public sealed class ChestRVCSO : ComposedSO
 {
     [Needed] public ChestCSO chest = null!;
 
-    /// <summary>So many videos bring one.</summary>
+    /// <summary>How many videos bring a chest.</summary>
     public int rvNumRequired = 3;
 
     /// <summary>A new factory begins without any.</summary>
@@ -21,7 +21,7 @@ public sealed class ChestRVCSO : ComposedSO
 
     public int RvNumRequired => rvNumRequired;
 
-    /// <summary>While it runs, videos don't count.</summary>
+    /// <summary>The pause after a video. While it runs, videos don't count.</summary>
     public PresetDurationCooldownTimerCSO ChestTime { get; private set; } = null!;
 
     public VariableDoubleCSO WatchedRVCount { get; private set; } = null!;
@@ -72,19 +72,19 @@ public sealed class ChestRVView : View<ChestRVCSO>
 
     public CooldownUntilTimeCSO? Pause => Data?.ChestTime.Time;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How many of the videos have been watched, from 0 to 1.</summary>
     public float Progress => Data == null ? 0 : MathF.Min(1, (float)Data.WatchedRVCount.Value / Data.RvNumRequired);
 
     public string WatchedText => $"{Data?.WatchedRVCount.Value} / {Data?.RvNumRequired}";
 
     public bool IsClaimable => Data is { IsClaimable: true };
 
-    /// <summary>The next video counts.</summary>
+    /// <summary>The next video that the player watches counts.</summary>
     public bool IsCounting => Data is { IsClaimable: false, ChestTime.IsReady: true };
 
     public void Claim() => Data?.ClaimChest();
 
-    /// <summary>For the popup with the videos that count.</summary>
+    /// <summary>To be called when the player has watched a video for it.</summary>
     public void OnWatchedRV() => Data?.CountVideo();
 
     protected override void Follow(ChestRVCSO data)

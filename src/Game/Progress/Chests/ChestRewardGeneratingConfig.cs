@@ -73,7 +73,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
         /// <summary>One for each who can be in the chest.</summary>
         public List<float> probs = [];
 
-        /// <summary>So many chests leave the newest out.</summary>
+        /// <summary>For so many chests, the newest manager is left out.</summary>
         public int transitionNum;
     }
 }

@@ -90,7 +90,7 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
         [LocaleKey] public string name = "";
         public SupervisorType type;
 
-        /// <summary>Of 100.</summary>
+        /// <summary>In percent.</summary>
         public float probability;
 
         public string Name => T._(name);

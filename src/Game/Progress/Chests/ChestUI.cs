@@ -10,7 +10,7 @@ public sealed class ChestUI : SceneComponent
     private readonly Listening _listening = new();
     private readonly List<ChestCSO> _targetChests = [];
 
-    /// <summary>From chests that were opened together.</summary>
+    /// <summary>What was in chests that were opened together.</summary>
     private readonly OrderedDictionary<ChestCSO, List<ChestOpenResult>> _batchResults = [];
     private ChestCSO? _lastOpenChest;
     private bool _isSelfOpening;

@@ -40,7 +40,7 @@ public sealed class ChestVariantsReplacer : SceneComponent
 
     public sealed class Variant
     {
-        /// <summary>The holder.</summary>
+        /// <summary>The object in which the chest stands.</summary>
         public SceneObject? target;
 
         /// <summary>Names the chest in the library.</summary>

@@ -59,7 +59,8 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
 
     public void TryCompensate()
     {
-        if (_compensated || PopupQueuer.Instance.HasQueuedAny(static entry => entry.data is CompensationData { type: CompensationType.LagAndCrash_v011200_December2025 })) return;
+        if (_compensated || PopupQueuer.Instance.HasQueuedAny(static entry =>
+            entry.data is CompensationData { type: CompensationType.LagAndCrash_v011200_December2025 })) return;
         Logger.Log<AssetCompensationSpecific_v011201Everyone>("Queueing compensation");
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(CompensationPopup))
         {

@@ -40,7 +40,7 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
         return things;
     }
 
-    /// <summary>Nobody needs the same plan twice.</summary>
+    /// <summary>What can be drawn from a group. Nobody needs the same plan twice.</summary>
     private IEnumerable<ItemConfig> GetItems(ItemGroupConfig group) => (group.useDesignatedItems ? group.designatedItems : itemSystem.Configs)
         .Where(item => !group.itemsToExclude.Contains(item) && group.itemRarities.Contains(item.Rarity) && group.groupTypes.Contains(item.GroupType)
             && !(item.GroupType == ItemGroupType.Blueprint && itemSystem.Has(item)));
@@ -49,7 +49,7 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
     {
         public List<ItemGroupConfig> itemGroups = [];
 
-        /// <summary>So many things are in a chest.</summary>
+        /// <summary>How many things are in a chest.</summary>
         public int generatingNum;
     }
 
@@ -58,13 +58,13 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
         /// <summary>What players read, if not how rare they are.</summary>
         [LocaleKey] public string nameKey = "";
 
-        /// <summary>Of 100.</summary>
+        /// <summary>In percent.</summary>
         public float probabilityPercentage;
 
         public List<ItemRarity> itemRarities = [];
         public List<ItemGroupType> groupTypes = [];
 
-        /// <summary>Only these, not all that there is.</summary>
+        /// <summary>Only <see cref="designatedItems"/> can be drawn, not all that fit.</summary>
         public bool useDesignatedItems;
         public List<ItemConfig> designatedItems = [], itemsToExclude = [];
 

@@ -32,7 +32,7 @@ public sealed class ManagerCardsGenerator
 
     public GeneratingAlgorithm algorithm = GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority;
 
-    /// <summary>For events.</summary>
+    /// <summary>What chests of live events draw from.</summary>
     public ChestRewardGeneratingConfig? extraConfig;
 
     public List<ChestReward> Generate(ChestCSO chest) => algorithm switch
@@ -56,7 +56,7 @@ public sealed class ManagerCardsGenerator
                 RewardCommons.IsAvailable(card)
                     && card.MetaModule is { SupervisorScope: SupervisorScope.Construction } or { SupervisorType: SupervisorType.Construction }),
             ChestType.Village => all.VillageSupervisors.Where(HasHouse),
-            ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.excludeFromLegendChest),
+            ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.ExcludeFromLegendChest),
             _ => all.TechSupervisors.Concat(all.StorageSupervisors)
                 .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory))
                 .Where(RewardCommons.IsAvailable),

@@ -25,7 +25,7 @@ public sealed class OldChestSaveData : IDataPersistent
 
     public double NextRewardTime { get; private set; }
 
-    /// <summary>Watched videos.</summary>
+    /// <summary>How many videos were watched for it.</summary>
     public double CompletedTaskCount { get; private set; }
 
     public void SavePersistentData(PersistentData data) { }
@@ -47,7 +47,7 @@ public static class SyncNewChestWithOldChestData
     {
         foreach (OldChestSaveData old in rewards.oldChests)
         {
-            if (rewards.GetNewChest(old.type) is not { } chest) continue;
+            if (rewards.GetNewChest(old.ChestType) is not { } chest) continue;
             if (old.ChestNum > 0) chest.AddChest(old.ChestNum);
             if (old.CompletedTaskCount >= 1) chest.GetChild<ChestRVCSO>()?.WatchedRVCount.SetCurrentValue(Math.Floor(old.CompletedTaskCount));
             if (old.ActiveDay == WallClock.Now.Day) SyncShop(rewards, chest, old);

@@ -5,15 +5,15 @@ public sealed class RewardFlyingGlow : SceneComponent
 {
     private const float Depth = 500, RiseTime = 0.3f, GrowTime = 0.5f, FadeInTime = 0.5f, FadeOutTime = 0.25f;
 
-    /// <summary>Rises and fades.</summary>
+    /// <summary>Moves up with the reward and fades with it.</summary>
     [Needed] public UiGroup glowContainer = null!;
 
     public Transform? glow;
 
-    /// <summary>Holds the reward.</summary>
+    /// <summary>The reward is put here.</summary>
     [Needed] public Transform glowContent = null!;
 
-    /// <summary>Names it.</summary>
+    /// <summary>Shows the name of the reward.</summary>
     public UiLabel? text;
 
     private Vector3 _place;
@@ -23,7 +23,7 @@ public sealed class RewardFlyingGlow : SceneComponent
 
     public void SetGlowTitle(string? title) => text?.Text = title ?? "";
 
-    /// <summary>Hides it at once.</summary>
+    /// <summary>Hides the glow at once.</summary>
     public void ResetGlow()
     {
         Tweens.Kill(this);

@@ -89,7 +89,7 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
         (chest.World?.Compositions?.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
 }
 
-/// <summary>How chests draw.</summary>
+/// <summary>How chests draw numbers by chance.</summary>
 public static class ChestRewardGeneratorUtils_Algorithm
 {
     /// <summary>So many numbers, from 1 on, that make up the sum. None if the sum is too small for them.</summary>

@@ -8,10 +8,10 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
 {
     private const int ProcessedPlans = 4, FewestProcessed = 5, MostProcessed = 8;
 
-    /// <summary>Without one it is all islands.</summary>
+    /// <summary>The island whose plans are drawn; all islands, if left out.</summary>
     public Island? island_ThatProvidesBlueprints;
 
-    /// <summary>Of how many plans there are pieces.</summary>
+    /// <summary>For how many plans there are pieces.</summary>
     public int minRewardNum, maxRewardNum;
 
     /// <summary>How many pieces there are in all.</summary>
@@ -46,7 +46,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
         return pieces;
     }
 
-    /// <summary>Of each plan the piece that the player has least of.</summary>
+    /// <summary>Takes of each plan the piece that the player has least of.</summary>
     internal static List<ChestReward> DrawPieces(ChestCSO chest, IEnumerable<Blueprint> pool, int plans, int total, IReadOnlyList<int> amounts)
     {
         List<ChestReward> pieces = [];

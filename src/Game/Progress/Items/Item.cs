@@ -17,7 +17,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 
     private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
 
-    /// <summary>Also when only its experience has grown.</summary>
+    /// <summary>Raised when the level has changed, or only the experience.</summary>
     public CallbackList<Item> OnLevelChanged { get; set; } = new();
 
     public string ID => id;
@@ -26,13 +26,13 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 
     public ItemConfig Config => config;
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>Counted from 1.</summary>
     [field: Saved("Level", Always = true)] public int Level { get; private set; } = 1;
 
-    /// <summary>On the way to the next level.</summary>
+    /// <summary>The experience on the way to the next level.</summary>
     [field: Saved("CurrentXP")] public double CurrentXP { get; private set; }
 
-    /// <summary>All that it was ever fed.</summary>
+    /// <summary>All experience that the thing was ever given.</summary>
     [field: Saved("AddedXP")] public double AddedXP { get; private set; }
 
     public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;
@@ -77,7 +77,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
         OnLevelChanged.Invoke(this);
     }
 
-    /// <summary>It is used up.</summary>
+    /// <summary>Takes the thing out of the game, because it is used up.</summary>
     public void Destroy() => system.DeleteItem(this);
 
     string IBonusSource.GetDebugName() => "Item_" + id;

@@ -56,7 +56,7 @@ public sealed class ItemConfig : AuthoredAsset
     public IReadOnlyList<BonusConfigEntry> Bonuses => bonusConfig?.Bonuses ?? [];
 }
 
-/// <summary>How things grow.</summary>
+/// <summary>How many points each level of a thing takes.</summary>
 public sealed class LevelConfig : AuthoredAsset
 {
     /// <summary>What a new one is worth to another.</summary>
@@ -86,7 +86,7 @@ public sealed class BonusConfigEntry
 {
     [Needed] public BonusEndpoint bonusEndpoint = null!;
 
-    /// <summary>From the first level on; the last one holds for all above it.</summary>
+    /// <summary>The values from the first level on; the last one holds for all above it.</summary>
     public List<double> values = [];
 
     /// <summary>What each level above the last of them adds.</summary>
@@ -115,13 +115,13 @@ public sealed class ItemSet : AuthoredAsset
 
     public bool Contain(ItemConfig config) => configs.Contains(config);
 
-    /// <summary>New ones each time.</summary>
+    /// <summary>Makes the bonuses that come with so many things of the set.</summary>
     public IEnumerable<IBonus> CreateBonusesByItemCount(int itemCount) =>
         bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, (_, bonus) => bonus.CreateBonus(this));
 
     public sealed class ItemSetBonusConfig
     {
-        /// <summary>So many of them must be worn.</summary>
+        /// <summary>How many things of the set must be worn.</summary>
         public int itemRequired;
 
         public List<ConstantBonusConfig> bonuses = [];

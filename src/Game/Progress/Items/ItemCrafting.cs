@@ -40,10 +40,10 @@ namespace ItemCrafting
 
     public sealed class RecipeMaterial
     {
-        /// <summary>Nothing else will do.</summary>
+        /// <summary>The one thing that will do.</summary>
         public ItemConfig? specific;
 
-        /// <summary>If nothing specific is needed.</summary>
+        /// <summary>What will do, if nothing specific is needed.</summary>
         public ItemFilter? filter;
 
         public double quantity = 1;

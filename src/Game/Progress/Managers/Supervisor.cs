@@ -52,7 +52,7 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
 
     public IReadOnlyList<ISupervisorModule> GetDynamicModules() => _modules ?? MakeModules();
 
-    /// <summary>Also before there are modules.</summary>
+    /// <summary>The kind of manager. Can be asked before there are modules.</summary>
     public SupervisorType InstantGetSupervisorType() => metaModuleConfig.supervisorType;
 
     /// <inheritdoc cref="InstantGetSupervisorType"/>

@@ -15,16 +15,16 @@ public sealed class SupervisorDisplayModuleConfig
 {
     public Sprite? icon;
 
-    /// <summary>In place of <see cref="icon"/>.</summary>
+    /// <summary>Names an asset that is shown in place of <see cref="icon"/>.</summary>
     public AssetSelector iconSelector = new();
 
     [LocaleKey] public string displayName = "";
     public Sprite? fullBodyIcon;
 
-    /// <summary>In place of <see cref="fullBodyIcon"/>.</summary>
+    /// <summary>Names an asset that is shown in place of <see cref="fullBodyIcon"/>.</summary>
     public AssetSelector fullBodyIconSelector = new();
 
-    /// <summary>The figure in the yard.</summary>
+    /// <summary>The figure that stands in the yard.</summary>
     public SupplySelector<SceneObject> avatarPrefabSupplySelector = new();
 
     [LocaleKey] public string nicknameKey = "";

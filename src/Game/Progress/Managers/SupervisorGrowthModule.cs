@@ -24,7 +24,7 @@ public sealed class SupervisorGrowthModuleConfig
     /// <summary>Whoever has a card may hire.</summary>
     public bool autoAvailableOnCard;
 
-    /// <summary>The first card hires.</summary>
+    /// <summary>The first card hires the manager.</summary>
     public bool autoUnlockOnCard;
 
     /// <summary>9 for ten levels.</summary>
@@ -111,7 +111,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     private bool IsRejected => Supervisor.RejectionModule!.IsRejected.Value;
 
-    /// <summary>Now the player may hire.</summary>
+    /// <summary>Lets the player hire the manager from now on.</summary>
     public void ManuallyAvailable()
     {
         if (!IsRejected) _manualAvailable.SetValue(true);

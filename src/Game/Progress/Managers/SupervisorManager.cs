@@ -5,16 +5,16 @@ using SupervisorV2;
 /// <summary>The managers of a world. Those whom the game does without are in none of its lists.</summary>
 public sealed class SupervisorManager : AssetContentSaveless
 {
-    /// <summary>All of its world, in their order.</summary>
+    /// <summary>All managers of the world, in their order.</summary>
     [NotAuthored] public List<Supervisor> supervisors = [];
 
-    /// <summary>From whom to whom the popup leads.</summary>
+    /// <summary>Says in which order the popup leads from one manager to the next.</summary>
     public List<SupervisorNavigationSet> navigationSets = [];
 
     public List<SupervisorSpawnSet> spawnSets = [];
     public SupervisorCustomSet? allSupervisorsOrderSet;
 
-    /// <summary>Brings customers.</summary>
+    /// <summary>The manager who brings customers.</summary>
     public Supervisor? saleSup_ClientMagnet;
 
     public VehicleSupervisor? vehicleSup_Construction;
@@ -72,7 +72,7 @@ public sealed class SupervisorManager : AssetContentSaveless
 
     public IEnumerable<Supervisor> GetSupervisors(IEnumerable<SupervisorType> types) => types.Distinct().SelectMany(GetSupervisors);
 
-    /// <summary>Also one whom the game does without.</summary>
+    /// <summary>Finds a manager, also one whom the game does without.</summary>
     public Supervisor? FindSupervisor(string id) => supervisors.Find(supervisor => supervisor.ID == id);
 
     public SupervisorNavigationSet? GetSupervisorNavigationSet(Supervisor sup, SupervisorNavigationContext context) =>

@@ -24,12 +24,12 @@ public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervis
 
     protected IContentFunctioningContext Context { get; } = supervisor.Context;
 
-    /// <summary>All modules are there; nothing is loaded yet.</summary>
+    /// <summary>Called when all modules are there and nothing is loaded yet.</summary>
     public virtual void Initialize() { }
 
     public virtual void Start() { }
 
-    /// <summary>Another player's data comes next.</summary>
+    /// <summary>Called before another player's data comes.</summary>
     public virtual void Reset() { }
 
     public virtual void Stop() => _listening.End();
@@ -38,7 +38,7 @@ public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervis
     public virtual void SavePersistentData(PersistentData data) { }
     public virtual void LoadPersistentData(PersistentData data) { }
 
-    /// <summary>From <see cref="Start"/> to <see cref="Stop"/>.</summary>
+    /// <summary>Listens from <see cref="Start"/> to <see cref="Stop"/>.</summary>
     protected void Listen(IReactive? value, Action listener) => _listening.Begin(value, listener);
 
     /// <inheritdoc cref="Listen(IReactive, Action)"/>
@@ -57,13 +57,13 @@ public sealed class SupervisorMetaModuleConfig
     public SupervisorScope supervisorScope;
     public CardRarity cardType;
 
-    /// <summary>Until it holds, no chest has the cards.</summary>
+    /// <summary>No chest has the cards until it holds.</summary>
     public AConditionCSO? rewardableCondition;
 
     public bool activeInSystem = true;
 }
 
-/// <summary>Who the manager is.</summary>
+/// <summary>Who the manager is: name, kind and rarity.</summary>
 public sealed class SupervisorMetaModule(Supervisor supervisor, SupervisorMetaModuleConfig config) : SupervisorDynamicModule(supervisor)
 {
     public SupervisorMetaModuleConfig Config => config;

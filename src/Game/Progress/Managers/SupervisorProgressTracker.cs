@@ -51,7 +51,7 @@ public sealed class SupervisorProgressTracker : AssetContent
     {
         private const string CountKey = "acquiredCardCount", SpentKey = "growthResourcesSpent";
 
-        /// <summary>By the content id of the resource.</summary>
+        /// <summary>What was spent, by the content id of the resource.</summary>
         private readonly Dictionary<string, double> _growthResourcesSpent = [];
         private double _acquiredCardCount;
 

@@ -17,7 +17,7 @@ public enum SupervisorScope
 {
     Factory = 0,
 
-    /// <summary>The workshop.</summary>
+    /// <summary>The manager works for the workshop.</summary>
     Construction = 1,
 }
 

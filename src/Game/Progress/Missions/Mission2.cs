@@ -20,10 +20,10 @@ public sealed class Mission2 : ComposedSO
     /// <summary>A new record has its values.</summary>
     public CallbackList<Mission2, Mission2Data> OnDataInitialize { get; set; } = new();
 
-    /// <summary>Its name in reports.</summary>
+    /// <summary>What reports call the mission.</summary>
     public string AnalyticsID => analyticsID.Length > 0 ? analyticsID : ID;
 
-    /// <summary>One that is in none never shows.</summary>
+    /// <summary>The set that shows the mission. Without one it never shows.</summary>
     public Mission2Set Set { get; private set; } = null!;
 
     public Mission2Descriptor Descriptor { get; private set; } = null!;
@@ -38,7 +38,7 @@ public sealed class Mission2 : ComposedSO
     /// <summary>Its own, or that of what it counts.</summary>
     public Sprite? Picture => _picture?.Value ?? Operator.Picture;
 
-    /// <summary>Those that stand in a set now.</summary>
+    /// <summary>The records of this mission that stand in a set now.</summary>
     public IReadOnlyList<Mission2Data> Datas => _datas;
 
     /// <summary>It does not count for the player at the moment.</summary>
@@ -50,14 +50,14 @@ public sealed class Mission2 : ComposedSO
 
     public bool IsCompletable(Mission2Data data) => Operator.IsCompletable(data);
 
-    /// <summary>Also those that nobody has accepted.</summary>
+    /// <summary>Completes all records, also those that nobody has accepted.</summary>
     public void CompleteAll()
     {
         foreach (Mission2Data data in _datas.ToArray())
             if (!data.IsCompleted && !data.IsClaimed) data.Complete();
     }
 
-    /// <summary>For what feeds a mission that counts.</summary>
+    /// <summary>Counts something. To be called by whatever feeds the mission.</summary>
     public void Increment(double d)
     {
         if (Operator is Mission2OperatorDefault counting) counting.IncrementValue(d);

@@ -26,16 +26,16 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
     public CallbackList<Mission2Data> OnBeforeClaim { get; set; } = new();
     public CallbackList<Mission2Data> OnClaimed { get; set; } = new();
 
-    /// <summary>The goal has become another.</summary>
+    /// <summary>Raised when the goal has become another.</summary>
     public CallbackList<Mission2Data> OnMetaChanged { get; set; } = new();
 
     public string ID { get; }
     public Mission2 Mission { get; }
 
-    /// <summary>Before that, values change in silence.</summary>
+    /// <summary>Before this is true, values change without telling anybody.</summary>
     public bool IsInitialized { get; private set; }
 
-    /// <summary>From where progress counts.</summary>
+    /// <summary>The value at which the player began: progress counts from there.</summary>
     [field: Saved("InitialValue")] public double InitialValue { get; private set; }
 
     [field: Saved("CurrentValue")] public double CurrentValue { get; private set; }
@@ -149,7 +149,7 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
 
     public void InvokeMetaChanged() => OnMetaChanged.Invoke(this);
 
-    /// <summary>It has left its set.</summary>
+    /// <summary>To be called when the record has left its set.</summary>
     public void Dispose() => Mission.UnregisterData(this);
 
     public override void SavePersistentData(PersistentData data)

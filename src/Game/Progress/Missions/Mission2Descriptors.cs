@@ -58,12 +58,12 @@ public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
         public Type type;
         public string fixedString = "";
 
-        /// <summary>In place of the fixed text.</summary>
+        /// <summary>The key of the text, in place of the fixed one.</summary>
         [LocaleKey] public string locale = "";
 
         public ValueCSO? cso;
 
-        /// <summary>Any value of any asset.</summary>
+        /// <summary>Reads any value of any asset.</summary>
         public DataBinder.Member? reflection;
 
         public bool formatAsNumber;

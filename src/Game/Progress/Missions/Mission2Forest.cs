@@ -2,7 +2,7 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Engine;
 
-/// <summary>Asks for a forest.</summary>
+/// <summary>Is done when a forest is open.</summary>
 public sealed class Mission2OperatorForest : AMission2MirroringOperator
 {
     [Needed] public Forest2 forest = null!;

@@ -11,7 +11,7 @@ public abstract class Mission2Operator : Mission2Part
 
     public abstract bool IsCompletable(Mission2Data data);
 
-    /// <summary>Of what is counted; null if that has none.</summary>
+    /// <summary>A picture of what is counted; null if that has none.</summary>
     public virtual Sprite? Picture => null;
 
     /// <summary>The player leaves behind what is counted when they move into a new factory.</summary>
@@ -21,7 +21,7 @@ public abstract class Mission2Operator : Mission2Part
 /// <summary>Counts up to a number. Others tell it what there is to count.</summary>
 public class Mission2OperatorDefault : Mission2Operator
 {
-    /// <summary>From where progress is shown.</summary>
+    /// <summary>Where the bar of the mission begins.</summary>
     public double initialValue;
 
     public double startValue;
@@ -40,7 +40,7 @@ public class Mission2OperatorDefault : Mission2Operator
     public virtual double TargetValue =>
         (_activeOverrideConfig?.targetValue ?? targetValue) is var target && targetFactor != null ? Math.Round(target * targetFactor.Value) : target;
 
-    /// <summary>Only what the player works on moves.</summary>
+    /// <summary>The records that may change: those on which the player works.</summary>
     protected IEnumerable<Mission2Data> OpenDatas => Mission.Datas.Where(ShouldModifyDataValue).ToArray();
 
     public static bool ShouldModifyDataValue(Mission2Data data) => data is { IsAccepted: true, IsCompleted: false, IsClaimed: false };
@@ -133,12 +133,12 @@ public abstract class AMission2MirroringOperator : Mission2OperatorDefault
 {
     public override double StartValue => GetCurrentValue();
 
-    /// <summary>Else it counts like any other.</summary>
+    /// <summary>The mission shows a value as it is. Otherwise it counts like any other.</summary>
     protected virtual bool Mirrors => true;
 
     public abstract double GetCurrentValue();
 
-    /// <summary>What is counted has changed.</summary>
+    /// <summary>Called when the value that is counted has changed.</summary>
     public void UpdateValueAsTargetValue()
     {
         if (!Mirrors) return;
@@ -158,7 +158,7 @@ public abstract class AMission2MirroringOperator : Mission2OperatorDefault
     }
 }
 
-/// <summary>Asks for a factory.</summary>
+/// <summary>Is done when a factory level is reached.</summary>
 public sealed class Mission2OperatorWorld : AMission2MirroringOperator
 {
     public enum Types { Prestige = 0 }

@@ -34,7 +34,8 @@ public sealed class Mission2Redirect_Machine : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator switch
     {
-        Mission2OperatorMachine { Type: not Mission2OperatorMachine.Types.Unlock, Machine: var machine } when machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked.Value == true =>
+        Mission2OperatorMachine { Type: not Mission2OperatorMachine.Types.Unlock, Machine: var machine }
+            when machine.AssociationModule.MachineSlot?.UnlockModule.IsUnlocked.Value == true =>
             new RedirectTarget_OpenSheet(machine.DisplayModule.DisplayUI.MachineSheetData),
         Mission2OperatorMachine or Mission2OperatorAllMachine => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Machines", null),
         _ => null,
@@ -84,7 +85,7 @@ public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Re
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
 }
 
-/// <summary>To the next factory.</summary>
+/// <summary>Leads to the popup of the next factory.</summary>
 public sealed class Mission2Redirect_World : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>

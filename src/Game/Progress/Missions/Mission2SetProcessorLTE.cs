@@ -8,7 +8,7 @@ using Varrow.Idle;
 /// </summary>
 public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldElement
 {
-    /// <summary>So many are a pack.</summary>
+    /// <summary>How many missions make a pack.</summary>
     public int maxConcurrentMissionCount = 3;
 
     /// <summary>Pack after pack. Left out, the missions of the set.</summary>
@@ -104,7 +104,7 @@ public sealed class Mission2SetProcessorAnalyticsLTE : Mission2SetProcessorAnaly
 /// <summary>Offers the reward of a pack as soon as all of its missions are claimed.</summary>
 public sealed class Mission2SetProcessorLTEView : ComposedSOView<Mission2SetProcessorLTE>
 {
-    /// <summary>Then the player knows how packs work.</summary>
+    /// <summary>After so many missions the player knows how packs work.</summary>
     private const int ExplainedCount = 16;
 
     public bool ShouldShowClaimPack => Data is { IsPackReady: true };

@@ -13,10 +13,10 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
     /// <summary>Left out, that of the set.</summary>
     public List<Mission2> missionsOrder = [];
 
-    /// <summary>Nothing comes while it is not met.</summary>
+    /// <summary>While this is not met, no mission comes.</summary>
     public AConditionCSO? available;
 
-    /// <summary>In place of the order.</summary>
+    /// <summary>Says the order in place of the list here.</summary>
     public AbstractMission2List? missions2List;
 
     private int _totalFilledCount;
@@ -41,7 +41,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
         }
     }
 
-    /// <summary>The order is used up.</summary>
+    /// <summary>All missions of the order have come.</summary>
     public bool MissionFilled => TotalFilledCount >= MissionsOrder.Count;
 
     public void TryFill()
@@ -128,7 +128,7 @@ public sealed class Mission2SetProcessorMain_Repeatable : Mission2SetProcessorMa
     }
 }
 
-/// <summary>An order of missions.</summary>
+/// <summary>Says in which order missions come.</summary>
 public abstract class AbstractMission2List : AssetContentSaveless
 {
     public abstract IReadOnlyList<Mission2> MissionsOrder { get; }
@@ -149,26 +149,15 @@ public sealed class ProxyMission2List : AbstractMission2List
 }
 
 /// <summary>Met when the order of a processor is used up.</summary>
-public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
+public sealed class Mission2SetProcessorFilledCondition : ACheckedConditionCSO
 {
     [Engine.Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
 
-    [Reset] private bool _meets;
-
-    public override bool Meets => _meets;
-
-    public override void CheckCondition()
-    {
-        base.CheckCondition();
-        if (_meets == mission2SetProcessorMain.MissionFilled) return;
-        _meets = !_meets;
-        InvokeConditionChanged();
-    }
+    protected override bool CalculateCondition() => mission2SetProcessorMain.MissionFilled;
 
     protected override void DoResume()
     {
         base.DoResume();
         Listen(mission2SetProcessorMain.OnTotalFilledCountUpdated, CheckCondition);
-        CheckCondition();
     }
 }

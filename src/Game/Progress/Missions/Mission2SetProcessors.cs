@@ -7,7 +7,7 @@ public sealed class Mission2SetProcessorBasic : Mission2SetProcessor
 {
     public bool acceptOnAdded, claimOnComplete, removeOnClaim;
 
-    /// <summary>Else what it claims pays nothing.</summary>
+    /// <summary>Missions that are claimed by themselves pay their rewards.</summary>
     public bool giveRewardOnAutoClaim;
 
     /// <summary>Gets the rewards. Left out, they know their world themselves.</summary>

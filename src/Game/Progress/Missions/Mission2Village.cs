@@ -20,7 +20,8 @@ public sealed class Mission2Redirect_Village : Mission2Redirect
 
     protected override void DoRedirect(Mission2 mission)
     {
-        bool canOpen = MainWorld?.VillageManager?.Buildings.Any(static house => house is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true }) == true;
+        bool canOpen = MainWorld?.VillageManager?.Buildings.Any(static house =>
+            house is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true }) == true;
         if (!canOpen || Scenes.FindComponent<VillageToggle>() is not { } way)
         {
             base.DoRedirect(mission);

@@ -66,12 +66,12 @@ public sealed class MissionRow : SceneComponent
 
     private const float RiseSeconds = 0.3f, Way = 24;
 
-    /// <summary>All that is seen of it.</summary>
+    /// <summary>Holds everything of the mission that is seen.</summary>
     [Needed] public UiRect body = null!;
 
     [Needed] public UiGroup group = null!;
 
-    /// <summary>Its place among the others.</summary>
+    /// <summary>Keeps the mission's place among the others.</summary>
     [Needed] public UiLayoutItem room = null!;
 
     private float _height;

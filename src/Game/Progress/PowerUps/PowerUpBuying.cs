@@ -22,14 +22,14 @@ public sealed class PowerUpLastPurchaseSourceRememberCSO : ComposedSO
     }
 }
 
-/// <summary>Time for a video.</summary>
+/// <summary>Gives time of a power-up for watching a video.</summary>
 public sealed class PowerUpAdsCSO : ComposedSO
 {
     private const string RewardContext = "power_up_ads";
 
     [Needed] public RewardBundleCSO rewardBundleCSO = null!;
 
-    /// <summary>For what the video is.</summary>
+    /// <summary>What the player watches the video for.</summary>
     public Mediation.RewardType adRewardType;
 
     [Needed] public PowerUpCSO powerUpCSO = null!;
@@ -58,10 +58,10 @@ public sealed class PowerUpCurrencyBuyableCSO : ComposedSO
 {
     [Needed] public PowerUpCSO powerUpCSO = null!;
 
-    /// <summary>Its bundle of rewards stands below it.</summary>
+    /// <summary>What is bought. Its bundle of rewards stands below it.</summary>
     [Needed] public BuyableCSO buyableCSO = null!;
 
-    /// <summary>Of one piece of time.</summary>
+    /// <summary>How long one piece of time lasts.</summary>
     [Needed] public DoubleCSO powerUpDuration = null!;
 
     // For reports.
@@ -91,7 +91,7 @@ public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
 
     public DoubleCSO? RewardingPowerUpDurationCSO => Data?.RewardingPowerUpDurationCSO;
 
-    /// <summary>That one video brings.</summary>
+    /// <summary>How many minutes one video brings.</summary>
     public double Minutes => (RewardingPowerUpDurationCSO?.Value ?? 0) / 60;
 
     public void OnAdsButtonClicked()

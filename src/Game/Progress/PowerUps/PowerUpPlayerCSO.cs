@@ -48,7 +48,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     private const float TickSeconds = 0.5f;
     private const string UnitsKey = "playingUnits";
 
-    /// <summary>On while it plays.</summary>
+    /// <summary>Set here for others to see: true while the power-up is at work.</summary>
     [Needed] public VariableBoolCSO isPlayingCso = null!;
 
     private readonly List<PowerUpPlayingUnit> _playingUnits = [];
@@ -71,7 +71,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     /// <summary>In seconds.</summary>
     public double TotalRemaining => _playingUnits.Sum(static unit => unit.Remaining);
 
-    /// <summary>With what has been played since it began.</summary>
+    /// <summary>The whole duration, with what has been played since it began.</summary>
     public double TotalDuration => _playingUnits.Sum(static unit => unit.Duration);
 
     public PowerUpPlayingUnit? GetCurrentUnit() => _playingUnits.Find(static unit => unit.Remaining > 0);
@@ -102,7 +102,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     /// <summary>Ends it now.</summary>
     public void Stop() => SubtractRemainingTimes(TotalRemaining);
 
-    /// <summary>Also while it is paused.</summary>
+    /// <summary>Takes time away, also while the power-up is paused.</summary>
     public void SubtractRemainingTimes(double timePassed)
     {
         Subtract(timePassed, GameplayStatics.CurrentTime);

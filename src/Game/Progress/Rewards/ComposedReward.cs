@@ -10,27 +10,27 @@ public interface IComposedReward : IComposable
     RewardType Type { get; }
     World? World { get; }
 
-    /// <summary>For lists.</summary>
+    /// <summary>What lists show before the reward is given.</summary>
     GivingRewardData PreviewReward { get; }
 
-    /// <summary>It counts at the moment.</summary>
+    /// <summary>Whether the reward counts at the moment.</summary>
     bool IsActive { get; }
 
     CallbackList<IComposedReward> OnIsActiveChanged { get; set; }
 
     double GetAmount();
 
-    /// <summary>With the amount.</summary>
+    /// <summary>The name with the amount.</summary>
     string GetFullName();
 
     string GetFullNameWithAmount(double amount);
 
     void GiveReward(World? world, IRewardSource? source, out GivenRewardData given);
 
-    /// <summary>Shows how it arrives.</summary>
+    /// <summary>Shows the player how the reward arrives.</summary>
     void SpawnUIFX(Vector3 pos, GivenRewardData? extra, bool withAmountText);
 
-    /// <summary>Whoever gives it should have asked whether it counts.</summary>
+    /// <summary>Complains if the reward does not count. Whoever gives it should have asked.</summary>
     static void AssertGiveReward(IComposedReward composedReward)
     {
         if (!composedReward.IsActive)
@@ -48,14 +48,14 @@ public class RewardCSO : ComposedSO, IComposedReward
 
     public CallbackList<IComposedReward> OnIsActiveChanged { get; set; } = new();
 
-    /// <summary>Those below others follow them.</summary>
+    /// <summary>What the reward is for. Extras that stand below others follow them.</summary>
     public IReadOnlyList<ARewardCSOExtra> Extras => _extras;
 
     public ARewardCSOAmount? AmountCSO { get; private set; }
     public ARewardCSOName? NameCSO { get; private set; }
     public RewardIconCSO? IconCSO { get; private set; }
 
-    /// <summary>Without one the reward always counts.</summary>
+    /// <summary>The reward counts while this is true; always, if left out.</summary>
     public BoolCSO? ActiveConditionCSO { get; private set; }
 
     public virtual RewardType Type => DoGetRewardType();
@@ -141,7 +141,7 @@ public sealed class RewardCSO_CustomizedByHighestUnlockedIsland : RewardCSO
 /// <summary>A reward that the game makes up.</summary>
 public sealed class RuntimeComposedReward(World? world, GivingRewardData data) : IComposedReward
 {
-    /// <summary>It always counts.</summary>
+    /// <summary>Never raised: such a reward always counts.</summary>
     public CallbackList<IComposedReward> OnIsActiveChanged { get; set; } = new();
 
     public string ID { get; } = KZRA.Core.StringUtils.RandomGUID(8);

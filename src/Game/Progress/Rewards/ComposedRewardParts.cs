@@ -26,7 +26,7 @@ public sealed class RewardCSOAmount_Value : ARewardCSOAmount
     }
 }
 
-/// <summary>Another amount each time.</summary>
+/// <summary>Draws the amount anew each time the reward is given.</summary>
 public sealed class RewardCSOAmount_Range : ARewardCSOAmount
 {
     public double min, max;
@@ -140,7 +140,7 @@ public sealed class RewardCSOName_MaterialBundle : ARewardCSOName
     }
 }
 
-/// <summary>After whom or what it is for.</summary>
+/// <summary>Names the reward after whom or what it is for.</summary>
 public sealed class RewardCSOName_Auto : ARewardCSOName
 {
     public override string GetName() => Unknown;
@@ -181,7 +181,7 @@ public sealed class RewardCSOExtra_MaterialBundle : ARewardCSOExtra
 {
     public bool allowOverCapacity;
 
-    /// <summary>In one bundle.</summary>
+    /// <summary>How much of each is in one bundle.</summary>
     public double nails, paints;
 
     public double Nails => nails;
@@ -207,7 +207,7 @@ public sealed class RewardCSOExtra_SpecificPass : ARewardCSOExtra
 {
     public Newpass? pass;
 
-    /// <summary>If none is written.</summary>
+    /// <summary>If <see cref="pass"/> is left out, the nearest pass above the reward gets it.</summary>
     public bool useNearestParentPass;
 
     public Newpass? Pass => pass ?? (useNearestParentPass ? FindNearestParent<Newpass>() : null);

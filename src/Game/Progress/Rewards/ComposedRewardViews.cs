@@ -16,7 +16,7 @@ public sealed class ComposedRewardView : View<IComposedReward>
 
     public GameConfig.RewardInfo? RewardInfo => GameConfig.Instance?.GetRewardInfo(RewardType);
 
-    /// <summary>Without the amount.</summary>
+    /// <summary>The name without the amount.</summary>
     public string QuickDisplayName => PreviewReward.DisplayName ?? "";
 
     public GivingRewardData PreviewReward => Data?.PreviewReward ?? default;
@@ -42,10 +42,10 @@ public sealed class RewardBundleCSOView : View<RewardBundleCSO>
 {
     private const float ChestDelay = 0.6f;
 
-    /// <summary>For what, in reports.</summary>
+    /// <summary>Tells reports what the rewards are for.</summary>
     public RewardContextMono? rewardContext;
 
-    /// <summary>In place of the single views.</summary>
+    /// <summary>The place from which the rewards fly, in place of their single views.</summary>
     public Transform? target;
 
     /// <summary>They arrive when someone calls <see cref="SpawnQueuedFX"/>.</summary>

@@ -9,7 +9,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
 {
     public RemoteConfigRewardKeyAndAmount firstConnectReward = new();
 
-    /// <summary>From then on the player has something to lose.</summary>
+    /// <summary>Holds once the player has something to lose.</summary>
     [Needed] public AConditionCSO suggestCondition = null!;
 
     [Saved("SuggestedConnectSocial")] private bool _suggested;
@@ -19,7 +19,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
 
     public IComposedReward? FirstConnectReward => field ??= firstConnectReward.CreateComposedReward();
 
-    /// <summary>With an account that other devices know.</summary>
+    /// <summary>Whether the player is signed in with an account that other devices know.</summary>
     public static bool CheckSignedInSocial() =>
         Client.Auth?.Token != null && CloudSettings.LastAuthProvider is not (AuthProvider.Anonymous or AuthProvider.Device);
 
@@ -34,7 +34,8 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
     private void TrySuggest()
     {
         if (_suggested || !suggestCondition.Meets || CheckSignedInSocial() || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == this)) return;
-        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ConnectSocialPopup)) { data = this, onBeginShow = () => _suggested = true, onCleared = OnCleared });
+        PopupQueuer.Instance.Queue(
+            new PopupQueuer.Entry(typeof(ConnectSocialPopup)) { data = this, onBeginShow = () => _suggested = true, onCleared = OnCleared });
     }
 
     /// <summary>The invitation outlasts the player's stay in a world.</summary>

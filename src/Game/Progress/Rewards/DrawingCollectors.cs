@@ -11,7 +11,7 @@ public sealed class ItemConfigsProvider_ForReward : AuthoredAsset
 {
     [Needed] public ItemSystem itemSystem = null!;
 
-    /// <summary>Only holidays bring these.</summary>
+    /// <summary>Sets whose things can only be had during holidays.</summary>
     public List<ItemSet> holidayItemSets = [];
 
     public ItemSystem ItemSystem => itemSystem;
@@ -49,7 +49,7 @@ public sealed class RewardCollector_Item : RewardCollector
 
     private ILevelable Levels => supervisor.GrowthModule!.Levelable;
 
-    /// <summary>All of one kind.</summary>
+    /// <summary>Draws cards, all of the same kind.</summary>
     protected override RewardCollectorResult DoCollect()
     {
         List<GivenRewardData> given = [];

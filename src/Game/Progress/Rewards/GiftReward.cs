@@ -57,7 +57,7 @@ public sealed class GiftReward
         return null;
     }
 
-    /// <summary>Only once.</summary>
+    /// <summary>Gives the reward. Calling it again does nothing.</summary>
     public void Redeem()
     {
         if (_given == null) _reward.GiveReward(_reward.World ?? Main, null, out _given);

@@ -9,7 +9,7 @@ public interface IRewardTarget
 
     Sprite? Icon => null;
 
-    /// <summary>To which it belongs.</summary>
+    /// <summary>The world to which the target belongs; null leaves it to whoever gives the reward.</summary>
     World? World => null;
 
     /// <summary>What the player gets. If it doesn't say, a <see cref="RewardReceiver"/> does.</summary>

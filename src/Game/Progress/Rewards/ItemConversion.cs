@@ -28,7 +28,7 @@ public struct ItemConversion(World? world)
 
     public void Reset() => Diamond = BizPoint = Reputation = 0;
 
-    /// <summary>There is money for them.</summary>
+    /// <summary>Whether the player gets anything for them.</summary>
     public readonly bool Any() => Diamond > 0 || BizPoint > 0 || Reputation > 0;
 
     public static ItemConversion FromSupervisorCards(Supervisor sup, double cards)
@@ -59,7 +59,7 @@ public struct ItemConversion(World? world)
 
     public static ItemConversion FromVillageStatue(VillageStatueVisual villageStatue) => new(villageStatue.World) { Diamond = DiamondsPerStatue };
 
-    /// <summary>Pays it.</summary>
+    /// <summary>Pays the player what the surplus thing was converted into.</summary>
     /// <param name="placement">What it was for, for reports.</param>
     public static void ReceiveConversion(in ItemConversion conversion, string placement)
     {
@@ -73,7 +73,7 @@ public struct ItemConversion(World? world)
     public static ItemConversion CollectBlueprintPieces(Blueprint bp, int index, int count, string placement) =>
         ConvertPieces(bp, index, bp.CollectPieceLimited(placement, index, count));
 
-    /// <summary>One of each. See <see cref="CollectBlueprintPieces"/>.</summary>
+    /// <summary>Gives one of each piece. See <see cref="CollectBlueprintPieces"/>.</summary>
     public static ItemConversion CollectBlueprintPieceSet(Blueprint bp, string placement) =>
         ConvertPieces(bp, -1, bp.CollectPieceSetLimited(placement));
 

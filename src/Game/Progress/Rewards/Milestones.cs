@@ -21,7 +21,7 @@ public interface IMilestoneRequirement
 
 public interface IMilestoneReward
 {
-    /// <summary>For lists.</summary>
+    /// <summary>What lists show before the rewards are given.</summary>
     IEnumerable<GivingRewardData> GetPreviewRewards();
 }
 

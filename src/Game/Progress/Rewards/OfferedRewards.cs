@@ -78,12 +78,12 @@ public sealed class IntervalReward : AReward
 
     public bool CanAvail => availCondition?.NoneOrMeets ?? true;
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>Drawn anew from its range each time it is read.</summary>
     public float TimeToShow => (World is { AdFree: true } ? timeToShowRangeAdFree : timeToShowRange).Rnd;
 
     public double RandomValue => min + (max - min) * GameRandom.Value;
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>Drawn anew from its range each time it is read.</summary>
     public double Value => iaaConfigInterceptor_Value?.InterceptValue(RandomValue) ?? RandomValue;
 
     /// <summary>What the player is offered now.</summary>

@@ -14,7 +14,7 @@ public sealed class RemoteConfigRewardKeyAndAmount
     /// <summary>Null if nobody knows the key.</summary>
     public IComposedReward? CreateComposedReward() => RewardRemoteConfig.Instance?.CreateDynamicReward(rcRewardId, rcRewardAmount);
 
-    /// <summary>Without those that nobody knows.</summary>
+    /// <summary>Makes all rewards, without those that nobody knows here.</summary>
     public static IEnumerable<IComposedReward> CreateAll(IEnumerable<RemoteConfigRewardKeyAndAmount> rewards) =>
         rewards.Select(static reward => reward.CreateComposedReward()).OfType<IComposedReward>();
 }
@@ -158,7 +158,7 @@ namespace RemoteConfig
     /// <summary>What the player must have reached before some rewards make sense.</summary>
     public sealed class RemoteConfigRewardConditionProvider : AssetContentSaveless
     {
-        /// <summary>The most important one first.</summary>
+        /// <summary>The entries, the most important one first.</summary>
         public List<RCRewardKeysAndCondition> mapping = [];
 
         public static RemoteConfigRewardConditionProvider? Instance => Only<RemoteConfigRewardConditionProvider>();

@@ -27,7 +27,7 @@ public sealed class RewardBundleCSO : ComposedSO
     private readonly List<object> _fxDisplayObjects = [];
     private IReadOnlyList<IComposedReward>? _selfComposedRewards, _overrideRewards, _conditionalRewards;
 
-    /// <summary>After each, with what became of it.</summary>
+    /// <summary>Raised after each reward, with what became of it.</summary>
     public CallbackList<RewardBundleCSO, IComposedReward, GivenRewardData> OnARewardGiven { get; set; } = new();
 
     public CallbackList<RewardBundleCSO> OnRewardsGiven { get; set; } = new();
@@ -57,7 +57,7 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public void GiveRewardsToSelectedWorld() => GiveRewards(GetSelectedWorld());
 
-    /// <summary>Those that count now.</summary>
+    /// <summary>Gives the rewards of the bundle that count at the moment.</summary>
     public void GiveRewards(World? world)
     {
         List<(IComposedReward Reward, GivenRewardData Given)> arriving = [];
@@ -67,9 +67,17 @@ public sealed class RewardBundleCSO : ComposedSO
         {
             foreach (IComposedReward reward in Rewards.Where(static reward => reward.IsActive))
             {
-                reward.GiveReward(world, null, out GivenRewardData given);
-                arriving.Add((reward, given));
-                OnARewardGiven.Invoke(this, reward, given);
+                try
+                {
+                    reward.GiveReward(world, null, out GivenRewardData given);
+                    arriving.Add((reward, given));
+                    OnARewardGiven.Invoke(this, reward, given);
+                }
+                catch (Exception failure) when (arriving.Count > 0)
+                {
+                    // The player has something, and must not get it again: a purchase that fails comes back with every start.
+                    Log.Error($"{reward.Type} of {this} was not given: {failure}", this);
+                }
             }
         }
         finally
@@ -81,7 +89,7 @@ public sealed class RewardBundleCSO : ComposedSO
         if (spawnRewardMode == SpawnRewardModes.Global) Show(world, arriving);
     }
 
-    /// <summary>The view that came last lets the rewards arrive.</summary>
+    /// <summary>Adds a view from which the rewards can arrive. The one that came last does it.</summary>
     public void RegisterFXDisplayObject(object view) => _fxDisplayObjects.Add(view);
 
     public void UnregisterFXDisplayObject(object view) => _fxDisplayObjects.Remove(view);
@@ -141,7 +149,7 @@ public sealed class SpecificRewardTrigger : ComposedSO
     [Needed] public RewardBundleCSO rewardBundle = null!;
     [Needed] public AConditionCSO condition = null!;
 
-    /// <summary>For what, in reports.</summary>
+    /// <summary>What reports say the rewards are for.</summary>
     public string analyticContext = "";
 
     [Saved("Rewarded")] private bool _rewarded;

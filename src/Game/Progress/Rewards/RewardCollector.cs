@@ -17,7 +17,7 @@ public class RewardCollector : ComposedSO
     /// <summary>Says whether it is in use; without one, whoever owns it does.</summary>
     public BoolCSO? activeByCondition;
 
-    /// <summary>For what, in reports.</summary>
+    /// <summary>What reports say the rewards are for.</summary>
     public string context = "";
 
     public CallbackList OnActiveChanged { get; set; } = new();
@@ -30,10 +30,10 @@ public class RewardCollector : ComposedSO
 
     public CurrencyCollectorParameters? Parameters => parameters;
 
-    /// <summary>It is shown and offered.</summary>
+    /// <summary>The collector is shown and offered.</summary>
     [field: Saved("IsActive", Start = nameof(BeginsActive), Always = true)] public bool IsActive { get; private set; }
 
-    /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
+    /// <summary>When something was last collected, by the clock of <see cref="GameplayStatics"/>.</summary>
     [field: SavedMoment("LastCollectTime")] public double LastCollectTime { get; private set; }
 
     public RewardType CollectRewardType => config.RewardType;
@@ -170,7 +170,7 @@ public sealed class CollectorsManager : AssetContentSaveless
 
     [PropertyIdentifier] public RewardCollector? LegendManagerRareTreeCard => legendManagerRareTreeCard;
 
-    /// <summary>Those that the world has.</summary>
+    /// <summary>All collectors that the world has.</summary>
     public IReadOnlyList<RewardCollector> Collectors => _collectors ??=
         [.. new[] { legendManagerDiamond, legendManagerSaleCard, legendManagerWSCard, legendManagerItem, legendManagerRareTreeCard }.OfType<RewardCollector>()];
 }

@@ -30,7 +30,7 @@ public sealed class RewardContextMono : SceneComponent
 {
     public string rewardContext = "";
 
-    /// <summary>Also while it is switched off.</summary>
+    /// <summary>The context holds also while the object is switched off.</summary>
     public bool activateContextWhileAlive;
 
     public bool activateContextWhileActive;

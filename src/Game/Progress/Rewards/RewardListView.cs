@@ -7,7 +7,7 @@ public abstract class RewardListView<T> : SceneComponent
 {
     public bool clearOnDisable = true;
 
-    /// <summary>Shows one.</summary>
+    /// <summary>The template that shows one reward.</summary>
     [Needed] public LifeCycleView<T>? viewPrefab;
 
     [Needed] public Transform? viewsRoot;
@@ -17,7 +17,7 @@ public abstract class RewardListView<T> : SceneComponent
     /// <summary>In the order of the rewards.</summary>
     public IReadOnlyList<LifeCycleView<T>> Views => _views;
 
-    /// <summary>In place of those before.</summary>
+    /// <summary>Shows these rewards in place of those before.</summary>
     public void SetRewards(IEnumerable<T> rewards)
     {
         ClearViews();
@@ -49,7 +49,7 @@ public abstract class RewardListView<T> : SceneComponent
 
 public sealed class RewardValueListView_001 : RewardListView<RewardValue>
 {
-    /// <summary>Only to be shown.</summary>
+    /// <summary>Only good for showing the reward, not for giving it.</summary>
     public static RewardValue ToRewardValue(IComposedReward reward) => new(reward.PreviewReward);
 }
 

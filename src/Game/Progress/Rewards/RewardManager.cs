@@ -8,10 +8,10 @@ public sealed class RewardManager : AssetContent
 {
     private const string RemainingLogsKey = "remainingRVLogs";
 
-    /// <summary>A visitor who pays.</summary>
+    /// <summary>A visitor who offers money for a video.</summary>
     public IntervalReward vipInvestor = new();
 
-    /// <summary>Logs for a video.</summary>
+    /// <summary>Logs that are offered for a video.</summary>
     public IntervalReward rvLogs = new();
 
     /// <summary>One of each kind: all that the world has.</summary>
@@ -108,7 +108,7 @@ public sealed class RewardManager : AssetContent
     {
         base.DoLoad(data);
         RemainingRVLogs.Value = data.Get<int>(RemainingLogsKey);
-        foreach (OldChestSaveData old in oldChests) old.LoadPersistentData(data.Get<PersistentData?>(old.id) ?? new());
+        foreach (OldChestSaveData old in oldChests) old.LoadPersistentData(data.Get<PersistentData?>(old.Key) ?? new());
     }
 
     protected override void DoResume()

@@ -6,7 +6,7 @@ using Village.Island;
 /// <summary>Marks what rewards come from.</summary>
 public interface IRewardSource;
 
-/// <summary>Tells reports its name.</summary>
+/// <summary>A source that reports know by name.</summary>
 public interface IRewardSourceWithName : IRewardSource
 {
     string SourceName { get; }
@@ -29,7 +29,7 @@ public struct GivingRewardData
     /// <summary>Null leaves it to the type, or to chance.</summary>
     public IRewardTarget? Target;
 
-    /// <summary>What a gift unlocks.</summary>
+    /// <summary>The island that a gift unlocks.</summary>
     public Island? VillageIsland;
 
     /// <summary>Whose level a gift sets.</summary>
@@ -115,10 +115,10 @@ public sealed class GivenRewardData(GivingRewardData givingData)
     /// <summary>What the player had enough of became money. In this order.</summary>
     public List<ItemConversion>? itemConversions;
 
-    /// <summary>Also those that became money.</summary>
+    /// <summary>The cards that were given, with those that became money.</summary>
     public Dictionary<Supervisor, double>? supervisorCardsGiven;
 
-    /// <summary>Also those that became money.</summary>
+    /// <summary>The cards that were given, with those that became money.</summary>
     public Dictionary<TreeKind, double>? treeCardsGiven;
 
     /// <summary>What was in it.</summary>

@@ -6,7 +6,7 @@ public enum RewardType
     Diamond = 2,
     BizPoint = 3,
     Reputation = 4,
-    /// <summary>Of no kind in particular.</summary>
+    /// <summary>A chest of no particular kind.</summary>
     Chest = 10,
     FreeChest = 11,
     PremiumChest = 12,
@@ -18,7 +18,7 @@ public enum RewardType
     MissionBizChest = 17,
     LegendaryChest = 18,
     NewpassChest = 19,
-    /// <summary>Of one manager, or of some that chance picks.</summary>
+    /// <summary>Cards of one manager, or of some that chance picks.</summary>
     Card = 20,
     RareCard = 21,
     EpicCard = 22,
@@ -32,7 +32,7 @@ public enum RewardType
     ResourceNail = 51,
     ResourcePaint = 52,
     ResourceGlass = 55,
-    /// <summary>All its pieces, once.</summary>
+    /// <summary>One of each piece of a plan.</summary>
     Blueprint = 60,
     BlueprintPiece = 61,
     AdTicket = 100,
@@ -46,7 +46,7 @@ public enum RewardType
     VillageStatueVisual = 124,
     VillageChest2 = 130,
     BlueprintChest2 = 131,
-    /// <summary>Of no kind in particular.</summary>
+    /// <summary>A currency of no particular holiday.</summary>
     HolidayCurrency = 140,
     EasterEgg_Old = 141,
     HalloweenCandy = 142,
@@ -100,9 +100,9 @@ public enum RewardType
     X4OrderCoinIAP3h = 765,
     GrandPoint = 800,
     Gear = 810,
-    /// <summary>Of anything that is counted, such as a currency.</summary>
+    /// <summary>Anything that is counted, such as a currency.</summary>
     Resource = 820,
-    /// <summary>From here on: gifts that put the progress where it belongs.</summary>
+    /// <summary>The first of the gifts that put the progress where it belongs.</summary>
     SetManagerLevel = 1000,
     SetFactoryPrestige = 1001,
     SetVillageBuildingLevel = 1002,

@@ -18,7 +18,7 @@ public static class RewardTypeUtils
         RewardType.ItemChestHalloween, RewardType.ItemChestXmas,
     ];
 
-    /// <summary>They lead every list.</summary>
+    /// <summary>Types that come first in every list.</summary>
     public static readonly IReadOnlyList<RewardType> PrioritizedDisplayRewards =
         [RewardType.LegendaryCard, RewardType.LegendaryChest, RewardType.Diamond, RewardType.Reputation];
 
@@ -65,7 +65,7 @@ public static class RewardTypeUtils
             .ToDictionary(static at => at.type, static at => at.place);
     }
 
-    /// <summary>In the order of their numbers.</summary>
+    /// <summary>All types, in the order of their numbers.</summary>
     public static IReadOnlyList<RewardType> AllTypes { get; }
 
     public static IReadOnlySet<RewardType> ChestTypes { get; }

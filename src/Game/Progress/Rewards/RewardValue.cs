@@ -71,7 +71,7 @@ public sealed class RewardValue
     public RewardValue Self => this;
     public RewardType Type => type;
 
-    /// <summary>With all that multiplies it.</summary>
+    /// <summary>The amount with everything that multiplies it.</summary>
     public double Amount => amount * (AmountParameter?.Value ?? 1);
 
     public IRewardTarget? Target => target;
@@ -122,7 +122,7 @@ public sealed class RewardValue
 
     public void RemoveAmountModifier(IParameter p) => AmountParameter?.Remove(p);
 
-    /// <summary>Nothing multiplies the amount any more.</summary>
+    /// <summary>Forgets everything that multiplies the amount.</summary>
     public void CleanUp() => AmountParameter?.RemoveAll();
 
     public void GiveReward(World? world, out GivenRewardData given)

@@ -14,7 +14,7 @@ public sealed class RewardsAreGiven : ContentRule
             RewardType type = thing.Thing switch
             {
                 RewardCSO { IsTemplate: false } reward => reward.type,
-                RewardValue reward => reward.type,
+                RewardValue reward => reward.Type,
                 _ => RewardType.None,
             };
             if (type == RewardType.None) continue;
@@ -34,10 +34,10 @@ public sealed class RewardsAreGiven : ContentRule
     private static void CheckChests(AuthoredContent content)
     {
         foreach (var same in content.Things.Where(static thing => thing.Thing is ChestCSO { IsTemplate: false })
-            .GroupBy(static thing => (((ChestCSO)thing.Thing).chestType, World: string.Join('/', thing.File.Split('/').Take(2)))))
-            foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"there is another chest of the type {same.Key.chestType}");
+            .GroupBy(static thing => (((ChestCSO)thing.Thing).ChestType, World: string.Join('/', thing.File.Split('/').Take(2)))))
+            foreach (AuthoredThing twin in same.Skip(1)) content.Complain(twin, $"there is another chest of the type {same.Key.ChestType}");
         foreach (AuthoredThing thing in content.Things)
-            if (thing.Thing is ShopItemChestCSO { IsTemplate: false, targetChest: { } chest }
+            if (thing.Thing is ShopItemChestCSO { IsTemplate: false, Chest: { } chest }
                 && !chest.children.Exists(static child => child is AChestInfoPanelCSO))
                 content.Complain(thing,
                     $"nothing says what is in {chest.Name}: it needs an <InfoPanelCSO_Chest_Card>, or another of these, among its children");

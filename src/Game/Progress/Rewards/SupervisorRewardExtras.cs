@@ -35,7 +35,7 @@ public abstract class RewardCSOExtra_DrawnSupervisor : ARewardCSOExtra
     protected abstract IEnumerable<Supervisor> Candidates { get; }
 }
 
-/// <summary>Somebody who looks after a machine.</summary>
+/// <summary>Cards of a manager who looks after a machine.</summary>
 public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSupervisor
 {
     /// <summary>While it is met, nobody else is drawn, whether the player can hire them or not.</summary>

@@ -44,7 +44,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Enum.GetNames<Category>();
 
-    /// <summary>Counts from 0.</summary>
+    /// <summary>Its place among the islands, from 0.</summary>
     public int Index { get; internal set; }
 
     public string Key => Name;
@@ -70,7 +70,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     [field: Saved("IsUnlocked", Always = true)] public bool IsUnlocked { get; private set; }
 
-    /// <summary>The player looks at it.</summary>
+    /// <summary>The player looks at the island.</summary>
     [field: Reset] public bool IsActive { get; private set; }
 
     /// <summary>Something here waits for the player.</summary>

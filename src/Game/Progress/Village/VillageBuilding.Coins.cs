@@ -16,7 +16,7 @@ public sealed partial class VillageBuilding
 
     public CallbackList OnCollect { get; set; } = new();
 
-    /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
+    /// <summary>When the coins were last collected, by the clock of <see cref="GameplayStatics"/>.</summary>
     [field: SavedMoment("LastCollectTime", Always = true)] public double LastCollectTime { get; private set; }
 
     [field: SavedMoment("NextCollectTime", Always = true)] public double NextCollectTime { get; private set; }
@@ -29,7 +29,7 @@ public sealed partial class VillageBuilding
 
     public double CollectCoinFinal => CollectCoinAt(EarningLevel);
 
-    /// <summary>On another level.</summary>
+    /// <summary>How many coins a full house would bring at a level.</summary>
     public double CollectCoinAt(int level) => (CollectCoinFormula?.Evaluate(level) ?? UsualCoins) * (VillageManager?.Parameters.FinalCoinMultiplier.Value ?? 1)
         * (Island?.Parameters.CoinIncomeMult.Value ?? 1) * (VillageParameters?.ValueMult.Value ?? 1);
 
@@ -39,7 +39,7 @@ public sealed partial class VillageBuilding
     /// <summary>It needs nobody who comes by.</summary>
     public bool CanAutoCollect => Supervisor?.VillageBuildingEffect.CanAutoCollect.Value ?? true;
 
-    /// <summary>It is full.</summary>
+    /// <summary>The house is full.</summary>
     public bool CanCollect => NextCollectTime <= GameplayStatics.CurrentTime;
 
     /// <summary>How full it is; beyond 1 while it waits.</summary>
@@ -69,7 +69,7 @@ public sealed partial class VillageBuilding
         if (NextCollectTime <= LastCollectTime) LastCollectTime = NextCollectTime - 1;
     }
 
-    /// <summary>For a test of other incomes.</summary>
+    /// <summary>Sets another income, for a test of it.</summary>
     public void SetCollectorOverridingConfig(CollectorOverridingConfig config) => _collector = config;
 
     /// <summary>What a test changes of the income. What it leaves out stays as it is written.</summary>

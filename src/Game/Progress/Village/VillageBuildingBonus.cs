@@ -40,7 +40,7 @@ public sealed class VillageBuildingBonus : StoredNumber, IBonus, IBonusExtra_Nex
 
     IReadOnlyList<IBonusExtra> IBonus.BonusExtras => [this];
 
-    /// <summary>One level later.</summary>
+    /// <summary>What the bonus will be one level later.</summary>
     public INumber NextBonusValue => _next;
 
     public IBool HasNextBonusValue => _hasNext;

@@ -22,13 +22,13 @@ public sealed partial class VillageManager
     /// <summary>The player has still to take what was earned. Until then the time away goes on, also if the program ends now.</summary>
     [field: Reset] public bool IsOwing { get; internal set; }
 
-    /// <summary>Those whose doors the player has opened.</summary>
+    /// <summary>The houses whose doors the player has opened.</summary>
     public IEnumerable<VillageBuilding> OpenHouses => Buildings.Where(static house => house.IsUnlocked);
 
     /// <summary>Coins a second of those who need nobody to collect.</summary>
     private double Income => OpenHouses.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
 
-    /// <summary>The time away counts from now on.</summary>
+    /// <summary>Lets the time away count from now on.</summary>
     public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
 
     /// <summary>For developers: as if the player had last looked so many seconds ago.</summary>

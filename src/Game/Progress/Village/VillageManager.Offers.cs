@@ -6,7 +6,7 @@ public sealed partial class VillageManager
 {
     [Authored] private ProductOffer? offerToNotice;
 
-    /// <summary>In seconds; it opens no more often.</summary>
+    /// <summary>The shortest time between two popups, in seconds.</summary>
     public float offerNoticeInterval = 43_200;
 
     public ProductOffer? OfferToNotice { get => offerToNotice.OrNull(); set => offerToNotice = value; }
@@ -16,6 +16,6 @@ public sealed partial class VillageManager
     public bool ShouldNoticeOffer => OfferToNotice is { CurrentState: ProductOffer.State.Activated }
         && GameplayStatics.CurrentTime - LastOfferNoticeTime >= offerNoticeInterval;
 
-    /// <summary>The player sees it.</summary>
+    /// <summary>Notes that the player sees the offer now.</summary>
     public void UpdateLastOfferNoticeTime() => LastOfferNoticeTime = GameplayStatics.CurrentTime;
 }

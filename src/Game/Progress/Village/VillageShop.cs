@@ -13,7 +13,7 @@ public sealed class VillageShop : AssetContent
 
     public IReadOnlyList<VillageShopCardItem> Items => _items;
 
-    /// <summary>One for each of the configuration.</summary>
+    /// <summary>The time travels of the configuration, one for each.</summary>
     public List<TimeTravelData> TimeTravels { get; } = [];
 
     /// <summary>By the clock of <see cref="GameplayStatics"/>. Until then its cards stay.</summary>
@@ -55,7 +55,7 @@ public sealed class VillageShopCardItem : SavedRecord, IDataPersistent
 {
     [field: Saved("Supervisor")] public string SupervisorId { get; private set; } = "";
 
-    /// <summary>Cards left.</summary>
+    /// <summary>How many cards are left.</summary>
     [field: Saved("Amount")] public double Amount { get; private set; }
 
     string IDataPersistent.Key => "VillageShopItem";

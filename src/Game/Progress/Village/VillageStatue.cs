@@ -62,7 +62,7 @@ public sealed class VillageStatue : ComposedSO, ISheetDataProvider
 /// <summary>A look of the statue. All that the player owns help, one is shown.</summary>
 public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigger
 {
-    /// <summary>What gifts call it.</summary>
+    /// <summary>The name by which gifts ask for this look.</summary>
     public string rewardId = "";
 
     public ConfigBase config = new();
@@ -102,7 +102,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     /// <summary>The player owns it.</summary>
     [field: Saved("IsAcquired")] public bool IsAcquired { get; private set; }
 
-    /// <summary>It is shown.</summary>
+    /// <summary>The statue wears this look.</summary>
     [field: Saved("IsActivated")] public bool IsActivated { get; private set; }
 
     public void SetAcquired(bool isAcquired)
@@ -119,7 +119,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
         OnIsActivatedChanged.Invoke(this);
     }
 
-    /// <summary>The player wants to see it on the island.</summary>
+    /// <summary>Asks for this look, because the player wants to see it on the island.</summary>
     public void TriggerRequestActivate() => OnRequestActivate.Invoke(this);
 
     public double GetValue(int category) => category == 0 && IsAcquired ? 1 : 0;
@@ -169,7 +169,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
         [LocaleKey] public string displayName = "", description = "";
         public Sprite? icon;
 
-        /// <summary>Everybody owns it.</summary>
+        /// <summary>Every player owns the look from the beginning.</summary>
         public bool preAcquired;
 
         public Type type;

@@ -123,7 +123,7 @@ internal sealed class ContentOrder
         public IAssetContent? Content => content;
         public bool IsDone { get; set; }
 
-        /// <summary>Those who wait for it.</summary>
+        /// <summary>The contents that wait for this one.</summary>
         public List<Entry> Followers { get; } = [];
 
         /// <summary>Those it waits for, and whether it can do without.</summary>

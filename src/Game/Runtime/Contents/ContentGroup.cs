@@ -7,7 +7,7 @@ namespace Brackwen;
 /// <summary>Contents that share a save file and a world.</summary>
 public sealed class ContentGroup
 {
-    /// <summary>For authors.</summary>
+    /// <summary>A name for authors; players don't see it.</summary>
     public string label = "";
 
     public SavePath dataStoragePath = null!;

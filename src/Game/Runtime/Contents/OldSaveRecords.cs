@@ -24,7 +24,7 @@ internal static partial class OldSaveRecords
         return at;
     }
 
-    /// <summary>Elements of lists stay.</summary>
+    /// <summary>Removes a record. Elements of lists are left alone.</summary>
     /// <returns>Whether there was something to remove.</returns>
     public static bool TryRemove(PersistentData root, string path)
     {

@@ -12,7 +12,7 @@ public static class GameDisposableUtils
         obj = default;
     }
 
-    /// <summary>Of each of them.</summary>
+    /// <summary>Disposes or destroys each of them.</summary>
     public static void DisposeOrDestroyAll<T>(this IEnumerable<T> objects)
     {
         foreach (T each in objects)

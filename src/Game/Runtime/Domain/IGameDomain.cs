@@ -39,7 +39,7 @@ public enum IGameDomainRuntimeContentPhase
 
 public static class IGameDomainRuntimeContentPhaseUtils
 {
-    /// <summary>In their order.</summary>
+    /// <summary>All phases, in the order in which they pass.</summary>
     public static readonly IReadOnlyList<IGameDomainRuntimeContentPhase> AllPhases = Enum.GetValues<IGameDomainRuntimeContentPhase>();
 
     /// <summary>Fails for a phase that nothing follows.</summary>

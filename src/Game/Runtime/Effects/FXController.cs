@@ -50,7 +50,7 @@ public sealed partial class FXController : SingletonMono<FXController>
     public ParticleEffect? SpawnVillageBuildingUpgradeFX(Transform? parent, Vector3 position) =>
         SpawnFX(villageBuildingUpgradeFX, parent, position, Vector3.Zero);
 
-    /// <summary>Nothing of the last world stays.</summary>
+    /// <summary>Takes away everything that belongs to the last world.</summary>
     public void ClearAll()
     {
         foreach (ParticleEffect effect in _liveFXs)

@@ -27,7 +27,7 @@ public abstract class AbstractAssetExecutable : AssetContentSaveless, IExecutabl
 
 public static class Executing
 {
-    /// <summary>In their order.</summary>
+    /// <summary>Carries out all of them, one after the other.</summary>
     public static void ExecuteAll(this List<AbstractAssetExecutable> executables)
     {
         foreach (AbstractAssetExecutable executable in executables) executable.Execute();

@@ -14,7 +14,7 @@ public sealed class AssetExecutable_Sequence : AbstractAssetExecutable
 {
     public List<AbstractAssetExecutable> assetExecutables = [];
 
-    /// <summary>Nothing happens while it is not met.</summary>
+    /// <summary>While this is not met, nothing happens.</summary>
     public AConditionCSO? progressCondition;
 
     protected override void DoExecute()

@@ -7,7 +7,7 @@ public sealed class AssetExecutor_OnITimedExecutor : AssetExecutor
 {
     public List<AssetTimedExecutor> assetTimedExecutors = [];
 
-    /// <summary>Nothing happens while it is not met.</summary>
+    /// <summary>While this is not met, nothing happens.</summary>
     public AConditionCSO? allowCondition;
 
     protected override void DoResume()

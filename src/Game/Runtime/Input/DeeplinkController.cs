@@ -9,7 +9,7 @@ public sealed class DeeplinkController : SingletonMono<DeeplinkController>
     /// <summary>In the order in which they came.</summary>
     public List<string> Deeplinks { get; } = [];
 
-    /// <summary>The last one.</summary>
+    /// <summary>The last link that came.</summary>
     public string DeeplinkURL { get; private set; } = NoLink;
 
     public void HandleURL(string url)

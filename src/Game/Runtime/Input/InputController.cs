@@ -27,7 +27,7 @@ public sealed class InputController : SceneComponent
     /// <summary>Quick, and with one finger only.</summary>
     public static CallbackList<Finger> OnGameFingerSwipe { get; set; } = new();
 
-    /// <summary>With one finger only.</summary>
+    /// <summary>A tap with one finger.</summary>
     public static CallbackList<Finger> OnGameFingerTap { get; set; } = new();
 
     /// <summary>How much wider apart the fingers are than in the last frame: above 1 they spread, below they close.</summary>

@@ -52,18 +52,23 @@ public static class NotificationHelper
     /// <summary>Before a live event, during it and at its end.</summary>
     private static IEnumerable<NotificationInfo> LteEvents()
     {
-        if (GameEventManager.Instance is not { MainEvent: { IsServerEvent: true, LiveData: { IsAvailable: true } live } running, AccessCondition: not { Meets: false } }) return [];
+        if (GameEventManager.Instance is not
+            { MainEvent: { IsServerEvent: true, LiveData: { IsAvailable: true } live } running, AccessCondition: not { Meets: false } }) return [];
         double started = live.StartTime - GameEventLiveData.CurrentTime, ends = live.RemainingTime;
         List<NotificationInfo> notices = [];
         Add(started + 2 * Hour, "Notification/Wild West/2 hours after LTE start");
-        if (!live.HasStarted) Add(started, "Notification/LTE start");
-        else if (live.HasJoined)
+        if (!live.HasStarted)
+        {
+            Add(started, "Notification/LTE start");
+            return notices;
+        }
+        Add(ends - 6 * Hour, "Notification/LTE ends in 6 hours");
+        Add(ends - 3 * Hour, "Notification/LTE ends in 3 hours");
+        if (live.HasJoined)
         {
             double rested = live.ServerJoinTime + 5 * Hour - GameEventLiveData.CurrentTime;
             if (rested < ends) Add(rested, "Notification/Wild West/Away for 5 hours after entering LTE");
             Add(ends - Day, "Notification/LTE end soon");
-            Add(ends - 6 * Hour, "Notification/LTE ends in 6 hours");
-            Add(ends - 3 * Hour, "Notification/LTE ends in 3 hours");
             if (ends is > Hour and < 6 * Hour) Add(Hour, "Notification/LTE last chance");
             Add(ends, "Notification/LTE ended");
         }

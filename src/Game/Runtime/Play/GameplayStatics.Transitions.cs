@@ -19,7 +19,7 @@ public static partial class GameplayStatics
 
     public static CallbackList OnWorldPrestigeCompleted { get; set; } = new();
 
-    /// <summary>Nothing else can be requested now.</summary>
+    /// <summary>The game is on its way to another world, level or account: nothing else can be requested.</summary>
     public static bool IsInTransition => _currentRequest is { IsCompleted: false };
 
     /// <summary>Fails while another transition is under way.</summary>

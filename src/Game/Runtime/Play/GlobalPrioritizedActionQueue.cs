@@ -14,7 +14,7 @@ public sealed class GlobalPrioritizedActionQueue : IIntervalUpdatee
 
     private GlobalPrioritizedActionQueue() { }
 
-    /// <summary>For everything that opens by itself.</summary>
+    /// <summary>The queue for popups that open by themselves.</summary>
     public static GlobalPrioritizedActionQueue OfferPopupTrigger { get; private set; } = new();
 
     public void Queue(Entry entry)
@@ -26,7 +26,7 @@ public sealed class GlobalPrioritizedActionQueue : IIntervalUpdatee
         Updater.RegisterInterval(this, Interval);
     }
 
-    /// <summary>Forgets them all.</summary>
+    /// <summary>Forgets all actions that still wait.</summary>
     public void RejectAll() => _entries.Clear();
 
     void IIntervalUpdatee.DoUpdateInterval(Updater.IntervalUpdate entry)

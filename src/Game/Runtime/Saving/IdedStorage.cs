@@ -1,7 +1,8 @@
 using Varrow;
 
 /// <summary>
-/// Things that have ids of their own, and their records. What the game doesn't know, or no longer, stays in the file and out of sight: it comes back with its kind.
+/// Things that have ids of their own, and their records. What the game doesn't know, or no longer, stays in the file and out of sight: it comes back with
+/// its kind.
 /// </summary>
 /// <param name="load">Null for what the game doesn't know.</param>
 public sealed class IdedStorage<T>(string listKey, Func<string, PersistentData, T?> load) where T : class, IDataPersistent

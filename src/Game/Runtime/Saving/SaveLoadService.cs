@@ -15,7 +15,7 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
     /// <summary>How urgent each reason is; the first entry of a reason counts.</summary>
     public List<SaveRequestConfig> saveRequestConfigs = [];
 
-    /// <summary>For reasons without an entry.</summary>
+    /// <summary>The configuration for sources without an entry.</summary>
     public SaveRequestConfig defaultConfig = new();
 
     /// <summary>The game saves when the score reaches this.</summary>

@@ -5,7 +5,7 @@ public sealed class SaveRequestConfig
 {
     public SaveRequestSource source;
 
-    /// <summary>Saves at once.</summary>
+    /// <summary>The request saves at once, whatever the score.</summary>
     public bool important;
 
     /// <summary>What a request adds to the score, unless it is important.</summary>

@@ -22,7 +22,7 @@ public enum SaveRequestSource
     CancelOrder = 51,
     GamePassLevelUp = 60,
     ClaimEvent = 61,
-    /// <summary>Of the workshop, as the two after it.</summary>
+    /// <summary>The first of three of the workshop.</summary>
     AcceptWSOrder = 70,
     ClaimWSOrder = 71,
     CancelWSOrder = 72,
@@ -35,9 +35,9 @@ public enum SaveRequestSource
     HolidayItemPurchase = 150,
     RollDice = 200,
     Video = 9000,
-    /// <summary>A purchase.</summary>
+    /// <summary>Something was bought for real money.</summary>
     IAP = 9001,
-    /// <summary>The player quits.</summary>
+    /// <summary>The player quits the game.</summary>
     Forced = 9997,
     Pause = 9998,
     /// <summary>The program is paused, or the account changes.</summary>

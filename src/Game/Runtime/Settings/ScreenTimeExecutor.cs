@@ -6,7 +6,7 @@ public static class ScreenTimeExecutor
 {
     private const float Interval = 5;
 
-    /// <summary>Once in a run.</summary>
+    /// <summary>Begins to count. To be called once in a run.</summary>
     public static void Start()
     {
         Count().Forget();

@@ -9,7 +9,7 @@ public sealed partial class SoundManager
     private readonly HashSet<object> _musicMuters = [], _sfxMuters = [];
     private readonly Dictionary<object, float> _musicVolumeRequesters = [];
 
-    /// <summary>With <see cref="MusicVolume"/>.</summary>
+    /// <summary>Raised with the new <see cref="MusicVolume"/>.</summary>
     public CallbackList<float> MusicVolumeChanged { get; set; } = new();
 
     /// <summary>For sounds in the world, which have sources of their own.</summary>

@@ -1,7 +1,10 @@
 using Engine;
 using Varrow;
 
-/// <summary>Lets the sound beside it follow the player's settings, as the sounds of the interface do, and whatever makes it. Behind popups it is as soft as the music.</summary>
+/// <summary>
+/// Lets the sound beside it follow the player's settings, as the sounds of the interface do, and whatever makes it. Behind popups it is as soft as
+/// the music.
+/// </summary>
 public sealed class WorldSound : SceneComponent
 {
     /// <summary>After one has struck, so long only somebody nearer strikes the same. In seconds.</summary>
@@ -21,7 +24,9 @@ public sealed class WorldSound : SceneComponent
         }
     }
 
-    /// <summary>For what works: it starts up, hums, and winds down. Who works already when the player comes is heard in the middle of it, each elsewhere.</summary>
+    /// <summary>
+    /// For what works: it starts up, hums, and winds down. Who works already when the player comes is heard in the middle of it, each elsewhere.
+    /// </summary>
     public void Run(bool runs)
     {
         if (Source is not { } source || runs == source.Loop) return;

@@ -9,7 +9,7 @@ internal sealed class PhaseMembers(UpdatePhase phase)
 
     public HashSet<IUpdatable> Updatables { get; } = [];
 
-    /// <summary>Adds a frame.</summary>
+    /// <summary>Adds the time of a frame.</summary>
     /// <param name="count">How many intervals are over with it; what is left of the time counts for the next one.</param>
     /// <returns>False if none is.</returns>
     public bool Accumulate(float seconds, out int count, out float secondsUsed, out float framesUsed)

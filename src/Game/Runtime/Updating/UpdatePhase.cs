@@ -54,7 +54,7 @@ public sealed class UpdatePhase(UpdateType updateType, bool realtime, UpdatePhas
         return wanted;
     }
 
-    /// <summary>One of its own.</summary>
+    /// <summary>Makes a phase that is shared with nobody.</summary>
     public static UpdatePhase Create(UpdateType updateType, bool realtime, IntervalType intervalType, float interval) =>
         new(updateType, realtime, intervalType, interval);
 

@@ -18,7 +18,7 @@ public abstract class AUINotification : ADataProvider
 
     public void RebindAll() => TriggerChangedAll();
 
-    /// <summary>For what changes often.</summary>
+    /// <summary>Refreshes only what is bound to the often changing parts.</summary>
     public void RebindDynamic() => TriggerChanged("dynamic");
 
     public void ResetAll()

@@ -12,7 +12,7 @@ namespace Brackwen.NotiFeature;
 /// <summary>Something that a badge can stand for.</summary>
 public interface INotiProvider
 {
-    /// <summary>Null until it knows.</summary>
+    /// <summary>Whether there is something to call for; null until that is known.</summary>
     IBool? Noti { get; }
 }
 
@@ -91,7 +91,7 @@ public sealed class MonoNotiCombiner : SceneComponent
 {
     public List<INotiProvider> notiProviders = [];
 
-    /// <summary>Shows the badge.</summary>
+    /// <summary>The view that shows the badge.</summary>
     [Needed] public View view = null!;
 
     private readonly BasicBool _noti = new();

@@ -13,7 +13,7 @@ public sealed class OrderNotification : AUINotification
 
     private static readonly string[] Filters = ["default", "dynamic", "interval"];
 
-    /// <summary>Also when it did so before.</summary>
+    /// <summary>Raised after every look at the orders, also if nothing has changed.</summary>
     public DesignerEvent? onNeedAttentionEvent, onNeedNoAttentionEvent;
 
     /// <summary>Shows the player's orders under way, if there is one.</summary>
@@ -32,10 +32,10 @@ public sealed class OrderNotification : AUINotification
 
     public bool HasNonAutoOrders => NotificationCount > 0;
 
-    public int NotificationCount => Orders.Count(static order => !order.isAuto);
+    public int NotificationCount => Orders.Count(static order => !order.IsAuto);
 
     /// <summary>Offers, orders to be claimed, and those that the player can only call off.</summary>
-    public int WaitingCount => Orders.Count(static order => !order.isAuto && (order.IsOffered || order.IsFulfilled || IsStuck(order)));
+    public int WaitingCount => Orders.Count(static order => !order.IsAuto && (order.IsOffered || order.IsFulfilled || IsStuck(order)));
 
     public bool HasCustomerOrders => Orders.Any(static order => order.IsForPlayer);
 
@@ -61,12 +61,12 @@ public sealed class OrderNotification : AUINotification
 
     private IReadOnlyList<Order> Orders => OrderMng?.ListModule.AllOrders ?? [];
 
-    private IEnumerable<Order> UnderWay => Orders.Where(static order => order is { isAccepted: true, isCanceled: false, isAuto: false });
+    private IEnumerable<Order> UnderWay => Orders.Where(static order => order is { IsAccepted: true, IsCanceled: false, IsAuto: false });
 
     /// <summary>Null if customers share one queue.</summary>
     private IReadOnlyList<IOrder2Slot>? Slots => (OrderMng as Order2Manager)?.SlotModule.SawmillOrderSlots;
 
-    private static bool IsStuck(Order order) => order is { isAccepted: true, isCanceled: false } && !order.HasProductionOrEnoughStock();
+    private static bool IsStuck(Order order) => order is { IsAccepted: true, IsCanceled: false } && !order.HasProductionOrEnoughStock();
 
     protected override void OnEnabled()
     {

@@ -7,7 +7,7 @@ using Varrow.Idle;
 /// <summary>The badge of machines, workers, vehicles and forests: the player can pay for one of them.</summary>
 public sealed class MWVNotification : AUINotification
 {
-    /// <summary>What the badge watches.</summary>
+    /// <summary>Which kinds of things the badge stands for.</summary>
     public bool machines, workers, vehicles, forests;
 
     private bool _queuedRefresh;
@@ -20,7 +20,7 @@ public sealed class MWVNotification : AUINotification
 
     public List<Forest2> Forests { get; } = [];
 
-    /// <summary>Of vehicles.</summary>
+    /// <summary>The managers of vehicles.</summary>
     public List<Supervisor> Supervisors { get; } = [];
 
     public bool ShowNoti { get; private set; }

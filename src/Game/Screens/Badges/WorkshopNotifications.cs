@@ -6,7 +6,7 @@ public sealed class ConstructionNotification : AUINotification
 {
     private static readonly string[] Filters = ["default", "dynamic", "interval"];
 
-    /// <summary>Its managers count too.</summary>
+    /// <summary>The badge of the workshop's managers, which counts here too.</summary>
     public SupervisorButtonNoti? supervisorNoti;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
@@ -26,7 +26,7 @@ public sealed class ConstructionNotification : AUINotification
 
     public void QueueRecalc() => RecalcQueued = true;
 
-    /// <summary>Its place, until that is built.</summary>
+    /// <summary>Opens the workshop, or its place until that is built.</summary>
     public void OpenWorkshop()
     {
         if (Workshop is { SiteModule.IsSiteBuilt: false } workshop) PopupController.Instance?.Show<ConstructionSitePopup>(data: workshop.site);

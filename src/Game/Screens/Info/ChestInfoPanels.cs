@@ -23,7 +23,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
 {
     [LocaleKey] public string title = "";
 
-    /// <summary>Stands before the number.</summary>
+    /// <summary>The key of the words before the number of cards.</summary>
     [LocaleKey] public string cardContainsKey = "";
 
     public override string Title => T._(title);
@@ -36,7 +36,8 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     {
         if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Common generator) yield break;
         ManagerCardsGenerator cards = generator.CardsGenerator;
-        yield return $"{T._(cardContainsKey)}: {GenerateNumberRangeString(cards.minCardValueSum, Math.Max(cards.minCardValueSum, cards.maxCardValueSum), "{0}")}";
+        int most = Math.Max(cards.minCardValueSum, cards.maxCardValueSum);
+        yield return $"{T._(cardContainsKey)}: {GenerateNumberRangeString(cards.minCardValueSum, most, "{0}")}";
         if (generator.CurrencyRewards && GetCurrencyKey(generator.CurrencyRewardsGenerator) is { } key) yield return T._(key);
     }
 
@@ -49,7 +50,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     }
 }
 
-/// <summary>How many tree cards.</summary>
+/// <summary>Says how many cards of trees are in the chest.</summary>
 public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
 {
     protected override IEnumerable<string> GenerateContentLines()
@@ -92,11 +93,13 @@ public sealed class InfoPanelCSO_Chest_Item : InfoPanelCSO_Chest_Base
     {
         get
         {
-            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, config: var config }) return "";
-            IEnumerable<string> chances = config.itemGroups.Select(group =>
-                $"   - {(group.nameKey == "" ? string.Join(", ", group.itemRarities.Select(rarity => items.GetRarityConfig(rarity)?.DisplayName)) : T._(group.nameKey))}: {group.probabilityPercentage}%");
+            if (TargetChest?.RewardGenerator is not ChestRewardGeneratorCSO_Item { itemSystem: var items, Config: var config }) return "";
+            IEnumerable<string> chances = config.itemGroups.Select(group => $"   - {NameOf(group)}: {group.probabilityPercentage}%");
             return string.Join('\n', [FormatListParagraphLine(string.Format(T._("Shop/X outfit items"), config.generatingNum)),
                 FormatListParagraphLine(T._("Shop/Chances per item") + ":"), .. chances]);
+
+            string NameOf(ChestRewardGeneratorCSO_Item.ItemGroupConfig group) => group.nameKey != "" ? T._(group.nameKey)
+                : string.Join(", ", group.itemRarities.Select(rarity => items.GetRarityConfig(rarity)?.DisplayName));
         }
     }
 }

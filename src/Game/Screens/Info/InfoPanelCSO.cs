@@ -12,7 +12,7 @@ public abstract class AInfoPanelCSO : ComposedSO
 
     public abstract string Desc { get; }
 
-    /// <summary>Of the bubble.</summary>
+    /// <summary>The size of the bubble.</summary>
     public virtual Vector2 UIDeltaSize => UsualSize;
 
     /// <summary>What it is about just now; null for texts that are always the same.</summary>
@@ -30,7 +30,7 @@ public abstract class AInfoPanelCSO : ComposedSO
         : string.Format(numberFormat, min) + "-" + string.Format(numberFormat, max);
 }
 
-/// <summary>Always says the same.</summary>
+/// <summary>A bubble whose words never change.</summary>
 public sealed class InfoPanelCSO_Constant : AInfoPanelCSO
 {
     [LocaleKey] public string title = "", desc = "";
@@ -60,7 +60,7 @@ public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
 
     public sealed class Line
     {
-        /// <summary>In place of the text.</summary>
+        /// <summary>A value that is shown in place of the text.</summary>
         public ValueCSO? textCSO;
 
         [LocaleKey] public string text = "";

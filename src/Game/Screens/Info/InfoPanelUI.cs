@@ -7,7 +7,7 @@ using OstrelExtra.Composition;
 /// <summary>Where bubbles open that explain something.</summary>
 public sealed class InfoPanelUI : SceneComponent
 {
-    /// <summary>They stay within it.</summary>
+    /// <summary>Bubbles stay within this rectangle.</summary>
     [Needed] public UiRect container = null!;
 
     [Needed] public InfoPanelCSOView infoPanelPrefab = null!;

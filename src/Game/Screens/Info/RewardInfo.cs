@@ -25,7 +25,7 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
     /// <summary>The chest belongs to the world that the player sees, not to that of the reward.</summary>
     public bool worldSelfFinding;
 
-    /// <summary>Nothing opens above an offer.</summary>
+    /// <summary>The reward stands on an offer, above which nothing opens.</summary>
     public bool IsOnOfferCanvas { get; private set; }
 
     /// <summary>There is more to say than its name.</summary>

@@ -32,7 +32,7 @@ public class CommonUIValues : ADataProvider, IValueTrigger
     (bool, string) IValueTrigger.Validate(int category, double value) =>
         (_scriptable as IValueTrigger)?.Validate(category, value) ?? (false, "");
 
-    /// <summary>Something is different now.</summary>
+    /// <summary>Called after each change of the value.</summary>
     protected virtual void AfterValueChanged() { }
 
     // The contents wake up while the scene is there already.

@@ -4,7 +4,7 @@ using GameFrameworkV1;
 /// <summary>Brings currencies into the header, and hides others, while it is active.</summary>
 public sealed class CurrencyHeaderNeeder : SceneComponent
 {
-    /// <summary>Otherwise events say when.</summary>
+    /// <summary>Acts whenever it is switched on. Otherwise events have to call it.</summary>
     public bool activateOnEnable;
 
     public List<CurrencyType_2025> needs = [];

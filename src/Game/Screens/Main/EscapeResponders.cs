@@ -8,7 +8,10 @@ public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
         TutorialManager.Instance is { IsShowing: true } || GameplayStatics.IsInTransition || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
 }
 
-/// <summary>The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video ends by itself, and a question of the device wants an answer.</summary>
+/// <summary>
+/// The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video ends by itself, and a question of the device
+/// wants an answer.
+/// </summary>
 public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
 {
     public bool HandleEscape()

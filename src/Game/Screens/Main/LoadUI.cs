@@ -5,7 +5,7 @@ public sealed class LoadUI : SceneComponent
 {
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>While the game starts.</summary>
+    /// <summary>Covers the screen while the game starts.</summary>
     public SceneObject main = null!;
 
     /// <summary>While another player's data takes the place of this one's.</summary>

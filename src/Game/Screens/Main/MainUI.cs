@@ -7,7 +7,7 @@ public sealed class MainUI : SceneComponent
 
     [Needed] public MainUILayer header = null!, top = null!, left = null!, right = null!, bottom = null!;
 
-    /// <summary>Those who need the room now.</summary>
+    /// <summary>Who needs the room of the main screen now.</summary>
     private readonly List<int> _whoCalledMeLastTime = [];
 
     /// <summary>Above 0 while all but the header show.</summary>

@@ -26,7 +26,7 @@ public sealed class MainUIElementCSO : AssetContentSaveless
 
     public MainUIElementLocation location;
 
-    /// <summary>What the view gets.</summary>
+    /// <summary>The content that the view is set up with.</summary>
     public AuthoredAsset? viewData;
 
     /// <summary>A template with a view.</summary>
@@ -56,7 +56,7 @@ public sealed class PlacesBesideTheWorldAreTakenOnce : ContentRule
     private static (string World, MainUIElementLocation, int) PlaceOf(AuthoredThing thing)
     {
         MainUIElementCSO element = (MainUIElementCSO)thing.Thing;
-        return (thing.AtUse.File.Split('/')[1], element.location, element.order);
+        return (thing.AtUse.File.Split('/')[1], element.Location, element.Order);
     }
 }
 

@@ -5,7 +5,7 @@ public sealed class MainUILayer : SceneComponent
 {
     public const float AnimDuration = 0.3f;
 
-    /// <summary>Where it goes.</summary>
+    /// <summary>The edge to which the layer moves away.</summary>
     public Animations animSelector;
 
     private UiGroup? _group;

@@ -6,7 +6,7 @@ public sealed class RightUITrigger : SceneComponent
 {
     private const float SlideSeconds = 1, HurrySeconds = 0.1f, FadeSeconds = 0.5f;
 
-    /// <summary>It also fades.</summary>
+    /// <summary>It fades while it slides.</summary>
     public bool fading;
 
     /// <summary>It was told to come or to go.</summary>
@@ -15,7 +15,7 @@ public sealed class RightUITrigger : SceneComponent
     /// <summary>The same, with whether it comes.</summary>
     public DesignerEvent<bool>? OnChangeEvent;
 
-    /// <summary>It has faded away.</summary>
+    /// <summary>Raised when it is out of sight.</summary>
     public DesignerEvent? OnHiddenEvent;
 
     /// <summary>Null until it first moves.</summary>

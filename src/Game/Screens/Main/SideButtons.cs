@@ -62,7 +62,7 @@ public abstract class OffererBase : SceneComponent, MasterTool.IToolable
 {
     private const float HidingStep = 0.5f;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>For how many seconds the button shows, and for how many it stays away.</summary>
     public float showingDuration, hidingDuration;
 
     [Needed] public UiRect target = null!;
@@ -127,7 +127,7 @@ public abstract class OffererBase : SceneComponent, MasterTool.IToolable
         else if (!_isHiding) (_isHiding, HidingTime, _sinceStep, _hidingEnd) = (true, 0, 0, HidingDuration);
     }
 
-    /// <summary>As if the boost had just ended.</summary>
+    /// <summary>Begins anew, as if the boost had just ended.</summary>
     public void ResetToDefault(bool showFirst)
     {
         StopTimers();

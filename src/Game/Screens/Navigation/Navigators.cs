@@ -11,7 +11,7 @@ public abstract class NavigatorCSO : ComposedSO
     public abstract void Navigate();
 }
 
-/// <summary>To something that the shop sells.</summary>
+/// <summary>Leads to something that the shop sells.</summary>
 public sealed class NavigatorCSO_ToShop : NavigatorCSO
 {
     public ShopManagerType targetShopManagerType = ShopManagerType.MainShop;
@@ -22,14 +22,14 @@ public sealed class NavigatorCSO_ToShop : NavigatorCSO
         RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
 }
 
-/// <summary>To those who carry things.</summary>
+/// <summary>Leads to the vehicles.</summary>
 public sealed class NavigatorCSO_ToVehicles : NavigatorCSO
 {
     public override void Navigate() =>
         RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles"));
 }
 
-/// <summary>Buttons call it.</summary>
+/// <summary>Lets a button call the navigator.</summary>
 public sealed class NavigatorCSOView : ComposedSOView<NavigatorCSO>
 {
     public void Navigate() => Data?.Navigate();
@@ -44,13 +44,13 @@ public abstract class NavigatorMono : SceneComponent
 
     public string ID => string.IsNullOrEmpty(_overrideID) ? navigatorID : _overrideID;
 
-    /// <summary>For copies of a template.</summary>
+    /// <summary>Sets another id, for copies of a template.</summary>
     public void SetOverrideID(string? overrideID) => _overrideID = overrideID;
 
     public abstract void Navigate();
 }
 
-/// <summary>Lights up.</summary>
+/// <summary>Lights up when the player is led here.</summary>
 public class NavigatorMono_Highlight : NavigatorMono
 {
     public float highlightDuration = 0.5f;

@@ -41,7 +41,8 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
     {
         stepT.CompleteCheck(Patience);
         // Whoever goes round in a circle comes back to what is open already.
-        if (_controller?.Container is { } container && container.Popups.LastOrDefault(popup => popup.GetType() == stepT.PopupType) is { } open) container.ReturnTo(open);
+        if (_controller?.Container is { } container
+            && container.Popups.LastOrDefault(popup => popup.GetType() == stepT.PopupType) is { } open) container.ReturnTo(open);
         // Another page of a popup takes the place of the one that is open.
         bool dismissCurrent = stepT.DismissCurrent || _controller?.Container?.Current?.GetType() == stepT.PopupType;
         if (IsOpen(stepT)) CompleteHandling();

@@ -21,7 +21,7 @@ public interface IRedirectStep
 
     bool IsCompleted { get; }
 
-    /// <summary>Its time is over.</summary>
+    /// <summary>The step has run out of time.</summary>
     bool IsFailed { get; }
 
     void Complete();
@@ -196,7 +196,7 @@ public abstract class RedirectHandler : IRedirectHandler, IDisposable
 
     public IRedirectStep? HandlingStep { get; private set; }
 
-    /// <summary>Until it is disposed.</summary>
+    /// <summary>What begins here ends when the handler is disposed.</summary>
     protected Listening Listening { get; } = new();
 
     public bool ShouldHandle(IRedirectStep req) => !req.IsCompleted && DoGetShouldHandle(req);

@@ -36,7 +36,7 @@ public sealed class AlertPopup : Popup
 /// <summary>A question to the player.</summary>
 public sealed class AlertPopupData
 {
-    /// <summary>With whether the player said yes.</summary>
+    /// <summary>Called with whether the player said yes.</summary>
     public Action<bool>? onInteraction;
 
     public string TitleText { get; set; } = "";

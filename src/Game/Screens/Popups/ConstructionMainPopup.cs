@@ -47,12 +47,12 @@ public sealed class BlueprintPopup : MVCViewPopup<Blueprint>
     /// <summary>How many the player has.</summary>
     public string DrawnText => string.Format(T._("Workshop/Drawn"), $"{All.Count(static plan => plan.IsUnlocked)} / {All.Count}");
 
-    private IReadOnlyList<Blueprint> All => this.World?.ConstructionManager?.blueprints.Blueprints ?? [];
+    private IReadOnlyList<Blueprint> All => this.World?.ConstructionManager?.Blueprints.Blueprints ?? [];
 
     /// <summary>Puts another one on the table.</summary>
     public void Choose(Blueprint plan) => View?.Setup(plan);
 
-    /// <summary>Without a wish, the one about which something can be done.</summary>
+    /// <summary>Shows the plan that is wished for, else the one about which something can be done.</summary>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data ?? All.FirstOrDefault(static plan => plan.CanUnlockOrUpgrade)

@@ -29,7 +29,7 @@ public sealed partial class PopupQueuer
 
         internal bool IsRequest => wantsSomething || UnaskedPopups.IsRequest(Class);
 
-        /// <summary>The lowest comes first.</summary>
+        /// <summary>Its place in the queue: the lowest comes first.</summary>
         internal int Place => UnaskedPopups.PlaceOf(Class);
 
         private Type Class => template?.GetType() ?? type!;

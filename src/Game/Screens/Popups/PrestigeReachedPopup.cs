@@ -5,7 +5,7 @@ using Varrow;
 /// <summary>What a new factory level brings, and its reward.</summary>
 public sealed class PrestigeReachedPopup : Popup
 {
-    /// <summary>Shows the level.</summary>
+    /// <summary>The view that shows the level.</summary>
     public PrestigeView? level;
 
     protected override void OnBeginShow(object? data, bool animated)
@@ -13,11 +13,6 @@ public sealed class PrestigeReachedPopup : Popup
         base.OnBeginShow(data, animated);
         Transform.LocalScale = Vector3.One;
         level?.Setup(data as Prestige);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        level?.TearDown();
+        EndWith(() => level?.TearDown());
     }
 }

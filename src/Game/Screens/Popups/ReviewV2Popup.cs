@@ -8,7 +8,7 @@ namespace Brackwen.ReviewFeature;
 /// <summary>Asks the player for stars when something nice has happened: once in each factory, and never again when they have rated.</summary>
 public sealed class AssetReviewTriggerV2 : AssetContent
 {
-    /// <summary>Any of them will do.</summary>
+    /// <summary>The popup asks when any of these is met.</summary>
     public List<AConditionCSO> conditions = [];
 
     [Reset] private bool _popupQueuing;
@@ -86,7 +86,7 @@ public sealed class ReviewStar : SceneComponent
 
     [Needed] public SceneObject shining = null!;
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>Which star it is, counted from 1.</summary>
     public int number;
 
     private ReviewV2Popup Popup => field ??= GetInParents<ReviewV2Popup>(includeInactive: true)!;

@@ -15,7 +15,7 @@ public sealed partial class SupportPopup : Popup
 
     public string Message { get; private set; } = "";
 
-    /// <summary>It is on its way.</summary>
+    /// <summary>The letter is on its way.</summary>
     public bool Sending { get; private set; }
 
     public bool IsValidEmail => Address().IsMatch(Email);
@@ -26,7 +26,7 @@ public sealed partial class SupportPopup : Popup
 
     public string LengthString => $"{Message.Length}/{MaxLength}";
 
-    /// <summary>For fields that begin empty.</summary>
+    /// <summary>Always empty, for fields that begin so.</summary>
     public string EmptyString => "";
 
     public void OnEmailChanged(string text)

@@ -35,9 +35,12 @@ public sealed partial class CommonUI
         SpawnPictureCard(GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon,
             withAmountTexts ? $"x{amount}" : null, delay, position);
 
-    /// <summary>A clock: time that has become money.</summary>
+    /// <summary>Lets a clock fly, for time that has become money.</summary>
     public void SpawnFlyingTimeTravel(Vector3? position = null) =>
         SpawnPictureCard(GameConfig.Instance?.GetRewardInfo(RewardType.TimeTravel)?.Icon, null, 0, position);
+
+    /// <summary>What there is only one of, such as a look of the statue.</summary>
+    public void SpawnPicture(Sprite? picture, Vector3 position) => SpawnPictureCard(picture, null, 0, position);
 
     /// <summary>A card for each manager; answers when the last one appears.</summary>
     public float SpawnFlyingSupervisors(IEnumerable<(Supervisor Supervisor, int Amount)> supervisors, Vector3? position = null) =>

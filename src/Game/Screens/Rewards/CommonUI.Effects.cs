@@ -12,7 +12,7 @@ public sealed partial class CommonUI
 
     public Sequence SpawnFlyingCash(int count, Vector3 position) => FlyToPurse(cashText, RewardType.Cash, count, position);
 
-    /// <summary>From the player's purse to what they buy.</summary>
+    /// <summary>Lets coins fly from the player's purse to what they buy.</summary>
     public void SpawnSpentCash(int count, Vector3 position) =>
         SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(PictureOf(RewardType.Cash)));
 
@@ -62,11 +62,12 @@ public sealed partial class CommonUI
         _ => Currencies.Of(curr) is { } holiday ? Burst(PictureOf(holiday.Reward), count, position) : null,
     };
 
-    /// <summary>At most ten icons of a reward. Null for kinds without a picture.</summary>
-    public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position)
+    /// <summary>Lets at most ten icons of a reward fly. Null for kinds without a picture.</summary>
+    /// <param name="picture">In place of that of its kind.</param>
+    public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position, Sprite? picture = null)
     {
         if (GameConfig.Instance?.GetRewardInfo(rewardType) != null)
-            return FlyOrBurst(GetFlyingTarget(rewardType), PictureOf(rewardType), Math.Min(count, MostIcons), position);
+            return FlyOrBurst(GetFlyingTarget(rewardType), picture ?? PictureOf(rewardType), Math.Min(count, MostIcons), position);
         if (ShouldLogError(rewardType))
             Logger.Error<CommonUI>(this, "Failed to SpawnFlyingReward. This reward FX is not setup yet! {0}", rewardType);
         return null;

@@ -2,7 +2,9 @@ using Engine;
 
 public sealed partial class CommonUI
 {
-    /// <summary>An icon that flies to a counter, or bursts where there is none. It takes the picture of the reward; an image on its root lets it fade.</summary>
+    /// <summary>
+    /// An icon that flies to a counter, or bursts where there is none. It takes the picture of the reward; an image on its root lets it fade.
+    /// </summary>
     public SceneObject? flyingRewardTemplate;
 
     /// <summary>Each image below its root is a card of its own.</summary>

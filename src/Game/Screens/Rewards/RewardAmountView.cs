@@ -22,7 +22,7 @@ public sealed class RewardAmountView : ADataProvider
 
     public Sheet? TMPSpriteAsset => AssetSelector.UseValue(overrideTMPSpriteSelector, GameConfig.Instance?.GetRewardInfo(type)?.TmpSprite);
 
-    /// <summary>Stands above the amount.</summary>
+    /// <summary>A word above the amount.</summary>
     public string SuperText
     {
         get => superText;

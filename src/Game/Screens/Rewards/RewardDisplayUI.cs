@@ -8,7 +8,9 @@ public sealed record RewardDisplayBundle(IReadOnlyList<GivenRewardData> GivenRew
     public string BundleName => Name ?? T._("Reward/Well done");
 }
 
-/// <summary>Holds up one reward after another, then shows them all and lets them fly home. The player has them already. Further bundles wait for their turn.</summary>
+/// <summary>
+/// Holds up one reward after another, then shows them all and lets them fly home. The player has them already. Further bundles wait for their turn.
+/// </summary>
 public sealed class RewardDisplayUI : SingletonMono<RewardDisplayUI>, IDataProvider
 {
     /// <summary>So long each reward is safe from a hasty touch.</summary>
@@ -74,7 +76,8 @@ public sealed class RewardDisplayUI : SingletonMono<RewardDisplayUI>, IDataProvi
         if (_shown.Exists()) _shown.Object.DestroyNow();
         glow.ResetGlow();
         TriggerChanged();
-        ChestReward[] rewards = [.. _currentBundle!.GivenRewards.Select(static given => new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })];
+        ChestReward[] rewards = [.. _currentBundle!.GivenRewards.Select(static given =>
+            new ChestReward(new(given.givingData)) { givingData = given.givingData, givenData = given })];
         if (IsSummary)
         {
             summary.Show(rewards);

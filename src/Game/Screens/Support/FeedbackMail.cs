@@ -58,7 +58,7 @@ public sealed class FeedbackAddresses : AuthoredAsset
     public List<string> recipients = [];
 }
 
-/// <summary>Sends them.</summary>
+/// <summary>Sends letters of players to the makers.</summary>
 public static class SmtpHelper
 {
     private const int Port = 587;

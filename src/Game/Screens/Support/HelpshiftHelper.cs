@@ -10,12 +10,12 @@ public sealed class HelpshiftHelper
 
     private HelpshiftHelper() { }
 
-    /// <summary>There may be new messages.</summary>
+    /// <summary>Raised when there may be new messages.</summary>
     public CallbackList OnStatusChanged { get; set; } = new();
 
     public static HelpshiftHelper Instance => _instance ??= new();
 
-    /// <summary>Without one, nobody helps.</summary>
+    /// <summary>Who answers players. Without one, nobody does.</summary>
     public static IHelpDesk? Desk { get; set; }
 
     public int UnreadMessagesNum { get; private set; }

@@ -93,6 +93,6 @@ public sealed class NewFeatureAnnouncementView : View<NewFeatureAnnouncement>
         GetInParents<Popup>()?.RequestDismiss();
     }
 
-    /// <summary>The picture comes later.</summary>
+    /// <summary>The picture may arrive after the popup has opened.</summary>
     protected override void Follow(NewFeatureAnnouncement data) => Listen(data.IconSprite, TriggerChangedAll);
 }

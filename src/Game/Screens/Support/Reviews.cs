@@ -42,12 +42,12 @@ public sealed class ReviewTrigger : SceneComponent, MasterTool.IToolable
 
     public List<ReviewCondition> conditions = [];
 
-    /// <summary>Opens what asks.</summary>
+    /// <summary>Raised to open the popup that asks for an opinion.</summary>
     public DesignerEvent? trigger;
 
     private readonly List<ReviewCondition> _watched = [];
 
-    /// <summary>The one that waits.</summary>
+    /// <summary>The condition that was met and waits for the popup.</summary>
     public ReviewCondition? Current { get; private set; }
 
     int MasterTool.IToolable.Order => 10;

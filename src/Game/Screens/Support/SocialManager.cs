@@ -44,7 +44,7 @@ public sealed class SocialNoticeVisual
     public SocialNoticeType type;
     [LocaleKey] public string titleKey = "";
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>One of these texts is drawn each time.</summary>
     [LocaleKey] public List<string> infoTextKeys = [];
 }
 

@@ -12,7 +12,7 @@ public sealed class DebugAutoListMono : ADataProvider
     /// <summary>Where templates with a <see cref="DebugPage"/> lie.</summary>
     public string pages = "";
 
-    /// <summary>Opens below the list.</summary>
+    /// <summary>The scene that opens below the list.</summary>
     public string scene = "";
 
     private const string AheadKey = "developers_clock_ahead";

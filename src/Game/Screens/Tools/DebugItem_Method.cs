@@ -15,7 +15,7 @@ public sealed class DebugItem_Method : DebugItem
 
     public ParameterInfo[] Parameters { get; private set; } = [];
 
-    /// <summary>Of the latest call.</summary>
+    /// <summary>The arguments of the latest call.</summary>
     public object?[] Params { get; private set; } = [];
 
     public bool HasParams => Parameters.Length > 0;

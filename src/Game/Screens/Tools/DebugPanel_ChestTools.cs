@@ -10,7 +10,7 @@ public sealed class DebugPanel_ChestTools : SceneComponent
     /// <summary>Below 0 it takes away those that nobody has opened yet.</summary>
     public void AddChests(int count) => Chest?.AddChest(Math.Max(count, -Chest.UnqueuedCount));
 
-    /// <summary>All that wait, at once.</summary>
+    /// <summary>Opens all chests that wait, at once.</summary>
     public void OpenChest()
     {
         if (Chest is not { UnqueuedCount: > 0 } chest) return;

@@ -15,13 +15,13 @@ public sealed class DebugPanel_FactoryOffersTools : ADataProvider
     private FactoryOfferSystem? FOSystem =>
         field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<FactoryOfferSystem>().FirstOrDefault();
 
-    /// <summary>To a tenth.</summary>
+    /// <summary>Shortens the wait for the next offer to a tenth.</summary>
     public void ReduceCooldownTime()
     {
         if (CooldownIn > 0) FOSystem!.NextOfferCooldownUntilTime = GameplayStatics.CurrentTime + CooldownIn / 10;
     }
 
-    /// <summary>To a tenth.</summary>
+    /// <summary>Shortens the time of the offer to a tenth.</summary>
     public void ReduceExpireIn()
     {
         if (ActiveOfferExpireIn > 0) FOSystem!.ActiveOffer!.ExpireTime = GameplayStatics.CurrentTime + ActiveOfferExpireIn / 10;

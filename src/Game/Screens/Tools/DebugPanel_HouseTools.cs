@@ -34,7 +34,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
         if (house.Supervisor?.GrowthModule is { Unlockable.IsUnlocked.Value: false } growth) growth.DebugSetLevel(1);
     });
 
-    /// <summary>In a second there are coins.</summary>
+    /// <summary>Lets the house be full in a second.</summary>
     public void CollectNow() => HouseAction(static house => house.SetCollectIn(1));
 
     public void MaxLevelHouse() => HouseAction(static house =>
@@ -48,7 +48,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
         IReadOnlyList<Blueprint> targets =
             PopupController.Instance?.Container?.Current is BlueprintPopup popup ? [.. popup.View?.Data is { } plan ? [plan] : Array.Empty<Blueprint>()]
             : SheetController.Instance?.CurrentSheet?.Data is VillageBuildingSheetData { Building.Blueprint: { } built } ? [built]
-            : GameplayVariables.Instance.GetUniverse()?.MainWorld?.ConstructionManager?.blueprints.Blueprints ?? [];
+            : GameplayVariables.Instance.GetUniverse()?.MainWorld?.ConstructionManager?.Blueprints.Blueprints ?? [];
         foreach (Blueprint target in targets) change(target);
     }
 

@@ -14,7 +14,7 @@ public sealed class DebugPanel_TreeTools : SceneComponent
         /// <summary>Cut, planted and grown up.</summary>
         Big = 0,
 
-        /// <summary>Cut and planted.</summary>
+        /// <summary>Cut and planted, but not grown up.</summary>
         Small = 1,
 
         /// <summary>Planted without having been cut.</summary>

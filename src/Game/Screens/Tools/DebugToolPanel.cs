@@ -27,7 +27,8 @@ public static class DebugToolPanel
 
     [DebugAutoItem(Group, "How the account stands")]
     public static void LogClient() => Log.Info(
-        $"Online {Client.Online}, CanUpload {Client.CanUpload}, CanProgress {Client.CanProgress}, CanChangeProvider {Client.CanChangeProvider}, Auth is available {Client.Auth.IsAvailable}");
+        $"Online {Client.Online}, CanUpload {Client.CanUpload}, CanProgress {Client.CanProgress}, "
+        + $"CanChangeProvider {Client.CanChangeProvider}, Auth is available {Client.Auth.IsAvailable}");
 
     [DebugAutoItem(Group, "Log out", EndsPlay = true)]
     public static void LogOut() => Client.Auth.SignOut(static isDone => Utils.ShowSystemAlert(

@@ -22,7 +22,7 @@ public static class MasterTool
 
     public sealed record ToolMethod(MethodAttribute Attribute, MethodInfo Method);
 
-    /// <summary>Also what is hidden at the moment.</summary>
+    /// <summary>Finds all components of a type, also on what is hidden at the moment.</summary>
     public static List<T> FindAll<T>() where T : class
     {
         List<T> found = [];

@@ -26,7 +26,7 @@ public static class OrderDebugGUI
     internal static IEnumerable<string> GetOrderDetailLines() => (Manager?.ListModule.AllOrders ?? []).SelectMany(static (order, index) => (string[])
     [
         $"- #{index} - {order.orderTarget} - {order.guid}",
-        $"Selling: {order.IsForSelling}, Auto: {order.isAuto}, Workshop: {order.IsForConstruction}",
+        $"Selling: {order.IsForSelling}, Auto: {order.IsAuto}, Workshop: {order.IsForConstruction}",
         $"Difficulty: {order.difficulty}, Quantity: {order.quantity}, Quality: {order.quality}",
         $"VIP: {order.isVIPAccepted}, Special: {order.isSpecial}, GoodDeal: {order.isGoodDeal}",
         $"Amount: total {order.amount} = ${order.TotalValue:0.###}",

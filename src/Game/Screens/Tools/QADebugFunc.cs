@@ -38,12 +38,14 @@ public sealed class QADebugFunc_FactoryOfferData : QADebugFunc
     protected override void DoRun()
     {
         if (World.FindBeside<FactoryOfferSystem>().FirstOrDefault() is { } system)
-            Log.Info("Factory offers: \n" + string.Join('\n', system.offers.Select(static offer =>
-                $"{offer.Name} ({offer.TargetProduct.Product?.price}) : {string.Join(", ", offer.RewardBundle.Rewards.Select(static reward => reward.PreviewReward))}")));
+            Log.Info("Factory offers: \n" + string.Join('\n', system.offers.Select(Describe)));
+
+        static string Describe(FactoryOffer offer) => $"{offer.Name} ({offer.TargetProduct.Product?.price}) : "
+            + string.Join(", ", offer.RewardBundle.Rewards.Select(static reward => reward.PreviewReward));
     }
 }
 
-/// <summary>Of the machine whose sheet is open.</summary>
+/// <summary>Offers tools for the machine whose sheet is open.</summary>
 [QADebugFuncClass]
 public sealed class QADebugFunc_MachineSpeeds : QADebugFunc
 {

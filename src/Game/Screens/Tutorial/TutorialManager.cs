@@ -22,7 +22,7 @@ public sealed class TutorialManager : AssetContent
     /// <summary>One of its phases begins to show while none did.</summary>
     public CallbackList<TutorialStep> OnAStepFirstShow { get; set; } = new();
 
-    /// <summary>Also when it goes away.</summary>
+    /// <summary>Raised when a phase shows, and when it goes away.</summary>
     public CallbackList<TutorialStep, TutorialPhase> OnAPhaseShow { get; set; } = new();
 
     public CallbackList<TutorialStep, TutorialPhase> OnAPhaseComplete { get; set; } = new();
@@ -69,7 +69,7 @@ public sealed class TutorialManager : AssetContent
         }
     }
 
-    /// <summary>The steps before this one get their chance first.</summary>
+    /// <summary>Gives the steps before this one their chance first.</summary>
     internal void CheckShowBefore(TutorialStep last)
     {
         if (_isChecking || GameplayStatics.IsPrestigingWorld || !Steps.Contains(last)) return;

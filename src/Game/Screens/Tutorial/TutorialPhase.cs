@@ -17,7 +17,7 @@ public class TutorialPhase : AssetContent
     /// <summary>When the player has done it; else a view or a feature says so.</summary>
     public ICondition? completeCondition;
 
-    /// <summary>Also when it goes away.</summary>
+    /// <summary>Raised when the phase shows, and when it goes away.</summary>
     public CallbackList<TutorialPhase> OnShow { get; set; } = new();
 
     public CallbackList<TutorialPhase> OnComplete { get; set; } = new();
@@ -109,7 +109,7 @@ public class TutorialPhaseSpeech : TutorialPhase
     /// <summary>The key of a translation.</summary>
     [LocaleKey] public string text = "";
 
-    /// <summary>Whoever speaks moves.</summary>
+    /// <summary>The figure moves while it speaks.</summary>
     public bool animateCharacter = true;
 
     public override string? Text => T._(text);

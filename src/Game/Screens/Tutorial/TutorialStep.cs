@@ -29,7 +29,7 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>It shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
     public bool isNews;
 
-    /// <summary>In reports.</summary>
+    /// <summary>What reports call the step.</summary>
     public string analyticsName = "";
 
     public TutorialMilestone milestone;
@@ -50,7 +50,7 @@ public sealed partial class TutorialStep : AssetContent
 
     public CallbackList<TutorialStep> OnFirstShow { get; set; } = new();
 
-    /// <summary>Also when it goes away.</summary>
+    /// <summary>Raised when a phase shows, and when it goes away.</summary>
     public CallbackList<TutorialStep, TutorialPhase> OnAPhaseShow { get; set; } = new();
 
     public CallbackList<TutorialStep, TutorialPhase> OnAPhaseComplete { get; set; } = new();

@@ -18,7 +18,7 @@ public sealed class TutorialView : ADataProvider
         OnSpeech.Clear();
     });
 
-    /// <summary>Another phase may speak on the screen.</summary>
+    /// <summary>Raised when another phase may speak on the screen.</summary>
     public static CallbackList OnSpeech { get; } = new();
 
     public TutorialManager? Manager { get; private set; }

@@ -16,7 +16,7 @@ public sealed class FirebaseAuthService : IAuthService
     /// <summary>Of the last sign-in that worked in this run.</summary>
     private IdentityUser? _lastUser;
 
-    /// <summary>In use before the last sign-in.</summary>
+    /// <summary>The provider that was in use before the last sign-in.</summary>
     private AuthProvider? _previousProvider;
 
     static FirebaseAuthService() => RunReset.Register(() => Party = null);
@@ -27,7 +27,7 @@ public sealed class FirebaseAuthService : IAuthService
 
     public CallbackList OnStateChanged { get; set; } = new();
 
-    /// <summary>Without one, nobody can sign in.</summary>
+    /// <summary>Who knows the players. Without one, nobody can sign in.</summary>
     public static IIdentityParty? Party { get; set; }
 
     public bool Initialized { get; private set; }
@@ -102,8 +102,12 @@ public sealed class FirebaseAuthService : IAuthService
             Complain(exception.Message);
         }
         if (token == null) Complete(null);
-        else Api.Login(token, provider, Client.ProviderHasCloudSaveCapability(provider),
-            response => Complete(response.IsLoginSuccess ? token : null));
+        else Api.Login(token, provider, Client.ProviderHasCloudSaveCapability(provider), response =>
+        {
+            // At the start, there would be no way on: the player goes on with what is on this device, and the backup stays.
+            if (response.IsUnreadable && provider == CloudSettings.LastAuthProvider) SignIn(AuthProvider.Device, party, onCompleted).Forget();
+            else Complete(response.IsLoginSuccess ? token : null);
+        });
 
         void Complete(string? accepted)
         {

@@ -9,12 +9,12 @@ public interface IAuthService
 
     CallbackList OnTokenChanged { get; set; }
 
-    /// <summary>At the end of every sign-in, whether it worked or not.</summary>
+    /// <summary>Called at the end of every sign-in, whether it worked or not.</summary>
     CallbackList OnStateChanged { get; set; }
 
     bool Initialized { get; }
 
-    /// <summary>Nobody is just signing in or out.</summary>
+    /// <summary>Whether nobody is just signing in or out.</summary>
     bool IsAvailable { get; }
 
     /// <summary>Who played before the last change of user in this run.</summary>
@@ -33,13 +33,13 @@ public interface IAuthService
 
     void SignIn(AuthProvider provider, Action<bool>? onCompleted);
 
-    /// <summary>With the provider used last.</summary>
+    /// <summary>Signs in with the provider that was used last, without asking the player.</summary>
     void SilentSignIn(Action<bool>? onCompleted);
 
     void SignOut(Action<bool>? onCompleted);
 
     bool IsSupported(AuthProvider provider);
 
-    /// <summary>The account just signed into must not be used.</summary>
+    /// <summary>Called when the account that was just signed into must not be used.</summary>
     void OnAccountDeletePendingPostSignIn();
 }

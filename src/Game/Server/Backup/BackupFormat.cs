@@ -8,7 +8,7 @@ namespace Varrow;
 /// </summary>
 internal static class BackupFormat
 {
-    /// <summary>Places in the table.</summary>
+    /// <summary>How many entries the table at the beginning has.</summary>
     public const int Places = 10;
 
     private const int TableSize = Places * sizeof(long);

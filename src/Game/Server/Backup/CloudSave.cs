@@ -53,7 +53,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     /// <summary>A backup of what was saved last.</summary>
     public byte[] Serialize() => BackupFormat.Pack([.. storages.Select(storage => Write(storage.Data))]);
 
-    /// <summary>Also plays it.</summary>
+    /// <summary>Fetches the backup and lets the game go on with it.</summary>
     public void Download(Action<Result>? onCompleted)
     {
         if (!Begin(State.Downloading, "Download", onCompleted)) return;
@@ -120,7 +120,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
         if (needReload) OnReloadEnd?.Invoke();
     }
 
-    /// <summary>Those on this device; the server keeps its own.</summary>
+    /// <summary>Deletes the files on this device. The server keeps its own.</summary>
     public void DeleteFiles()
     {
         foreach (BinaryDataStorage storage in storages)

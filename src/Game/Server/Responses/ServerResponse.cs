@@ -16,7 +16,7 @@ public partial class ServerResponse
 
     public string NetworkError { get; private set; } = "";
 
-    /// <summary>Also true if nobody had to sign.</summary>
+    /// <summary>The answer's signature is right, or nobody had to sign.</summary>
     public bool ValidSignature { get; protected set; } = true;
 
     public bool IsError => _data.ContainsKey("e");
@@ -34,7 +34,7 @@ public partial class ServerResponse
 
     public string AnyError => IsNetworkError ? NetworkError : ErrorMessage;
 
-    /// <summary>For callers whose question was never sent.</summary>
+    /// <summary>What callers get whose question was never sent.</summary>
     public static T NetworkErrorResponse<T>() where T : ServerResponse, new() => new() { IsNetworkError = true };
 
     /// <summary>Takes an answer that came by another way.</summary>

@@ -31,7 +31,7 @@ public sealed class TimeController
 
     private TimeController() { }
 
-    /// <summary>At the end of every attempt, whether it succeeded or not.</summary>
+    /// <summary>Raised at the end of every attempt, whether it succeeded or not.</summary>
     public event Action<TimeController>? Changed;
 
     public static TimeController Instance => _instance ??= new();
@@ -45,14 +45,14 @@ public sealed class TimeController
 
     public TimeStamp TimeStamp { get; private set; }
 
-    /// <summary>Since the program started.</summary>
+    /// <summary>Seconds since the program started.</summary>
     public double CurrentLocalSeconds => FrameTime.RealSeconds;
 
     public double SyncedLocalSeconds => TimeStamp.SyncedLocalSeconds;
 
     public double SyncedServerSeconds => TimeStamp.SyncedServerSeconds;
 
-    /// <summary>Since the year 1.</summary>
+    /// <summary>Seconds since the year 1, by the server's clock.</summary>
     public double CurrentServerSeconds => TimeStamp.GetServerSeconds(CurrentLocalSeconds);
 
     public double CurrentServerSecondsSinceEpoch => TimeStamp.GetServerSecondsSinceEpoch(CurrentLocalSeconds);
@@ -68,7 +68,7 @@ public sealed class TimeController
 
     public DateTime GetLocalTime(double serverSeconds) => TimeStamp.GetLocalTime(serverSeconds);
 
-    /// <summary>By the clock on the player's wall.</summary>
+    /// <summary>Counts the seconds by the clock on the player's wall.</summary>
     public double GetLocalSecondsSinceEpoch(double serverSeconds) => (GetLocalTime(serverSeconds) - TimeStamp.EpochUtc).TotalSeconds;
 
     public DateTime GetLocalTimeFromLocalSeconds(double localSeconds) => TimeStamp.GetLocalTimeFromLocalSeconds(localSeconds);
@@ -91,7 +91,7 @@ public sealed class TimeController
         TimeStamp = new(WallClock.UtcNow, WallClock.Now, CurrentLocalSeconds);
     }
 
-    /// <summary>Only if the last attempt failed.</summary>
+    /// <summary>Asks for the time once more, if the last attempt failed.</summary>
     public void OptionalSynchronize()
     {
         if (CurrentState == State.NotSynced) Synchronize();

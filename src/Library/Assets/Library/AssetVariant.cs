@@ -5,7 +5,7 @@ namespace Qxv.AssetManager;
 /// <summary>An id that means another asset in each world.</summary>
 public sealed class AssetVariant
 {
-    /// <summary>How such ids end.</summary>
+    /// <summary>The ending that marks such ids.</summary>
     public const string Ending = "__v__";
 
     [Authored] private string _id = "";

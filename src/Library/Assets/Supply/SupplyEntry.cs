@@ -26,12 +26,12 @@ public sealed class SupplyEntry
     // The load that still counts: what an older one brings is not wanted any more.
     private object? _load;
 
-    /// <summary>Its name: what others ask for.</summary>
+    /// <summary>The name by which others ask for the asset.</summary>
     public string ID => _id;
 
     public bool LoadOnActivate => _loadOnActivate;
 
-    /// <summary>Before that it gives nothing.</summary>
+    /// <summary>Before this is true, the entry gives nothing.</summary>
     public bool IsActivated { get; private set; }
 
     public bool IsLoading => _load != null;
@@ -66,7 +66,7 @@ public sealed class SupplyEntry
         if (!IsLoaded && !IsLoading) LoadAsync(_load = new()).Forget();
     }
 
-    /// <summary>Whoever waits for the asset gets nothing.</summary>
+    /// <summary>Lets go of the asset. Whoever waits for it gets nothing.</summary>
     public void Unload()
     {
         addressablesReference.Release();

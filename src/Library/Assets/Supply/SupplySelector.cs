@@ -47,7 +47,7 @@ public sealed class SupplySelector<T> : ISupplySelector<T> where T : class
 
     public void WithdrawFromSupplyAsync(Action<T?> receive) => _waiting -= receive;
 
-    /// <summary>Forgets the last asset.</summary>
+    /// <summary>Forgets the asset that was supplied last.</summary>
     public void ClearCache() => _lastValue = null;
 
     /// <summary>The first answer serves everyone who waits.</summary>

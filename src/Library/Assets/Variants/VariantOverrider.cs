@@ -20,7 +20,7 @@ public sealed class VariantOverrider : SceneComponent
 
     public IReadOnlyList<VariantConfig> ExtraConfigs => _extraConfigs;
 
-    /// <summary>In place of all that it has.</summary>
+    /// <summary>Sets a configuration in place of all others.</summary>
     public void SetConfig(VariantConfig? config)
     {
         _extraConfigs.Clear();
@@ -33,14 +33,14 @@ public sealed class VariantOverrider : SceneComponent
         TriggerChildSetters();
     }
 
-    /// <summary>For events that hand something over.</summary>
+    /// <summary>The same for events that hand something over.</summary>
     public void SetConfig_Object(object? config)
     {
         if (config.OrNull() is null or VariantConfig) SetConfig(config.OrNull() as VariantConfig);
         else Log.Error($"Setting wrong object type to {this}. Setting {config}", this);
     }
 
-    /// <summary>Those that are not active, too.</summary>
+    /// <summary>Refreshes all setters below it, also those that are not active.</summary>
     public void TriggerChildSetters()
     {
         List<VariantSetter> setters = Lend<List<VariantSetter>>.Take();

@@ -44,7 +44,7 @@ public static partial class ArrayExtensions
         }
     }
 
-    /// <summary>The first items come last.</summary>
+    /// <summary>Moves the first items to the end.</summary>
     public static IEnumerable<T> SendToBack<T>(this IEnumerable<T> ie, int count)
     {
         List<T> firsts = [];

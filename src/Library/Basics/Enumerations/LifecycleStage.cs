@@ -24,6 +24,6 @@ public static class LifecycleStageUtils
     /// <summary>True for any stage at all.</summary>
     public static bool IsAll(this LifecycleStage prop) => prop.Contains(AnyStage);
 
-    /// <summary>The two share a flag.</summary>
+    /// <summary>Whether the two share a flag.</summary>
     public static bool Contains(this LifecycleStage prop, LifecycleStage prop2) => (prop & prop2) != 0;
 }

@@ -16,7 +16,7 @@ public static class LogicOperatorTypeUtils
     public static bool IsAll(this LogicOperatorType prop) =>
         prop.Contains(LogicOperatorType.AND | LogicOperatorType.OR | LogicOperatorType.XOR);
 
-    /// <summary>The two share a flag.</summary>
+    /// <summary>Whether the two share a flag.</summary>
     public static bool Contains(this LogicOperatorType prop, LogicOperatorType prop2) => (prop & prop2) != 0;
 
     /// <inheritdoc cref="LogicOperatorUtils.Combine(LogicOperator, IEnumerable{bool})"/>

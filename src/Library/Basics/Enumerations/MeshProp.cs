@@ -23,6 +23,6 @@ public static class MeshPropExt
 {
     public static readonly IReadOnlyList<MeshProp> AllProps = Enum.GetValues<MeshProp>();
 
-    /// <summary>The two share a flag.</summary>
+    /// <summary>Whether the two share a flag.</summary>
     public static bool Contains(this MeshProp prop, MeshProp prop2) => (prop & prop2) != 0;
 }

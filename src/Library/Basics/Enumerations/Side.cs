@@ -15,7 +15,7 @@ public static class SideUtils
 {
     public static readonly IReadOnlyList<Side> AllSides = [Side.Top, Side.Right, Side.Bottom, Side.Left];
 
-    /// <summary>The numbers share a bit.</summary>
+    /// <summary>Whether the numbers share a bit.</summary>
     public static bool Contains(this Side prop, Side prop2) => (prop & prop2) != 0;
 
     public static Vector2Int Dir(this Side side) => side switch

@@ -19,7 +19,7 @@ public static class Side3DUtils
         [Side3D.Top, Side3D.Right, Side3D.Front, Side3D.Bottom, Side3D.Left, Side3D.Back];
     public static readonly IReadOnlyList<Side3D> XZSides = [Side3D.Right, Side3D.Front, Side3D.Left, Side3D.Back];
 
-    /// <summary>The numbers share a bit.</summary>
+    /// <summary>Whether the numbers share a bit.</summary>
     public static bool Contains(this Side3D prop, Side3D prop2) => (prop & prop2) != 0;
 
     public static Vector3Int Dir(this Side3D side) => side switch

@@ -22,7 +22,7 @@ public static class Side8Utils
     public static readonly IReadOnlyList<Side8> AllSides =
         [Side8.Top, Side8.TopRight, Side8.Right, Side8.BottomRight, Side8.Bottom, Side8.BottomLeft, Side8.Left, Side8.TopLeft];
 
-    /// <summary>The numbers share a bit.</summary>
+    /// <summary>Whether the numbers share a bit.</summary>
     public static bool Contains(this Side8 prop, Side8 prop2) => (prop & prop2) != 0;
 
     public static Vector2Int Dir(this Side8 side) => side switch

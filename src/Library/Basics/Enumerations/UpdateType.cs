@@ -16,7 +16,7 @@ public static class UpdateTypeExt
     /// <summary>True for any kind at all.</summary>
     public static bool IsAll(this UpdateType prop) => prop.Contains(UpdateType.Normal | UpdateType.Late | UpdateType.Fixed);
 
-    /// <summary>The two share a flag.</summary>
+    /// <summary>Whether the two share a flag.</summary>
     public static bool Contains(this UpdateType prop, UpdateType prop2) => (prop & prop2) != 0;
 
     /// <summary>When a tween of this kind moves; in the normal step for several kinds.</summary>

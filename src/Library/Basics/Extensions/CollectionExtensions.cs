@@ -10,7 +10,7 @@ public static class CollectionExtensions
     /// <inheritdoc cref="TryGet{T}(IReadOnlyList{T}, int)"/>
     public static T? TryGetSafe<T>(this IReadOnlyList<T> values, int index) => values.TryGet(index);
 
-    /// <summary>The first that fits.</summary>
+    /// <summary>Finds the first value that fits.</summary>
     public static bool TryGet<T>(this IEnumerable<T> values, Func<T, bool> predicate, [MaybeNullWhen(false)] out T value)
     {
         foreach (T candidate in values)

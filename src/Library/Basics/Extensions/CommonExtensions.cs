@@ -9,7 +9,7 @@ public static partial class CommonExtensions
 
     public static string MaxLength(this string txt, int max) => txt.Length > max ? txt[..max] : txt;
 
-    /// <summary>Keeps the end.</summary>
+    /// <summary>Cuts the text at its beginning, so that the end stays.</summary>
     public static string MaxLengthInversed(this string txt, int max) => txt.Length > max ? txt[^max..] : txt;
 
     public static bool ContainsIgnoreCase(this string @string, string pattern) =>

@@ -2,7 +2,7 @@ using Engine;
 
 public static partial class Extensions
 {
-    /// <summary>Null if nothing came.</summary>
+    /// <summary>The answer as text; null if nothing came.</summary>
     public static string? GetResponseBody(this WebRequest rq) => rq.Bytes.Length > 0 ? rq.Text : null;
 
     public static bool IsNumericType(this Type type) => !type.IsEnum && Type.GetTypeCode(type) is >= TypeCode.SByte and <= TypeCode.Decimal;

@@ -14,7 +14,7 @@ public static class Axis2DUtils
 {
     public static readonly IReadOnlyList<Axis2D> Axes = [Axis2D.X, Axis2D.Y];
 
-    /// <summary>The two share a flag.</summary>
+    /// <summary>Whether the two share a flag.</summary>
     public static bool Contains(this Axis2D a, Axis2D b) => (a & b) != 0;
 
     /// <summary>True for any axis at all.</summary>

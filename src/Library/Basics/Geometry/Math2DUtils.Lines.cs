@@ -5,7 +5,7 @@ namespace KZRA.Core;
 /// <summary>Geometry in the plane. A polygon is the list of its corners and closes itself.</summary>
 public static partial class Math2DUtils
 {
-    /// <summary>0 inside.</summary>
+    /// <summary>The squared distance; 0 for a point within the rectangle.</summary>
     public static float PointToRectSquared(Vector2 point, Rect r) => (r.Clamp(point) - point).LengthSquared;
 
     public static float PointToLineSquared(Vector2 point, Vector2 lp, Vector2 ld) =>
@@ -103,7 +103,7 @@ public static partial class Math2DUtils
         return true;
     }
 
-    /// <summary>Edges included.</summary>
+    /// <summary>Whether a point lies in the rectangle around a segment, edges included.</summary>
     public static bool IsPointInSegmentRect(Vector2 p, Vector2 sa, Vector2 sb) =>
         p.X >= MathF.Min(sa.X, sb.X) && p.X <= MathF.Max(sa.X, sb.X) && p.Y >= MathF.Min(sa.Y, sb.Y) && p.Y <= MathF.Max(sa.Y, sb.Y);
 

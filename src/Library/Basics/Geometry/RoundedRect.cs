@@ -47,7 +47,7 @@ public sealed class RoundedRect
         }
     }
 
-    /// <summary>By so many quarters, clockwise.</summary>
+    /// <summary>Turns by so many quarters, clockwise.</summary>
     private static Vector2 Turned(Vector2 v, int quarters)
     {
         for (; quarters > 0; quarters--) v = new(v.Y, -v.X);

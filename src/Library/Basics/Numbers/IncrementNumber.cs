@@ -8,7 +8,7 @@ public sealed class IncrementNumber
     public double b = 1;
     public Operator op2 = Operator.Mult;
 
-    /// <summary>1 + x</summary>
+    /// <summary>Makes 1 + x.</summary>
     public IncrementNumber() { }
 
     /// <param name="expo">a × b ^ x; otherwise a + b × x.</param>

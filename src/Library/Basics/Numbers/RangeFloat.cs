@@ -13,7 +13,7 @@ public record struct RangeFloat(float a, float b)
     public readonly float Max => Math.Max(a, b);
     public readonly float Avg => (a + b) / 2;
 
-    /// <summary>Any of them, the ends included.</summary>
+    /// <summary>A random number of the range, ends included.</summary>
     public readonly float Rnd => GameRandom.Range(Min, Max);
 
     public readonly float Lerp(float t, bool unclamped = false) => a + (b - a) * (unclamped ? t : Math.Clamp(t, 0, 1));

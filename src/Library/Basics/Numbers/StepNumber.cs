@@ -3,7 +3,7 @@ namespace OstrelExtra.Idle;
 /// <summary>A number that changes at certain levels and stays until the next: <c>0 10; 5 20; 10 40</c>.</summary>
 public sealed class StepNumber
 {
-    /// <summary>In any order.</summary>
+    /// <summary>The steps may be written in any order.</summary>
     public List<Step> steps = [];
 
     /// <summary>The last one at or below a level; null if all come later.</summary>
@@ -28,7 +28,7 @@ public sealed class StepNumber
         return sum;
     }
 
-    /// <summary>All of them multiplied.</summary>
+    /// <summary>All values multiplied.</summary>
     /// <inheritdoc cref="GetSum"/>
     public double GetProduct(int from, int to, bool atStepsOnly)
     {

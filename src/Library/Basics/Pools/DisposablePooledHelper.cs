@@ -11,7 +11,7 @@ public struct DisposablePooledHelper : IDisposable
 {
     private List<IDisposable>? _disposables;
 
-    /// <summary>Nothing is registered twice.</summary>
+    /// <summary>Registers something to be disposed. Doing so twice changes nothing.</summary>
     public void Add(IDisposable? dis)
     {
         DisposableUtils.TryPreparePooledList(ref _disposables);

@@ -20,7 +20,7 @@ public abstract class RippleBase : UiButton
     /// <summary>Letting go counts as a click, also after it has repeated.</summary>
     public bool clickAfterHold = true;
 
-    /// <summary>How large it becomes.</summary>
+    /// <summary>The scale of the button while it is pressed.</summary>
     public float activeScale = 1.1f;
 
     /// <summary>Grows and shrinks on whatever the speed of the game.</summary>

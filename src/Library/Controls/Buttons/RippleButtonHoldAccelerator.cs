@@ -51,7 +51,7 @@ public sealed class RippleButtonHoldAccelerator : SceneComponent
 
     public sealed class Accel
     {
-        /// <summary>From this repeat on.</summary>
+        /// <summary>The entry holds from this repeat on.</summary>
         public int heldCount;
 
         /// <summary>How much faster than at first.</summary>

@@ -5,7 +5,7 @@ public sealed class TapTapButton : SceneComponent, IClick
 {
     private const double SeriesSeconds = 1;
 
-    /// <summary>So many taps within a second.</summary>
+    /// <summary>How many taps within a second it takes.</summary>
     public int rate = 5;
 
     public DesignerEvent onClick = new();

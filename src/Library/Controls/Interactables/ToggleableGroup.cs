@@ -4,7 +4,7 @@ namespace Interactable;
 
 public interface IToggleableGroup
 {
-    /// <summary>Another one is on now.</summary>
+    /// <summary>Raised when another one is switched on.</summary>
     CallbackList<IToggleableGroup> OnToggleChanged { get; set; }
 }
 

@@ -5,7 +5,7 @@ namespace OstrelExtra;
 /// <summary>Lets the scene's hand point at something, so that events can ask for it.</summary>
 public sealed class GlobalPointerCaller : SceneComponent
 {
-    /// <summary>Its own rectangle, if left out.</summary>
+    /// <summary>What the hand points at; its own rectangle, if left out.</summary>
     public UiRect? target;
 
     /// <summary>In seconds.</summary>

@@ -16,7 +16,7 @@ public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>
     /// <summary>Covers the screen; the hands are placed in its space.</summary>
     public UiRect? screenTotal;
 
-    /// <summary>Points up.</summary>
+    /// <summary>The template of a hand that points up.</summary>
     public UiRect? handPrefab;
 
     public UiRect? spawnParent;

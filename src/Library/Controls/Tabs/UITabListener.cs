@@ -11,7 +11,7 @@ public sealed class UITabListener : UITabee
     /// <summary>Told every tab that opens.</summary>
     public DesignerEvent<string>? onTabChanged;
 
-    /// <summary>Its own tab has opened or closed.</summary>
+    /// <summary>Raised when its own tab has opened or closed.</summary>
     public DesignerEvent? onSelectChanged;
 
     protected override void OnEnabled()

@@ -30,8 +30,15 @@ public abstract class _CallbackList<TCallback> : ICallbackList where TCallback :
     /// <summary>Somebody listens now: time to begin what is only done for listeners.</summary>
     protected virtual void OnFirstAdded() { }
 
-    /// <summary>Nobody listens any more.</summary>
+    /// <summary>Called when nobody listens any more.</summary>
     protected virtual void OnLastRemoved() { }
+
+    Delegate ICallbackList.Add(Action listener)
+    {
+        TCallback callback = Wrap(listener);
+        Add(callback);
+        return callback;
+    }
 
     void ICallbackList.Remove(Delegate callback) => Remove((TCallback)callback);
 
@@ -66,5 +73,8 @@ public abstract class _CallbackList<TCallback> : ICallbackList where TCallback :
 /// <summary>The listeners of any notification.</summary>
 internal interface ICallbackList
 {
+    /// <summary>Answers what to remove again.</summary>
+    Delegate Add(Action listener);
+
     void Remove(Delegate callback);
 }

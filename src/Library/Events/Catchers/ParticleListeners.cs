@@ -12,7 +12,7 @@ public sealed class ParticlesWrapper : SceneComponent
     /// <summary>Raises the two events, once each time it is enabled.</summary>
     public bool autoEvents;
 
-    /// <summary>The last particle is gone.</summary>
+    /// <summary>Raised when the last particle is gone.</summary>
     public DesignerEvent<ParticleEffect> onComplete = new();
 
     /// <summary>No more particles come.</summary>
@@ -79,7 +79,7 @@ public sealed class MultipleParticlesListener : SceneComponent
     /// <summary>Looks for the effects on its object and below.</summary>
     public bool autoSearchOnEnable;
 
-    /// <summary>Only the first time.</summary>
+    /// <summary>Looks for the effects only when it is switched on for the first time.</summary>
     public bool autoSearchOnce;
 
     /// <summary>Leaves out effects that belong to another one above them.</summary>
@@ -89,7 +89,7 @@ public sealed class MultipleParticlesListener : SceneComponent
     /// <summary>Raises each event once, without an effect, when it holds for all.</summary>
     public bool grouped;
 
-    /// <summary>The last particle is gone.</summary>
+    /// <summary>Raised when the last particle is gone.</summary>
     public DesignerEvent<ParticleEffect?> onComplete = new();
 
     /// <summary>No more particles come.</summary>

@@ -10,7 +10,7 @@ public sealed class DurationDebugger : SceneComponent
     // One measurement of each kind runs at a time.
     private static readonly Dictionary<Mode, (long Ticks, string Label)> Started = [];
 
-    /// <summary>What is measured.</summary>
+    /// <summary>The kinds of things that can be measured.</summary>
     public enum Mode { Load = 0 }
 
     public Mode mode;

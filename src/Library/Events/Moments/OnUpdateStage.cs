@@ -17,7 +17,7 @@ public sealed class OnUpdateStage : SceneComponent, IUpdatee, IIntervalUpdatee
 
     public DesignerEvent<float> onUpdate = new(), onLateUpdate = new(), onFixedUpdate = new();
 
-    /// <summary>With the length of the interval.</summary>
+    /// <summary>Raised with the length of the interval.</summary>
     public DesignerEvent<float> onIntervalUpdate = new();
 
     public bool HasStage(LifecycleStage stage) => stages.Contains(stage);

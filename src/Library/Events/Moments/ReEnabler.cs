@@ -7,7 +7,7 @@ public sealed class ReEnabler : SceneComponent
 {
     public SceneComponent? targetMono;
 
-    /// <summary>Its own without one.</summary>
+    /// <summary>The object to switch off and on; its own, if left out.</summary>
     public SceneObject? targetGameObject;
 
     /// <summary>Further calls in the same frame do nothing.</summary>
@@ -15,7 +15,7 @@ public sealed class ReEnabler : SceneComponent
 
     private int _lastReFrame = -1;
 
-    /// <summary>The component.</summary>
+    /// <summary>Switches the component off and on again.</summary>
     public void ReEnable()
     {
         if (!ShouldRe() || !targetMono.Exists()) return;
@@ -23,7 +23,7 @@ public sealed class ReEnabler : SceneComponent
         targetMono.Enabled = true;
     }
 
-    /// <summary>The whole object.</summary>
+    /// <summary>Switches the whole object off and on again.</summary>
     public void ReActive()
     {
         if (!ShouldRe()) return;

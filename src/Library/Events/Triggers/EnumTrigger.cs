@@ -56,7 +56,7 @@ public sealed class EnumTrigger : SceneComponent
     {
         public int value;
 
-        /// <summary>What is written into.</summary>
+        /// <summary>The member into which <see cref="obj"/> is written.</summary>
         public ReflectionTarget? target;
         public EngineObject? obj;
         public DesignerEvent onMeet = new();

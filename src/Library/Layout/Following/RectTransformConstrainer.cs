@@ -8,13 +8,13 @@ public sealed class RectTransformConstrainer : SceneComponent
     /// <summary>The edges of this object's rectangle that hold the target in.</summary>
     public enum Direction
     {
-        /// <summary>All four.</summary>
+        /// <summary>Holds it in at all four edges.</summary>
         Top = 1,
-        /// <summary>All but the upper one.</summary>
+        /// <summary>Holds it in at all edges but the upper one.</summary>
         Right = 2,
         /// <summary>The lower and the right one.</summary>
         Bottom = 4,
-        /// <summary>The right one alone.</summary>
+        /// <summary>Holds it in at the right edge alone.</summary>
         Left = 8,
     }
 

@@ -6,7 +6,7 @@ namespace OstrelExtra;
 /// <summary>The window of a scroll area, for those within that want to know whether they are in sight.</summary>
 public sealed class RectTransformInViewportRoot : SceneComponent
 {
-    /// <summary>Its own without one.</summary>
+    /// <summary>The rectangle of the window; that of this object, if left out.</summary>
     public UiRect? viewport;
 
     public event Action<RectTransformInViewportRoot>? OnChanged;
@@ -23,7 +23,7 @@ public sealed class RectTransformInViewportTrigger : SceneComponent
     /// <summary>Moves the left, lower, right and upper edge of the window.</summary>
     public Vector4 padding;
 
-    /// <summary>Its own without one.</summary>
+    /// <summary>The rectangle to look for; that of this object, if left out.</summary>
     public UiRect? target;
     public DesignerEvent onInside = new(), onOutside = new();
 
@@ -54,7 +54,7 @@ public sealed class RectTransformInViewportTrigger : SceneComponent
         ForceRetrigger();
     }
 
-    /// <summary>Tells it again.</summary>
+    /// <summary>Raises the last event again.</summary>
     public void ForceRetrigger()
     {
         if (_isInside is { } isInside) (isInside ? onInside : onOutside).Invoke();

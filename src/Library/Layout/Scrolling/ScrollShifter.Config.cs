@@ -30,6 +30,9 @@ public sealed partial class ScrollShifter
 
         /// <summary>How many items at the start and at the end are never the current one.</summary>
         public Vector2Int indexPadding;
+
+        /// <summary>A swipe ends at an item, at most so many farther on. 0 lets it roll on freely.</summary>
+        public int itemsPerSwipe;
     }
 
     public sealed class ConfigEvents
@@ -39,5 +42,8 @@ public sealed partial class ScrollShifter
 
         /// <inheritdoc cref="onStateChanged_ShiftNext"/>
         public DesignerEvent<bool> onStateChanged_ShiftPrev = new();
+
+        /// <summary>Another item is the current one: for dots below the pages.</summary>
+        public DesignerEvent<int> onIndexChanged = new();
     }
 }

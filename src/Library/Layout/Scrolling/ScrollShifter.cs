@@ -13,6 +13,7 @@ public sealed partial class ScrollShifter : SceneComponent
     [Authored] private ConfigEvents _eventsConfig = new();
 
     private UiScroll? _scroll;
+    private int _toldIndex;
 
     public ConfigBase BaseConfig => _baseConfig;
     public ConfigEvents EventsConfig => _eventsConfig;
@@ -34,10 +35,11 @@ public sealed partial class ScrollShifter : SceneComponent
 
     private UiScroll? Scroll => this.AutoGetParentAndCache(ref _scroll, includeInactive: true);
 
-    private IReadOnlyList<Transform> Items => Scroll?.Content?.Children ?? [];
+    /// <summary>The items that can be shifted to. Those that are off have no place.</summary>
+    private UiRect[] Items => [.. (Scroll?.Content?.Children ?? []).OfType<UiRect>().Where(static item => item.Object.Active)];
 
     private int FirstIndex => _baseConfig.indexPadding.X;
-    private int LastIndex => Items.Count - 1 - _baseConfig.indexPadding.Y;
+    private int LastIndex => Items.Length - 1 - _baseConfig.indexPadding.Y;
 
     /// <summary>Where the next step begins: the current item may have vanished.</summary>
     private int StepFrom => Math.Min(CurrentIndex, LastIndex);
@@ -53,13 +55,21 @@ public sealed partial class ScrollShifter : SceneComponent
     public void Jump(int i) => JumpTo(StepFrom + i);
     public void JumpTo(int i) => DoScroll(i, instant: true);
 
+    /// <summary>Shifts by as many items as the view shows.</summary>
+    public void ShiftPage(int pages)
+    {
+        if (FirstIndex > LastIndex) return;
+        Vector2 way = Scroll!.Viewport.Size * pages;
+        ShiftTo(FindNearest(PlaceOf(Items[StepFrom]) + new Vector2(Scroll.Horizontal ? way.X : 0, Scroll.Vertical ? -way.Y : 0)));
+    }
+
     /// <summary>Beyond the ends it is the first or the last one.</summary>
     public void DoScroll(int index, bool instant)
     {
         if (FirstIndex > LastIndex) return;
         CurrentIndex = Math.Clamp(index, FirstIndex, LastIndex);
         RefreshState(force: false, onControl: true);
-        if (Items[CurrentIndex] is UiRect item) DoScroll(item, instant);
+        DoScroll(Items[CurrentIndex], instant);
     }
 
     public void DoScroll(UiRect itemRectangle, bool instant) =>
@@ -69,7 +79,8 @@ public sealed partial class ScrollShifter : SceneComponent
     public void DoScroll(Vector2 normalizedPosition, bool instant)
     {
         StopScroll();
-        Vector2 start = Scroll!.Position;
+        Scroll!.Stop();
+        Vector2 start = Scroll.Position;
         if (instant)
         {
             MoveTo(normalizedPosition);
@@ -97,7 +108,7 @@ public sealed partial class ScrollShifter : SceneComponent
     public void RefreshState(bool force, bool onControl)
     {
         bool canPrev = false, canNext = false;
-        if (Items.Count > 0 && Scroll is { } scroll)
+        if (Items.Length > 0 && Scroll is { } scroll)
         {
             // Items follow each other to the right or downwards.
             Vector2 place = scroll.Position;
@@ -114,24 +125,15 @@ public sealed partial class ScrollShifter : SceneComponent
             CanShiftPrev = canPrev;
             _eventsConfig.onStateChanged_ShiftPrev.Invoke(canPrev);
         }
+        if (!force && CurrentIndex == _toldIndex) return;
+        _toldIndex = CurrentIndex;
+        _eventsConfig.onIndexChanged.Invoke(CurrentIndex);
     }
 
     /// <summary>Makes the item the current one that is nearest to its place in the view.</summary>
     public void RefreshIndexBasedOnScroll()
     {
-        if (Scroll is not { UiRect: { } view }) return;
-        CurrentIndex = 0;
-        Vector2 place = _baseConfig.scrollPivot.RectPosition(view.Rect);
-        float nearest = float.PositiveInfinity;
-        for (int i = 0; i < Items.Count; i++)
-        {
-            if (Items[i] is not UiRect item) continue;
-            Matrix4 toView = TransformUtils.ChildToParentMatrix(item, view, includeChild: true);
-            float distance = ((Vector2)toView.Point(_baseConfig.itemPivot.RectPosition(item.Rect)) - place).LengthSquared;
-            if (distance >= nearest) continue;
-            nearest = distance;
-            CurrentIndex = i;
-        }
+        if (Scroll is { } scroll) CurrentIndex = FindNearest(_baseConfig.scrollPivot.RectPosition(scroll.UiRect!.Rect));
     }
 
     public void OnScrollValueChanged(Vector2 position)
@@ -158,6 +160,8 @@ public sealed partial class ScrollShifter : SceneComponent
         if (_baseConfig.restartOnEnable) Restart();
         RefreshState(force: true, onControl: false);
         this.Listen(scroll.Moved, OnScrollValueChanged);
+        scroll.DragEnded += EndSwipe;
+        this.EndWith(() => scroll.DragEnded -= EndSwipe);
     }
 
     // When a scene wakes up, its items have no places yet.
@@ -176,6 +180,28 @@ public sealed partial class ScrollShifter : SceneComponent
         CurrentIndex = _baseConfig.startIndex;
         DoScroll(_baseConfig.startIndex, instant: true);
     }
+
+    /// <summary>Rests on the item to which the scroll would roll, or on the last one that is allowed before it.</summary>
+    private void EndSwipe()
+    {
+        if (_baseConfig.itemsPerSwipe <= 0) return;
+        RefreshIndexBasedOnScroll();
+        int goal = FindNearest(_baseConfig.scrollPivot.RectPosition(Scroll!.UiRect!.Rect) - Scroll.RollAhead);
+        Shift(Math.Clamp(goal - CurrentIndex, -_baseConfig.itemsPerSwipe, _baseConfig.itemsPerSwipe));
+    }
+
+    /// <param name="place">In the space of the scroll.</param>
+    private int FindNearest(Vector2 place)
+    {
+        UiRect[] items = Items;
+        int nearest = 0;
+        for (int i = 1; i < items.Length; i++)
+            if ((PlaceOf(items[i]) - place).LengthSquared < (PlaceOf(items[nearest]) - place).LengthSquared) nearest = i;
+        return nearest;
+    }
+
+    private Vector2 PlaceOf(UiRect item) =>
+        (Vector2)TransformUtils.ChildToParentMatrix(item, Scroll!.UiRect!, includeChild: true).Point(_baseConfig.itemPivot.RectPosition(item.Rect));
 
     private void MoveTo(Vector2 position)
     {

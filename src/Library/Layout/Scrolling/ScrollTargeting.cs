@@ -89,7 +89,7 @@ public sealed class IsVisibleInScrollRect : ADataProvider
 {
     [Needed] public UiRect targetTransform = null!;
 
-    /// <summary>Counts where nothing scrolls.</summary>
+    /// <summary>The answer where nothing scrolls.</summary>
     public bool defaultValue = true;
 
     private UiScroll? _scroll;

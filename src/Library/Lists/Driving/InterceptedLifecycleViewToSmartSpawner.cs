@@ -3,7 +3,7 @@ namespace SmartSpawner;
 /// <summary>Shows of its list what interceptors leave, and makes it anew when one of them changes.</summary>
 public sealed class InterceptedLifecycleViewToSmartSpawner : LifecycleViewToSmartSpawner
 {
-    /// <summary>Before the spawner's own.</summary>
+    /// <summary>They act before the interceptors of the spawner.</summary>
     public ISpawnerListMutableInterceptor[] subInterceptors = [];
 
     protected override void DoSetup()

@@ -8,7 +8,7 @@ public sealed class LayoutGeneralHandler : SceneComponent, ISpawnerGeneralHandle
     /// <summary>What arranges the list and gives it its size.</summary>
     public LayoutPart[] behaviors = [];
 
-    /// <summary>Nothing moves while views are made.</summary>
+    /// <summary>Switches the layout off while views are made, so that nothing moves.</summary>
     public bool disableBeforeSpawn;
 
     /// <summary>Lays out at once, so that others can read where views stand.</summary>

@@ -5,7 +5,7 @@ namespace SmartSpawner;
 /// <summary>Shows nothing of a list until it is switched off.</summary>
 public sealed class EmptyListInterceptor : SceneComponent, ISpawnerListMutableInterceptor
 {
-    /// <summary>Lets the list pass.</summary>
+    /// <summary>Lets the whole list pass.</summary>
     public bool isDisabled;
 
     public event Action<ISpawnerListMutableInterceptor>? OnMutableInterceptorChanged;

@@ -26,7 +26,7 @@ public interface IRecyclerData
 /// <summary>One row of a long list while it can be seen.</summary>
 public interface IRecyclerView
 {
-    /// <summary>It wants another size.</summary>
+    /// <summary>Raised when the row needs another size.</summary>
     event Action<IRecyclerView>? OnNeedHolderChange;
     void InjectData(object? data);
     void UnjectData();

@@ -11,7 +11,7 @@ public interface ISpawnerRecyclerHandler
     /// <summary>Unlike elsewhere, the last one that wants to answers.</summary>
     bool ShouldProvideRecyclerHolderPrefabFor(ISmartSpawner spawner, object? data, int index);
 
-    /// <summary>The template of the place.</summary>
+    /// <summary>Gives the template of a row's place.</summary>
     ISpawnerRecyclerHolder? ProviderRecyclerHolder(ISmartSpawner spawner, object? data, int index);
 
     bool ShouldHolderHaveContent(ISmartSpawner spawner, ISpawnerRecyclerHolder holder);

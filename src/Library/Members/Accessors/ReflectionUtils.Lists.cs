@@ -54,7 +54,7 @@ public static partial class ReflectionUtils
         MethodNames(type, includeNonPublic, method =>
             method.GetParameters().Length == 0 && method.ReturnType != typeof(void) && IsDerivedFrom(method.ReturnType, returnType));
 
-    /// <summary>Those without parameters.</summary>
+    /// <summary>The names of all methods without parameters.</summary>
     public static List<string> GetInstanceMethods(Type type, bool includeNonPublic) =>
         MethodNames(type, includeNonPublic, static method => method.GetParameters().Length == 0);
 

@@ -39,7 +39,7 @@ public static partial class ReflectionUtils
 
     public static Type[]? GetGenericArguments(Type type, Type genericType) => GetGenericType(type, genericType)?.GetGenericArguments();
 
-    /// <summary>The first of them.</summary>
+    /// <summary>The first generic argument.</summary>
     public static Type? GetGenericArgument(Type type, Type genericType) => GetGenericArguments(type, genericType)?[0];
 
     public static List<(FieldInfo Field, T Attribute)> GetInstanceAttributedFields<T>(Type type) where T : Attribute =>

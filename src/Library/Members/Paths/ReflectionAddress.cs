@@ -49,7 +49,7 @@ public sealed class ReflectionAddress
 
     public Type? RootType { get; }
 
-    /// <summary>From this step to the end.</summary>
+    /// <summary>The path from this step to the end.</summary>
     public string FullPath { get; }
 
     public string CurrentPath { get; }

@@ -1,9 +1,10 @@
 using System.Reflection;
 using Engine;
+using KZRA.Core.CallbackLists;
 
 namespace KZRA.Core.Reflection;
 
-/// <summary>Hears the event at the end of a path, of whatever kind it is and whatever it tells.</summary>
+/// <summary>Hears the event at the end of a path, of whatever kind it is and whatever it tells, or the changes of a value there.</summary>
 public sealed class ReflectionListener : IListener
 {
     private static readonly MethodInfo BridgeMethod =
@@ -21,7 +22,17 @@ public sealed class ReflectionListener : IListener
         UnListen();
         if (target == null) return;
         target.Chain.GetLastEntry(target.Target, out object? owner, out ReflectionAddress last, out object? value);
-        if (value is DesignerEventBase) Subscribe(value, value.GetType().GetMethod("Add")!, value.GetType().GetMethod("Remove")!);
+        if (value is ICallbackList news)
+        {
+            Delegate listener = news.Add(Hear);
+            _unListen = () => news.Remove(listener);
+        }
+        else if (value is IReactive changing)
+        {
+            changing.OnValueChanged += Hear;
+            _unListen = () => changing.OnValueChanged -= Hear;
+        }
+        else if (value is DesignerEventBase) Subscribe(value, value.GetType().GetMethod("Add")!, value.GetType().GetMethod("Remove")!);
         else if (owner != null && last.MemberInfo is EventInfo told) Subscribe(owner, told.AddMethod!, told.RemoveMethod!);
         else Logging.LogError($"Cant listen to {target}", target.Target, nameof(ReflectionListener));
     }

@@ -3,7 +3,7 @@ namespace Varrow;
 /// <summary>A type that an author chose.</summary>
 public sealed class TypeSelector
 {
-    /// <summary>The full name.</summary>
+    /// <summary>The full name of the type.</summary>
     public string name = "";
 
     /// <summary>Null if there is none of that name.</summary>

@@ -7,7 +7,7 @@ public sealed class Glider : ATweenedAnim
 {
     public Vector3 offset;
 
-    /// <summary>Comes from there.</summary>
+    /// <summary>Glides from the offset to its place, not away from it.</summary>
     public bool from;
 
     /// <summary>Otherwise the offset is the place itself.</summary>

@@ -10,7 +10,7 @@ public sealed class LacLu : SceneComponent
     /// <summary>If none, the object itself.</summary>
     public Transform? target;
 
-    /// <summary>How fast it sways.</summary>
+    /// <summary>Factor for the speed at which it sways.</summary>
     public float scale = 0.5f;
 
     /// <summary>Those that begin together sway up to this many seconds apart.</summary>

@@ -11,8 +11,6 @@ public sealed class ASDelay : ActionSequencee
     /// <summary>Takes a time from the range instead.</summary>
     public bool rndTime;
 
-    /// <summary>In seconds.</summary>
-    public float time = 1;
     public Vector2 timeRange = new(1, 2);
 
     /// <summary>Whatever the speed of the game.</summary>
@@ -21,11 +19,16 @@ public sealed class ASDelay : ActionSequencee
     /// <summary>The part of the time that has passed.</summary>
     public DesignerEvent<float>? onProgress;
 
+    [Authored] private float _time = 1;
+
     private float _duration;
     private float? _remaining;
 
+    /// <summary>In seconds. A new one counts when it next begins.</summary>
+    public float Time { get => _time; set => _time = value; }
+
     protected override void DoBegin() =>
-        _remaining = _duration = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : time);
+        _remaining = _duration = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : _time);
 
     protected override void DoFinish() => _remaining = null;
 

@@ -12,14 +12,14 @@ public sealed class ASMoveNode : ASMoverStep<NodeMover>
     /// <summary>A mover that is not in the group appears on its node nearest to the step's own object.</summary>
     public bool repositionOnGroupIfOutside;
 
-    /// <summary>Or on any node.</summary>
+    /// <summary>The mover appears on any node of the group instead.</summary>
     public bool repositionRandomly;
 
     /// <summary>A mover that is not in the group goes straight to its nearest node first.</summary>
     public bool moveToGroup = true;
     public OWNode? targetNode;
 
-    /// <summary>Without a target, it goes to any other node of the group.</summary>
+    /// <summary>Goes to any other node of the group if there is no target.</summary>
     public bool randomNodeIfNoTarget = true;
 
     /// <summary>Looks where the node looks when it arrives.</summary>

@@ -16,7 +16,7 @@ public sealed class ASSnapPath : ActionSequencee
     public float snapRatio;
     public int snapIndex;
 
-    /// <summary>From the start.</summary>
+    /// <summary>The distance from the start of the path.</summary>
     public float snapLength;
 
     protected override void DoBegin()

@@ -48,15 +48,15 @@ public abstract class ActionSequencee : SceneComponent
         events?.onStop?.Invoke();
     }
 
-    /// <summary>The component was switched off.</summary>
+    /// <summary>Called when the component was switched off.</summary>
     protected virtual void TryPause() { }
 
-    /// <summary>The component was switched on.</summary>
+    /// <summary>Called when the component was switched on.</summary>
     protected virtual void TryResume() { }
 
     protected virtual void DoBegin() { }
 
-    /// <summary>After everyone has heard that the step began.</summary>
+    /// <summary>Called when everyone has heard that the step began.</summary>
     protected virtual void PostBegin() { }
 
     protected virtual void DoFinish() { }

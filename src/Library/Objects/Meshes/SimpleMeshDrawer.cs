@@ -8,11 +8,11 @@ namespace OstrelExtra.Shadows;
 /// <summary>Fills an outline on the ground, perhaps with holes, and shows it by the mesh renderer beside it.</summary>
 public class SimpleMeshDrawer : SceneComponent
 {
-    /// <summary>Heights don't count.</summary>
+    /// <summary>The outline. Its heights don't count.</summary>
     public LinearPath path = new();
     public List<LinearPath> holes = [];
 
-    /// <summary>Is seen from below.</summary>
+    /// <summary>The mesh faces down.</summary>
     public bool reverseTriangles;
     public bool bakeOnStart = true;
 

@@ -26,7 +26,7 @@ public static class TexToMesh
             [.. loop.Select(p => new Vector2(p.X == Size.X - 1 ? 1 : (float)p.X / Size.X, p.Y == Size.Y - 1 ? 1 : (float)p.Y / Size.Y))];
     }
 
-    /// <summary>Red pixels are empty.</summary>
+    /// <summary>Finds the regions of a picture in which red pixels stand for nothing.</summary>
     public static List<PixelRegion> CreateTexMeshData(Picture tex)
     {
         bool[,] carve = new bool[tex.Width, tex.Height];

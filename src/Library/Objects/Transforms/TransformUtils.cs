@@ -8,7 +8,7 @@ public static class TransformUtils
     public static Matrix4 ChildToParentMatrix(Transform child, Transform parent, bool includeChild) =>
         includeChild || child == parent || !child.IsBelow(parent) ? AtoBMatrix(child, parent) : AtoBMatrix(child.Parent!, parent);
 
-    /// <summary>From one object's own space into another's.</summary>
+    /// <summary>Leads from one object's own space into another's.</summary>
     public static Matrix4 AtoBMatrix(Transform a, Transform b)
     {
         if (!a.IsBelow(b)) return b.FromWorld * a.ToWorld;

@@ -150,7 +150,7 @@ public sealed class PopupHolder : SceneComponent
     private void AnimateSub(bool showing, bool instant, Action onComplete) =>
         Animate(nameof(SubVisibility), SubVisibility, SetSubVisibility, showing, instant, onComplete);
 
-    /// <summary>From where it is just now.</summary>
+    /// <summary>Animates a visibility from where it is just now.</summary>
     private void Animate(string id, float from, Action<float> set, bool on, bool instant, Action onComplete)
     {
         Tweens.Kill(this, id);

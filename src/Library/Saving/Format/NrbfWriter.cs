@@ -105,7 +105,7 @@ internal sealed class NrbfWriter(Stream stream)
         }
     }
 
-    /// <summary>The members follow.</summary>
+    /// <summary>Writes the head of an object. Its members have to follow.</summary>
     private void BeginClass(int id, Shape shape)
     {
         if (shape.DescribedBy != 0)

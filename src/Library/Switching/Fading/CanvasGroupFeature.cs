@@ -23,7 +23,7 @@ public static class CanvasGroupFeatureExt
     public static IEnumerable<CanvasGroupFeature> Separate(this CanvasGroupFeature flags) =>
         Features.Where(single => flags.Contains(single));
 
-    /// <summary>The two share a flag.</summary>
+    /// <summary>Whether the two share a flag.</summary>
     public static bool Contains(this CanvasGroupFeature a, CanvasGroupFeature b) => (a & b) != 0;
 
     /// <summary>True for any feature at all.</summary>

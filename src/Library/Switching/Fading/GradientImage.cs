@@ -11,10 +11,10 @@ public sealed class GradientImage : UiImage
     {
         public Type type;
 
-        /// <summary>On the side that the angle points to.</summary>
+        /// <summary>The colour on the side that the angle points to.</summary>
         public Color color1 = Color.White;
 
-        /// <summary>On the opposite side.</summary>
+        /// <summary>The colour on the opposite side.</summary>
         public Color color2 = Color.White;
 
         /// <summary>Degrees: 0 is up, 90 to the left.</summary>

@@ -14,7 +14,7 @@ public sealed class GraphicModifier : SceneComponent
 
     public Material? overrideMaterial;
 
-    /// <summary>For texts, before the other one.</summary>
+    /// <summary>For texts, in place of the other material.</summary>
     public Material? overrideMaterial_TMPText;
 
     private UiGraphic[]? _autoGraphics;

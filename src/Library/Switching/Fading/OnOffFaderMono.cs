@@ -16,7 +16,7 @@ public sealed class OnOffFaderMono : ADataProvider, IUpdatee
     /// <summary>The first change after it is switched on comes at once.</summary>
     public bool allowSnapAfterEnable;
 
-    /// <summary>In a second.</summary>
+    /// <summary>How much it fades in a second, where 1 is all the way.</summary>
     public float fadeSpeed = 1;
 
     public DesignerEvent<float> onFactor = new();

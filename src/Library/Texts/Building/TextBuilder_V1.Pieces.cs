@@ -36,7 +36,7 @@ public sealed partial class TextBuilder_V1
         public bool useCountLimit;
         public int countLimit = 2;
 
-        /// <summary>Colours the whole.</summary>
+        /// <summary>Colours the whole text in <see cref="overrideColor"/>.</summary>
         public bool useOverrideColor;
         public Color overrideColor;
 

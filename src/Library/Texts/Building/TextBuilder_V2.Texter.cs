@@ -65,7 +65,7 @@ public sealed partial class TextBuilder_V2
             builder.OnTexterChanged(this);
         }
 
-        /// <summary>For a change in the configuration.</summary>
+        /// <summary>To be called after a change of the configuration.</summary>
         public void DoOutputDirty()
         {
             _outputDirty = true;

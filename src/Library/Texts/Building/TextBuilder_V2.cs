@@ -21,7 +21,7 @@ public sealed partial class TextBuilder_V2 : SceneComponent, IFlagTrigger
     /// <summary>Stands between the parts that are shown.</summary>
     public TextConfig separator = new() { text = " " };
 
-    /// <summary>Shapes the whole.</summary>
+    /// <summary>Applied to the joined text.</summary>
     public TextConfig final = new() { text = "" };
 
     private Texter?[]? _parts;

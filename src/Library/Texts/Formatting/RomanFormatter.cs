@@ -6,7 +6,7 @@ namespace Quenlatch.Components;
 /// <summary>Writes a number into a label as the Romans did: 0 to 3999, and 0 as nothing.</summary>
 public sealed class RomanFormatter : SceneComponent
 {
-    /// <summary>For numbers that count from 0.</summary>
+    /// <summary>Is added to the number: 1 for those that count from 0.</summary>
     public int valueOffset;
     [Needed] public ILabel target = null!;
     public string format = "{0}";

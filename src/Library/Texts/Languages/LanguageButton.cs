@@ -18,7 +18,7 @@ public sealed class LanguageButton : ADataProvider
 
     public LocaleResource? LocaleResource => Localizer.Instance.Get(_language);
 
-    /// <summary>The game speaks it now.</summary>
+    /// <summary>The game speaks this language now.</summary>
     public bool Activated => Localizer.Instance.Language == _language;
 
     public void Activate() => Localizer.Instance.Language = _language;

@@ -9,7 +9,7 @@ public static class T
     /// <summary>Whether the name of a unit behind a number stands in the plural; in Arabic it does from 3 to 10 only.</summary>
     public static bool IsPlural(double number) => Localizer.Instance.Language == LanguageCode.Arabic ? (int)number % 100 is >= 3 and <= 10 : number > 1;
 
-    /// <summary>In English.</summary>
+    /// <summary>The text in English, whatever the player's language.</summary>
     public static string _D(string key) => Localizer.Instance.Default.Get(key)?.ValueText ?? key;
 
     /// <summary>With the units of time in the player's language in place of <c>{s}</c>, <c>{m}</c> and <c>{h}</c>.</summary>

@@ -6,7 +6,9 @@ namespace Varrow;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class LocaleKeyAttribute : Attribute;
 
-/// <summary>Every key that content names, and every one that is translated, needs an English text. No language has two for a key, and players can choose each.</summary>
+/// <summary>
+/// Every key that content names, and every one that is translated, needs an English text. No language has two for a key, and players can choose each.
+/// </summary>
 public sealed class TextKeysExist : ContentRule
 {
     public override void Check(AuthoredContent content)

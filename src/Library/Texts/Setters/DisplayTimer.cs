@@ -11,7 +11,7 @@ public sealed class DisplayTimer : SceneComponent
         /// <summary>What <see cref="SetTargetTime"/> says.</summary>
         Manual,
         NextHour,
-        /// <summary>Midnight.</summary>
+        /// <summary>The next midnight.</summary>
         Tomorrow,
     }
 

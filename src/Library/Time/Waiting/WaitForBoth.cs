@@ -33,7 +33,7 @@ public sealed class WaitForBoth
         if (Condition1) _action?.Invoke();
     }
 
-    /// <summary>For one source that comes twice.</summary>
+    /// <summary>Signals for a source that comes twice.</summary>
     public void Signal()
     {
         if (Condition1) Signal2();

@@ -29,7 +29,7 @@ public abstract class Movement
     protected abstract void UpdateCurrentMovement();
 }
 
-/// <summary>Straight on.</summary>
+/// <summary>Goes straight to another place.</summary>
 public sealed class MovementDirect : Movement
 {
     private readonly Vector3 _from, _to;
@@ -44,7 +44,7 @@ public sealed class MovementDirect : Movement
     protected override void UpdateCurrentMovement() => Position = Length == 0 ? _to : Vector3.Lerp(_from, _to, Distance / Length);
 }
 
-/// <summary>From point to point.</summary>
+/// <summary>Goes from point to point along a fixed path.</summary>
 public class MovementFixedPath : Movement
 {
     private readonly ProcessedLinearPath _path;
@@ -61,7 +61,7 @@ public class MovementFixedPath : Movement
     }
 }
 
-/// <summary>From node to node.</summary>
+/// <summary>Goes from node to node.</summary>
 public sealed class MovementNodes(IEnumerable<OWNode> nodes) : MovementFixedPath(nodes.Select(static node => node.Transform.Position));
 
 /// <summary>Along a path of the scene, or a part of it, in either direction.</summary>

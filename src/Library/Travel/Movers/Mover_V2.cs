@@ -30,14 +30,14 @@ public sealed class Mover_V2 : SceneComponent
     public CallbackList<Mover_V2> OnComplete { get; set; } = new();
     public CallbackList<Mover_V2> OnClear { get; set; } = new();
 
-    /// <summary>After every step.</summary>
+    /// <summary>Called after every step.</summary>
     public CallbackList<Mover_V2> OnMovement { get; set; } = new();
 
     public Movement? Movement { get; private set; }
     public bool IsPaused { get; private set; }
     public bool HasCompleted { get; private set; }
 
-    /// <summary>Of moving and of turning.</summary>
+    /// <summary>Multiplies the speed of moving and of turning.</summary>
     public float SpeedMultiplier { get; set; } = 1;
 
     /// <summary>The seconds that it has moved.</summary>

@@ -47,7 +47,7 @@ public sealed partial class NodeMover : SimpleMover
     /// <summary>The last plan, from the node where it was made.</summary>
     public IReadOnlyList<OWNode> LatestPath => _latestPath;
 
-    /// <summary>Since it exists.</summary>
+    /// <summary>How many ways between two nodes it has gone since it exists.</summary>
     public int SegmentsCompleted { get; private set; }
 
     /// <summary>No way leads to its goal at the moment; it looks for one in every frame.</summary>

@@ -23,7 +23,7 @@ public partial class SimpleMover : SceneComponent
     /// <summary>Keeps its own sense of up when it turns.</summary>
     public bool useLocalUp;
 
-    /// <summary>Also looks up and down.</summary>
+    /// <summary>The mover also looks up and down.</summary>
     public bool allowNonFlatDirection;
 
     /// <summary>Gives up its move when it is switched off, and does not go on with it later.</summary>
@@ -63,7 +63,7 @@ public partial class SimpleMover : SceneComponent
     /// <summary>Whether it turns at all.</summary>
     public bool SelfRotate { get; private set; } = true;
 
-    /// <summary>Also while it is paused.</summary>
+    /// <summary>The mover is on its way, or paused on it.</summary>
     public bool IsMoving => _tween is { IsRunning: true };
 
     public bool IsMovingButStuck => _tween is { IsRunning: true, IsPaused: true };
@@ -107,7 +107,7 @@ public partial class SimpleMover : SceneComponent
         if (float.IsFinite(pos.X)) Transform.Position = pos;
     }
 
-    /// <summary>Where it turns to from now on.</summary>
+    /// <summary>Sets the direction to which it turns from now on.</summary>
     public virtual void SetTargetForward(Vector3 d)
     {
         if (float.IsFinite(d.X) && d.LengthSquared > 0) _targetForward = d;
@@ -117,7 +117,7 @@ public partial class SimpleMover : SceneComponent
 
     public virtual void SetSelfRotate(bool selfRotate) => SelfRotate = selfRotate;
 
-    /// <summary>For routines.</summary>
+    /// <summary>Lets a routine wait until the movement is over.</summary>
     public Wait WaitUntilDoneMoving() => Wait.While(() => IsMoving);
 
     /// <inheritdoc cref="WaitUntilDoneMoving"/>

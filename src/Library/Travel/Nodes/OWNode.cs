@@ -13,10 +13,10 @@ public sealed class OWNode : SceneComponent
     private int _joinedAt = -1;
     private OWNodeGroup? _group;
 
-    /// <summary>To nodes of the same group.</summary>
+    /// <summary>Connections to nodes of the same group.</summary>
     public List<OWNode> IntraConnections => _intraConnections;
 
-    /// <summary>To nodes of other groups.</summary>
+    /// <summary>Connections to nodes of other groups.</summary>
     public List<OWNode> ExtraConnections => _extraConnections;
 
     /// <summary>All of them, those within the group first.</summary>

@@ -5,7 +5,7 @@ namespace OstrelExtra.Pathing;
 /// <summary>A way beside a road, such as one to a stop. It finds the road by itself, so that no road has to know of it.</summary>
 public sealed class OWNodeSiding : SceneComponent
 {
-    /// <summary>Its own ends.</summary>
+    /// <summary>The nodes at the two ends of the way.</summary>
     [Needed] public OWNode first = null!, last = null!;
 
     /// <summary>Near these places, as this object sees them, it leaves the road and comes back to it.</summary>

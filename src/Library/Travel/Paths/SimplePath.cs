@@ -15,7 +15,7 @@ public sealed class SimplePath : SceneComponent
     /// <summary>Measured when it is first asked for.</summary>
     public ProcessedLinearPath ProcessedPath => _measured ??= new(path);
 
-    /// <summary>To be called when points have changed.</summary>
+    /// <summary>Measures the path anew. To be called when points have changed.</summary>
     public void RefreshProcessedPath() => _measured = null;
 
     public Interpolation? GetInterpolation(float distance) => ProcessedPath.Interpolate(distance);

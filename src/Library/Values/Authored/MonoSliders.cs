@@ -18,7 +18,7 @@ public class MonoSlider : MonoFloat
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The place of the slider, from 0 to 1.</summary>
     public float Slider
     {
         get => _slider;
@@ -50,6 +50,9 @@ public sealed class MonoChaseFloat : MonoFloat
 
     /// <summary>Per second; it stays where it is if this is not above 0.</summary>
     public float ChaseSpeed { get => _chaseSpeed; set => _chaseSpeed = value; }
+
+    /// <summary>Adds to the target: the value follows.</summary>
+    public override void AddFloat(float add) => _targetValue += add;
 
     protected override void OnUpdate()
     {

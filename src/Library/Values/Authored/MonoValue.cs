@@ -7,10 +7,10 @@ public abstract class MonoValue : SceneComponent, IEvent, IValue, IDataHolder
 {
     internal static readonly string[] Labels = ["Value"];
 
-    /// <summary>Called last.</summary>
+    /// <summary>Raised after all other events of a change.</summary>
     public DesignerEvent? OnAfterValueChanged;
 
-    /// <summary>Called first.</summary>
+    /// <summary>Raised before all other events of a change.</summary>
     public event Action? OnValueChanged;
 
     public Action<int>? OnDataChanged { get; set; }
@@ -84,7 +84,10 @@ public sealed class MonoBool : MonoNumber<bool>
 
 public sealed class MonoInt : MonoNumber<int>;
 
-public class MonoFloat : MonoNumber<float>;
+public class MonoFloat : MonoNumber<float>
+{
+    public virtual void AddFloat(float add) => Value += add;
+}
 
 public sealed class MonoDouble : MonoNumber<double>;
 

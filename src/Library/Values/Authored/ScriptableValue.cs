@@ -5,10 +5,10 @@ namespace OstrelExtra.DataArchitecture;
 /// <summary>A value that all share who refer to it. Whoever writes it tells all who listen, also if it stays the same.</summary>
 public abstract class ScriptableValue : AuthoredAsset, IEvent, IValue, IDataHolder
 {
-    /// <summary>Called last.</summary>
+    /// <summary>Raised after all other events of a change.</summary>
     public DesignerEvent? OnAfterValueChanged;
 
-    /// <summary>Called first.</summary>
+    /// <summary>Raised before all other events of a change.</summary>
     public event Action? OnValueChanged;
 
     public Action<int>? OnDataChanged { get; set; }

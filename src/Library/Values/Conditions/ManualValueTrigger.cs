@@ -20,7 +20,7 @@ public sealed class ManualValueTrigger : AuthoredAsset, IValueTrigger
 
     public (bool, string) Validate(int category, double value) => (true, "Just Good");
 
-    /// <summary>After code has changed some.</summary>
+    /// <summary>To be called after code has changed some of the values.</summary>
     public void TriggerAll()
     {
         for (int category = 0; category < CategoryNames.Count; category++) ValueChanged?.Invoke(category, GetValue(category));

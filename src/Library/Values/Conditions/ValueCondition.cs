@@ -31,7 +31,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
     /// <summary>What is written, also before the set-up.</summary>
     public IValueTrigger? InstantTarget => _target;
 
-    /// <summary>As it is written.</summary>
+    /// <summary>The category that content wrote, before the target is known.</summary>
     internal ValueCategory WrittenCategory => _category;
 
     public int Category => _place ??= _category.In(_target.OrNull());
@@ -44,7 +44,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 
     public double CurrentValue => Target?.GetValue(Category) ?? 0;
 
-    /// <summary>Also if there is nothing to compare.</summary>
+    /// <summary>Whether the condition is met, or has nothing to compare.</summary>
     public bool NoneOrMeets => !Valid || Meets();
 
     public string Description => $"{Target?.GetDescription(Category, Value)}: {CurrentValue} {Operator} {Value} => {Meets()}";

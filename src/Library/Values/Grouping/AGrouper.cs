@@ -83,7 +83,7 @@ public abstract class AGrouper : SceneComponent
     /// <summary>Takes only those named one by one.</summary>
     public bool skipChildren;
 
-    /// <summary>Where it looks; here, if left out.</summary>
+    /// <summary>The object below which it looks; its own, if left out.</summary>
     public Transform? childrenRoot;
 
     public Transform[] specificChildren = [];

@@ -73,10 +73,10 @@ public sealed class ComboBoolSetter : ISetterMono
         N7 = 1 << 23,
     }
 
-    /// <summary>One truth.</summary>
+    /// <summary>One of the flags that are combined.</summary>
     public sealed class Element
     {
-        /// <summary>Who knows it.</summary>
+        /// <summary>Says whether the flag is set.</summary>
         public IValueProvider<bool>? valueProvider;
 
         /// <summary>Where it stands, if nobody is asked: true, or any number above 0.</summary>

@@ -34,7 +34,7 @@ public sealed class BindingData
         Vector4 = 5,
         Color = 6,
 
-        /// <summary>1 for true.</summary>
+        /// <summary>A number, where 1 stands for true.</summary>
         Bool = 7,
         Int = 8,
 
@@ -44,7 +44,7 @@ public sealed class BindingData
 
     public Kind KeptAs => _kind;
 
-    /// <summary>As it is written, whatever the kind.</summary>
+    /// <summary>The text as it is written, whatever the kind.</summary>
     public string Text => _text;
 
     public object? Value

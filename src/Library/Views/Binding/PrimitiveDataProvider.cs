@@ -18,6 +18,6 @@ public sealed class PrimitiveDataProvider : ADataProvider
     public string aString = "";
     public char aChar;
 
-    /// <summary>After a value was written.</summary>
+    /// <summary>Tells that a value was written.</summary>
     public void TriggerChanged() => TriggerChanged(DataBinder.FlagAll);
 }

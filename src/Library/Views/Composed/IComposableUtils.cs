@@ -6,7 +6,7 @@ namespace OstrelExtra.Composition;
 /// <summary>Finds things in trees of contents. Where a type is asked for, what derives from it fits too.</summary>
 public static class IComposableUtils
 {
-    /// <summary>For everyone without children.</summary>
+    /// <summary>The children of everyone who has none.</summary>
     public static readonly IReadOnlyList<IComposable> EmptyCompositions = [];
 
     /// <summary>The first child of the type.</summary>
@@ -37,7 +37,7 @@ public static class IComposableUtils
 
     public static T? GetNearestParent<T>(this IComposable i) where T : class => GetNearestParent(i, typeof(T)) as T;
 
-    /// <summary>The one nearest the top.</summary>
+    /// <summary>The match nearest the top.</summary>
     public static IComposable? GetFarthestParent(this IComposable i, Type type)
     {
         IComposable? farthest = null;
@@ -70,7 +70,7 @@ public static class IComposableUtils
         foreach ((IComposable node, int depth) in Walk(parent)) action(node, depth);
     }
 
-    /// <summary>By the full name; null if there is no such type.</summary>
+    /// <summary>Finds a type by its full name; null if there is no such type.</summary>
     public static Type? FindTypeByName(string? s) => TypeUtils.GetType(s);
 
     private static IEnumerable<(IComposable Node, int Depth)> Walk(IComposable? parent)

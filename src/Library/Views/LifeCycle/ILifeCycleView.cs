@@ -24,7 +24,7 @@ public interface IRedata
     /// <summary>Back to the state before anything was loaded.</summary>
     void RedataReset();
 
-    /// <summary>The new data is there.</summary>
+    /// <summary>Called when the new data is there.</summary>
     void AfterRedata();
 }
 

@@ -119,6 +119,48 @@ public class ScrollPartTests
         Assert.Equal(1, pager.CurrentIndex);
     }
 
+    /// <summary>Cards of 200 in a view of 400, of which one is off. A swipe goes 60 to the left in so many frames.</summary>
+    [Theory]
+    [InlineData(1, 2, 1)]
+    [InlineData(3, 2, 2)]
+    [InlineData(3, 60, 0)]
+    public void A_swipe_ends_at_a_card(int itemsPerSwipe, int frames, int card)
+    {
+        using OpenScene scene = new($"""
+            <Rect id="view" size="400 300">
+              <UiShape/><UiScroll viewport="view" content="cards" vertical="false"/>
+              <ScrollShifter><baseConfig itemsPerSwipe="{itemsPerSwipe}" itemPivot="MidLeft" scrollPivot="MidLeft"/></ScrollShifter>
+              <Rect id="cards" anchors="0 0 0 1" pivot="0 0.5">
+                <UiRow/><UiFitter width="Preferred"/>
+                <Rect size="200 300"/><Rect size="200 300" active="false"/>
+                {string.Concat(Enumerable.Repeat("""<Rect size="200 300"/>""", 7))}
+              </Rect>
+            </Rect>
+            """);
+        ScrollShifter pager = scene.Get<ScrollShifter>("view");
+        List<int> told = [];
+        pager.EventsConfig.onIndexChanged.Add(told.Add);
+        Vector2 finger = scene["view"].UiRect!.PointToScreen(Vector2.Zero);
+        RawInput.Press(0, finger);
+        for (int frame = 1; frame <= frames; frame++)
+        {
+            scene.Wait(1 / 60.0);
+            RawInput.Move(0, finger + new Vector2(-60f * frame / frames, 0));
+        }
+        scene.Wait(1 / 60.0);
+        RawInput.Lift(0);
+        scene.Wait(1);
+        Assert.Equal((card, card), (pager.CurrentIndex, told.LastOrDefault()));
+        Assert.Equal(card / 6f, scene.Get<UiScroll>("view").Position.X, 0.001f);
+
+        pager.JumpTo(2);
+        pager.ShiftPage(1);
+        Assert.Equal(4, pager.CurrentIndex);
+        pager.ShiftPage(1);
+        pager.ShiftPage(-2);
+        Assert.Equal(2, pager.CurrentIndex);
+    }
+
     [Theory]
     [InlineData(3, 0.3f, ScrollSnapper.SnapType.Nearest, 0.5f)]
     [InlineData(3, 0.3f, ScrollSnapper.SnapType.Before, 0)]

@@ -1,5 +1,7 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core;
+using KZRA.Core.CallbackLists;
 using KZRA.Core.Reflection;
 using Node = KZRA.Core.Reflection.ComboBoolSetter.ElementLogical;
 using Truths = KZRA.Core.Reflection.ComboBoolSetter.ElementAccessing;
@@ -146,6 +148,8 @@ public sealed class SetterTests : IDisposable
     [InlineData("pressed")]
     [InlineData("slid")]
     [InlineData("Opened")]
+    [InlineData("OnFilled")]
+    [InlineData("Level")]
     public void Any_event_at_the_end_of_a_path_is_heard(string path)
     {
         Holder holder = new();
@@ -182,11 +186,17 @@ public sealed class SetterTests : IDisposable
 
         public event Action<string>? Opened;
 
+        public CallbackList<int> OnFilled { get; set; } = new();
+
+        public BasicNumber Level { get; } = new();
+
         public void RaiseAll()
         {
             pressed.Invoke();
             slid.Invoke(0.5f, 1);
             Opened?.Invoke("lid");
+            OnFilled.Invoke(3);
+            Level.SetValue(4);
         }
     }
 

@@ -9,7 +9,7 @@ namespace OstrelExtra.Composition;
 /// <summary>Shows all that something costs, line by line, and pays for it in the world where the player is.</summary>
 public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
 {
-    /// <summary>One line.</summary>
+    /// <summary>The template of a line.</summary>
     [Needed] public CurrencyView? currencyViewPrefab;
 
     /// <summary>Lines that an author placed here go with the first set-up.</summary>
@@ -18,7 +18,7 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
     private readonly Dictionary<CurrencyCostCSO, CurrencyView> _dict = [];
     private bool _initCleared;
 
-    /// <summary>There is enough for all lines together.</summary>
+    /// <summary>The player can pay for all lines together.</summary>
     public bool CanBuy => FindMissing() == null;
 
     private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();

@@ -9,7 +9,7 @@ public sealed class UpgradeButtonCostsSpawnerModule : AuthoredAsset, ISpawnerTar
 {
     public CurrencyCostCSOView? currencyCostView;
 
-    /// <summary>For the cards of a tree kind.</summary>
+    /// <summary>The template for a price in cards of a tree kind.</summary>
     public TreeKindSelfCardCostView? treeKindSelfCardCostView;
 
     /// <summary>For all others.</summary>

@@ -36,7 +36,7 @@ public sealed class ResourceVisualConfigSO : AuthoredAsset
     /// <summary>Shows amounts with the icon in the text.</summary>
     public ResourceAmountUIView? resourceAmountViewPrefab_TmpIcon;
 
-    /// <summary>Shows a cost.</summary>
+    /// <summary>The template that shows a price in this resource.</summary>
     public IResourceSpendableView? resourceSpendableView;
 
     public NumberFomatterConfig numberFomatterConfig = new();

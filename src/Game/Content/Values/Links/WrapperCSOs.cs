@@ -16,7 +16,7 @@ public sealed class BoolCSOByIBool : BoolCSO
         value.Follow(InvokeValueChanged);
     }
 
-    /// <summary>The last flag still answers.</summary>
+    /// <summary>Stops following the flag. The last value still answers.</summary>
     public void Teardown() => _bool.Follow(InvokeValueChanged, false);
 }
 
@@ -34,6 +34,6 @@ public sealed class DoubleCSOByINumber : DoubleCSO
         value.Follow(InvokeValueChanged);
     }
 
-    /// <summary>The last number still answers.</summary>
+    /// <summary>Stops following the number. The last value still answers.</summary>
     public void Teardown() => _number.Follow(InvokeValueChanged, false);
 }

@@ -6,7 +6,7 @@ namespace Varrow.Idle;
 /// <summary>Offers a boost for a video.</summary>
 public class PowerUpView : PowerUpViewBase<PowerUp>
 {
-    /// <summary>For what the video is.</summary>
+    /// <summary>What the player watches the video for.</summary>
     public Mediation.RewardType type;
 
     /// <summary>The player has got the boost.</summary>
@@ -44,7 +44,7 @@ public class PowerUpView : PowerUpViewBase<PowerUp>
 /// <summary>Offers more income for a video.</summary>
 public sealed class PowerUpGoldView : PowerUpViewBase<PowerUpGold>
 {
-    /// <summary>For what the video is.</summary>
+    /// <summary>What the player watches the video for.</summary>
     public Mediation.RewardType type = Mediation.RewardType.Gold;
 
     public void ShowAd() => Mediation.ShowRewardedVideo(type, OnRewarded);

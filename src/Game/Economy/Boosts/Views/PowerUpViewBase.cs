@@ -7,7 +7,7 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
 {
     private static readonly string[] Filters = [Idle.PowerUp.StateChange, Idle.PowerUp.ProgressChange];
 
-    /// <summary>Which one.</summary>
+    /// <summary>The power-up that is shown.</summary>
     public PowerUpSelector powerUp = new();
 
     private readonly Listening _listening = new();

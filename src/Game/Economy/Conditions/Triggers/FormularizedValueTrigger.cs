@@ -61,15 +61,15 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
     /// <summary>A number in the formula: a condition, or one of the numbers of something else.</summary>
     public sealed class Entry
     {
-        /// <summary>Its name in the formula.</summary>
+        /// <summary>The name by which the formula calls the value.</summary>
         public string id = "";
 
         public ICondition? condition;
 
-        /// <summary>If there is no condition.</summary>
+        /// <summary>The source of the value, if there is no condition.</summary>
         public IValueTrigger? valueTrigger;
 
-        /// <summary>Which of its numbers.</summary>
+        /// <summary>Which number of <see cref="valueTrigger"/> is read.</summary>
         public ValueCategory valueTriggerCategory;
 
         internal CallbackList OnChanged { get; set; } = new();

@@ -56,7 +56,7 @@ public sealed class ScriptableValueTrigger : AScriptableValueTrigger
 
     public sealed class Value
     {
-        /// <summary>Its name.</summary>
+        /// <summary>The name by which conditions ask for the value.</summary>
         public string category = "";
 
         public double value;

@@ -6,7 +6,7 @@ namespace Varrow.Idle;
 /// <summary>An amount of a currency, and whether the player has that much.</summary>
 public class CurrencyView : LifeCycleView<Currency>
 {
-    /// <summary>Show the same currency.</summary>
+    /// <summary>Views that are set up with the same currency.</summary>
     public List<CurrencyView> chainViews = [];
 
     private GameConfig.CurrencyInfo? _info;

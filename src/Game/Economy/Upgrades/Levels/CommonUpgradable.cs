@@ -56,7 +56,7 @@ public sealed class CommonUpgradableCostFormulaConfig
     public static CommonUpgradableCostFormulaConfig Create(AssetResource_Abstract resource, ICalculator calculator) =>
         new() { resource = resource, _calculator = calculator };
 
-    /// <summary>Whole amounts only.</summary>
+    /// <summary>Makes the price of a level, rounded up to a whole amount.</summary>
     public ISpendable CreateSpendable(IContentFunctioningContext context, int level, IReadOnlyList<INumber> mults)
     {
         _calculator ??= formula.CreateCalculator(context, null) ?? throw new InvalidOperationException($"A price in {resource} lacks its formula");

@@ -29,7 +29,7 @@ public class CommonUpgradableLevelView<TLevel> : View<TLevel> where TLevel : Com
 {
     public INumber? Value => Data?.Value;
 
-    /// <summary>As players count.</summary>
+    /// <summary>The level as players count it, from 1.</summary>
     public string LevelIndex => Data is { } level ? $"{level.LevelIndex + 1}" : "";
 
     public IReadOnlyList<ISpendable>? Costs => Data?.Costs;

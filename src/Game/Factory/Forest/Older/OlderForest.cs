@@ -54,7 +54,7 @@ public abstract class OlderForester : SceneComponent
     [Needed] public BySpeedMovement feet = null!;
     [Needed] public WorkerAvatar avatar = null!;
 
-    /// <summary>From the middle of the tree.</summary>
+    /// <summary>How far from the middle of the tree the worker stands.</summary>
     protected abstract float Distance { get; }
 
     protected abstract bool IsFor(Forest2Tree tree);

@@ -29,7 +29,7 @@ public sealed class TreeKind : AssetContentSaveless, IRewardTarget
     [Needed] public TreeKindAvailable available = null!;
     [Needed] public TreeKindUnlocked unlocked = null!;
 
-    /// <summary>Without it, the kind has no cards.</summary>
+    /// <summary>The levels of the kind. Without them, it has no cards.</summary>
     public TreeKindLeveling? leveling;
 
     [Needed] public TreeKindProps props = null!;
@@ -121,14 +121,14 @@ public sealed class TreeKindVisualConfig : AssetContentSaveless
     [LocaleKey] public string displayName = "";
     public SupplySelector<Sprite> treeIconSupply = new();
 
-    /// <summary>In place of the title.</summary>
+    /// <summary>Names the kind in place of the title.</summary>
     public StringCSO? titleCSO;
     [LocaleKey] public string title = "";
 
     /// <summary>What its cards do for the factory.</summary>
     public SupplySelector<Sprite> featureIconSupply = new();
 
-    /// <summary>Of its logs.</summary>
+    /// <summary>The colour of its logs.</summary>
     public Color packageThemeColor = Color.White;
 
     public string DisplayName => T._(displayName);

@@ -77,7 +77,7 @@ public sealed class ForestWorker2OperationVM : IDisposable
             if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker);
     }
 
-    /// <summary>Nobody is dismissed.</summary>
+    /// <summary>Hires as many as the group counts. Nobody is dismissed.</summary>
     private void MarkHired(ForestWorker2Group group)
     {
         for (int i = Math.Min(group.HiredCount, _workers.Count) - 1; i >= 0; i--) _workers[i].Hire();

@@ -54,7 +54,7 @@ public sealed class WorkerViewData(ForestWorker2Group group)
         get
         {
             int level = HireCountUpgrade.CurrentLevel;
-            while (level < HireCountUpgrade.MaxLevel && HireCountUpgrade.upgradeConstraint.Meets(level + 1)) level++;
+            while (level < HireCountUpgrade.MaxLevel && HireCountUpgrade.UpgradeConstraint.Meets(level + 1)) level++;
             return level;
         }
     }
@@ -80,7 +80,7 @@ public sealed class WorkerView : LifeCycleView<WorkerViewData>
     /// <summary>Such as "3 / 4", of those who can be hired in this factory.</summary>
     public string People => Data is { } row ? $"{row.WorkerGroupData.HiredCount} / {row.HireLimit}" : "";
 
-    /// <summary>For one tree.</summary>
+    /// <summary>What the player earns by one tree.</summary>
     public double Pay => Data?.WorkerGroupData.TreePay ?? 0;
 
     /// <summary>What a blow takes from a tree.</summary>

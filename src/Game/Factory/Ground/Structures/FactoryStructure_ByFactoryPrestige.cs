@@ -36,7 +36,7 @@ public sealed class FactoryStructure_ByFactoryPrestige : AssetContentByPrestige,
 
     public sealed class StructureEntryConfig
     {
-        /// <summary>From this factory level on.</summary>
+        /// <summary>The entry holds from this factory level on.</summary>
         public int fromPrestigeIndex;
 
         [Needed] public AssetContent structureData = null!;

@@ -21,7 +21,7 @@ public sealed class FactoryStructure_MaterialVariant : AssetContentByPrestige
 
     public sealed class MaterialConfig
     {
-        /// <summary>From this factory level on.</summary>
+        /// <summary>The entry holds from this factory level on.</summary>
         public int prestigeIndex;
 
         /// <summary>One for each material of the renderers that follow it.</summary>

@@ -112,10 +112,10 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     /// <summary>What turns while the machine works.</summary>
     public List<StateAnimator> movingParts = [];
 
-    /// <summary>What is heard meanwhile.</summary>
+    /// <summary>Sounds while the machine works.</summary>
     public WorldSound? sound;
 
-    /// <summary>Those who work on it.</summary>
+    /// <summary>The people who work on the machine.</summary>
     public List<Transform> workers = [];
 
     /// <summary>They move as authored if it needs this many seconds for a package.</summary>

@@ -11,14 +11,14 @@ public sealed class MachineDisplayModuleConfig
     public bool useShortNameForFullName;
     [Needed] [LocaleKey] public string fullName = "";
 
-    /// <summary>The full name, if empty.</summary>
+    /// <summary>A short name; the full one, if empty.</summary>
     [LocaleKey] public string shortName = "";
     [LocaleKey] public string description = "";
 
     /// <summary>The number of its kind stands behind the name.</summary>
     public bool shouldShowDisplayNumber = true;
 
-    /// <summary>By the index that the stages of the machine name.</summary>
+    /// <summary>The looks, by the index that the stages of the machine name.</summary>
     public List<MachineSkinConfigSO> skinConfigSOs = [];
 }
 
@@ -65,7 +65,7 @@ public interface IMachineDisplayModule
     MachineDisplay3D_EmojiHandler EmojiHandler { get; }
 }
 
-public sealed class MachineDisplayModule : IMachineDisplayModule
+public sealed class MachineDisplayModule : IMachineDisplayModule, IMachineModule
 {
     private readonly MachineDisplayUI _displayUI = new();
     private readonly Listening _listening = new();

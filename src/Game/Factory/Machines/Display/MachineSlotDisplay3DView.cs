@@ -29,14 +29,14 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>Of all machines that only money can keep from the player, the cheapest is offered.</summary>
     public bool ShouldShowBubble => IsForSale && All.TrueForAll(other => !other.IsForSale || other.Price >= Price);
 
-    /// <summary>Without this machine the factory makes nothing.</summary>
+    /// <summary>It is the first machine to buy: without it the factory makes nothing.</summary>
     public bool IsFirstForSale => ShouldShowBubble && GameplayVariables.Instance.GetActiveWorld() is { IsBare: true };
 
     public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
 
     public bool IsMachineUnlocked => Machine?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>The next machine comes here.</summary>
+    /// <summary>The place is open, and its machine is still to come.</summary>
     public bool ShouldShowFoundation => ShouldShowGround && !IsMachineUnlocked;
 
     /// <summary>The place waits for the machine before it.</summary>

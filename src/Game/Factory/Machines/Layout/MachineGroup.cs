@@ -36,10 +36,10 @@ public interface IMachineGroupData
     string Description { get; }
     IMachineGroupParametersModule ParametersModule { get; }
 
-    /// <summary>Any of its machines is unlocked.</summary>
+    /// <summary>True when any machine of the group is unlocked.</summary>
     IBool IsUnlocked { get; }
 
-    /// <summary>Those that stand there in this factory.</summary>
+    /// <summary>The machines of the group that stand in the present factory.</summary>
     IReadOnlyList<IMachineData_2025> SlotMachines { get; }
 
     /// <summary>Those of all factories; null where there is none of a kind.</summary>
@@ -75,7 +75,7 @@ public sealed class MachineGroupBonusesModuleConfig
 
     public sealed class MachineGroupIncomeBonusConfig
     {
-        /// <summary>With one machine, with two and so on.</summary>
+        /// <summary>The factor of the income with one machine, with two and so on.</summary>
         public List<double> incomeMultsByUnlockCount = [];
 
         /// <summary>Says how the bonus acts.</summary>

@@ -38,7 +38,7 @@ public interface IMachineSlotLine
     MachineSlotLineType LineType { get; }
     IReadOnlyList<IMachineSlot> MachineSlots { get; }
 
-    /// <summary>Where raw goods are brought.</summary>
+    /// <summary>Where raw goods are brought to.</summary>
     IStorage2Pointer? InputStoragePointer { get; }
 
     /// <summary>Where finished goods wait.</summary>
@@ -68,7 +68,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     /// <summary>Chains have one of their own, those that peel share one.</summary>
     [Needed] public MachineGroupData group = null!;
 
-    /// <summary>As goods pass them.</summary>
+    /// <summary>The places of the line, in the order in which goods pass them.</summary>
     public List<MachineSlot> machineSlots = [];
 
     /// <summary>One before each place and one behind the last.</summary>

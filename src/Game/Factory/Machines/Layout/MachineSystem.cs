@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>All machines of a world and the places where they stand.</summary>
 public interface IMachineSystem
 {
-    /// <summary>Of every factory level.</summary>
+    /// <summary>Also those that only come with a later factory level.</summary>
     IReadOnlyList<IMachineData_2025> AllMachines { get; }
     IReadOnlyList<IMachineSlot> AllMachineSlots { get; }
     IReadOnlyList<IMachineSlotLine> AllMachineSlotLines { get; }
@@ -35,7 +35,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     /// <summary>How one goes from sheet to sheet: through all lines.</summary>
     [NotAuthored] public List<MachineSlotSequenceConfig> slotNavigationSequenceConfigs = [];
 
-    /// <summary>By the factory level; the last one holds for all later ones.</summary>
+    /// <summary>One for each factory level; the last one holds for all later ones.</summary>
     [NotAuthored] public List<MachineToSlotMappingGroup> machineToSlotDistributionConfig = [];
     public MachineSharedConfig machineSharedConfig = new();
     public MachineSystemBonusesModule bonusesModule = new();
@@ -62,7 +62,8 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
         allMachines = [.. this.FindBeside<MachineDataCSO>()
             .OrderBy(machine => Array.IndexOf(_allMachineSlots, machine.place)).ThenBy(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired)];
         machineGroupConfigs = [.. machineSlotLines.GroupBy(static line => line.group)
-            .Select(static lines => new MachineGroupConfig { machineGroup = lines.Key, targetSlots = [.. lines.SelectMany(static line => line.machineSlots)] })];
+            .Select(static lines =>
+                new MachineGroupConfig { machineGroup = lines.Key, targetSlots = [.. lines.SelectMany(static line => line.machineSlots)] })];
         slotUnlockSequenceConfigs = machineSlotLines.ConvertAll(static line => new MachineSlotSequenceConfig { slots = line.machineSlots });
         slotNavigationSequenceConfigs = [new() { slots = [.. _allMachineSlots] }];
         machineToSlotDistributionConfig =

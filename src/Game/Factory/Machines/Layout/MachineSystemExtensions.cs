@@ -39,14 +39,14 @@ public static class MachineSystemExtensions
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 
-    /// <summary>The best comes last.</summary>
+    /// <summary>The machine with the highest income comes last.</summary>
     public static IEnumerable<IMachineData_2025> GetMainMachines_Unlocked_OrderByIncome(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_Unlocked().OrderBy(machine => machine.ParametersModule.ProcessEarning.Value);
 
     public static IEnumerable<IMachineData_2025> GetPeelingMachines(this IMachineSystem machineSystem) =>
         machineSystem.AllMachines.Where(static machine => machine.InfoModule.IsPreprocess).OrderBy(static machine => machine.InfoModule.MachineType);
 
-    /// <summary>Those that make what leaves the chains.</summary>
+    /// <summary>The machines that make what leaves the chains.</summary>
     public static IEnumerable<IMachineData_2025> GetMachinesWithSellables(this IMachineSystem machineSystem) =>
         machineSystem.GetSlotLines_InChainArea().Select(line => line.GetOutputMachine()).OfType<IMachineData_2025>();
 

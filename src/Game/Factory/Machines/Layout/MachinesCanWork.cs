@@ -25,7 +25,7 @@ public sealed class MachinesCanWork : ContentRule
     {
         int machines = line.machineSlots.Count;
         if (line.storages.Count != machines + 1) return "there must be a storage before each machine and one behind the last";
-        if (line.storages.Exists(static storage => storage.visualConfig == null)) return "its storages need a visualConfig that says how packages lie there";
+        if (line.storages.Exists(static storage => storage.VisualConfig == null)) return "its storages need a visualConfig that says how packages lie there";
         if (line.filledBy.Count == 0 || line.inputPointer == null) return $"nobody brings anything to {line.Name}: it needs filledBy and an inputPointer";
         if (line.emptiedBy.Count + line.soldBy.Count == 0) return $"nobody fetches what {line.Name} makes: it needs emptiedBy or soldBy";
         if (line.emptiedBy.Count > 0 && line.outputPointer == null) return "emptiedBy needs an outputPointer";

@@ -38,7 +38,7 @@ public sealed class HandledPackage : SceneComponent
         Transform.ResetToIdentity();
     }
 
-    /// <summary>Others show what has become of it.</summary>
+    /// <summary>Hides the package, because others show what has become of it.</summary>
     public void Hide()
     {
         _model?.Dispose();

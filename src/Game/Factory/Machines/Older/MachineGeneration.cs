@@ -22,7 +22,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
 
     private bool _isBusy, _isHeldUp;
 
-    /// <summary>In seconds, for one package.</summary>
+    /// <summary>How many seconds one package takes.</summary>
     protected float GetDuration() => (float)Data!.ParametersModule.ProcessDuration.Value;
 
     /// <summary>1 at the first speed level and 2 at the last; bonuses can bring more.</summary>
@@ -70,10 +70,10 @@ public abstract class MachineGeneration : View<IMachineData_2025>
     protected override void OnUpdate() =>
         Data?.ProductionModule.ProcessRunner.TellHowBusy(_isBusy && !_isHeldUp ? 1 : 0, _isHeldUp, FrameTime.Step);
 
-    /// <summary>Of a package that comes to be worked on.</summary>
+    /// <summary>Called with the view of a package that comes to be worked on.</summary>
     protected virtual void OnModelShown(View model) { }
 
-    /// <summary>By its tag.</summary>
+    /// <summary>Finds a part of the machine by its tag.</summary>
     public Transform Part(string tag) =>
         Tag.Find(Object, tag)?.Transform ?? throw new InvalidOperationException($"{Object.Name} has no part with the tag \"{tag}\"");
 

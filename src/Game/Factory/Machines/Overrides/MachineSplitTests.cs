@@ -89,7 +89,7 @@ public sealed class SplitTestV2Handler_MachineUpgrade : SplitTestV2Handler
         public ProcessDurationUpgrade processDurationUpgrade = new();
     }
 
-    /// <summary>Only what is marked counts.</summary>
+    /// <summary>Changes only what is marked.</summary>
     public sealed class ProcessDurationUpgrade
     {
         public bool overrideMaxLevelIndex, overrideValueFomula, overrideCostFormulas, overrideEvolveConfigs;

@@ -33,7 +33,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
     private readonly TimeRunner _timeRunner = new();
     private float _duration;
 
-    /// <summary>They are in the machine now.</summary>
+    /// <summary>Raised with packages that have gone into the machine.</summary>
     public CallbackList<MachineInputPackageBroker, IReadOnlyList<ProgressPackage2>> OnDropPackages { get; set; } = new();
     public CallbackList<MachineInputPackageBroker> OnPackagesChanged { get; set; } = new();
     public CallbackList<MachineInputPackageBroker> OnIsRunningChanged { get; set; } = new();

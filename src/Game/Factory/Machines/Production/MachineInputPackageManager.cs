@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>Someone in a machine waits for a package.</summary>
 public interface IMachineInputPackageRequest
 {
-    /// <summary>The highest is served first.</summary>
+    /// <summary>Machines with a higher number are served first.</summary>
     int Priority { get; }
     void OnReceiveInputPackage(ProgressPackage2 package);
 }

@@ -9,7 +9,7 @@ public interface IMachineOutputPackageRequest
 {
     ProgressPackage2 ProcessPackage { get; }
 
-    /// <summary>Nothing is left of the package then.</summary>
+    /// <summary>Nothing is left of the package after this product.</summary>
     bool IsFinalOutput { get; }
     void OnOutputPackageDone(IPackage2 outputPackage);
 }
@@ -28,7 +28,7 @@ public sealed class MachineOutputPackageManager(IMachineProductionModule product
 
     public bool CheckCanOutput() => productionModule.HasRoomForProduct();
 
-    /// <summary>For display only: it is stored nowhere.</summary>
+    /// <summary>Makes a product only to be shown: it is stored nowhere.</summary>
     public IPackage2 CreateInMemoryFakeOutputPackage(IPackage2 package) =>
         MachinePackagesHelper.ConvertToOutputPackage(package, productionModule.ProductionPackageMapping, LogValueCalculator);
 
@@ -48,7 +48,7 @@ public sealed class MachineOutputPackageManager(IMachineProductionModule product
 /// <summary>Makes one product of another.</summary>
 public static class MachinePackagesHelper
 {
-    /// <summary>As the machine works on it.</summary>
+    /// <summary>Makes of a package what the machine works on.</summary>
     public static ProgressPackage2 ConvertToInputPackage(IPackage2 package, PackageMapping? packageMapping)
     {
         if (package is ProgressPackage2 known && (packageMapping == null || packageMapping.IsPackageOfThisMapping(known))) return known;

@@ -40,7 +40,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public bool IsRunning { get; private set; }
     public bool IsWorking { get; private set; }
 
-    /// <summary>Nobody fetches what it makes.</summary>
+    /// <summary>The machine stands still because nobody fetches what it makes.</summary>
     public bool IsHeldUp { get; private set; }
 
     /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
@@ -78,7 +78,7 @@ public sealed class MachineProcessRunner : IUpdatee
         Updater.Register(this);
     }
 
-    /// <summary>The packages stay in the machine.</summary>
+    /// <summary>Stops the machine. Its packages stay in it.</summary>
     public void StopRunning()
     {
         if (!IsRunning)
@@ -109,7 +109,7 @@ public sealed class MachineProcessRunner : IUpdatee
         BusyShare += (_roughBusyShare - BusyShare) * weight;
     }
 
-    /// <summary>Of the present look; null without one.</summary>
+    /// <summary>Tells it how the present look works; null where there is none.</summary>
     public void SetControlData(MachineProcessRunnerControlData? controlData)
     {
         _controlData = controlData;
@@ -119,7 +119,7 @@ public sealed class MachineProcessRunner : IUpdatee
         AssignOutputPointsToThreads();
     }
 
-    /// <summary>Nobody holds a package when the machine is emptied.</summary>
+    /// <summary>Empties the machine. To be called when nobody holds a package.</summary>
     public void Clear(Action empty)
     {
         bool wasRunning = IsRunning;
@@ -206,7 +206,7 @@ public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount
         if (_giveCount >= maxGiveCount) return;
         _giveCount++;
         double amount = cashCalculator.Calculate(packageValue);
-        currency.AddAmount(amount);
+        using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) currency.AddAmount(amount);
         OnGiveCashReward.Invoke(this, amount);
     }
 }

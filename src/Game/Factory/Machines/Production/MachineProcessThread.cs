@@ -30,7 +30,7 @@ public sealed class MachineProcessThread(
     public int Priority => IsVisible ? 1 : 0;
     public bool IsVisible { get; private set; }
 
-    /// <summary>Its product finds no room.</summary>
+    /// <summary>The work rests because its product finds no room.</summary>
     public bool IsPausedForOutput { get; private set; }
     public float NormalizedTime { get; private set; }
     public ProgressPackage2? WorkingPackage { get; private set; }

@@ -18,7 +18,7 @@ public sealed class MachineProductionModuleConfig
     /// <summary>Works also while nobody sees the machine.</summary>
     public bool autoRun;
 
-    /// <summary>Products gain in value.</summary>
+    /// <summary>Whether products are worth more than what they are made of.</summary>
     public bool affectPackageValue = true;
     public bool contributeToStatistics = true;
     public int outputsPerProcess = 1;
@@ -59,10 +59,10 @@ public interface IMachineProductionModule
     MachineProcessRunner ProcessRunner { get; }
     ProductionStat ProductionStat { get; }
 
-    /// <summary>Packages taken in.</summary>
+    /// <summary>How many packages the machine has taken in.</summary>
     INumber PushedCount { get; }
 
-    /// <summary>Packages done with.</summary>
+    /// <summary>How many packages the machine has finished.</summary>
     INumber PoppedCount { get; }
     bool AffectPackageValue { get; }
     bool ContributeToStatistics { get; }
@@ -78,7 +78,7 @@ public interface IMachineProductionModule
     void IncreasePushCount();
 }
 
-public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent
+public sealed class MachineProductionModule : SavedRecord, IMachineProductionModule, IDataPersistent, IMachineModule
 {
     [Saved("PushedCount")] private readonly BasicNumber _pushedCount = new();
     [Saved("PoppedCount")] private readonly BasicNumber _poppedCount = new();
@@ -140,7 +140,7 @@ public sealed class MachineProductionModule : SavedRecord, IMachineProductionMod
         (InputStorage, OutputStorage) = (null, null);
     }
 
-    /// <summary>A new factory begins without goods.</summary>
+    /// <summary>Takes all goods away: a new factory begins without any.</summary>
     public void ClearBeforePrestige() => ProcessRunner.Clear(() =>
     {
         foreach (IStorage2 storage in AllStorages) storage.ClearAndDestroyPackages();

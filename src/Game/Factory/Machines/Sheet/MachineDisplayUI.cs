@@ -14,7 +14,7 @@ public interface IMachineDisplayUI
 {
     IMachineSheetData_2025 MachineSheetData { get; }
 
-    /// <summary>All that raises its income.</summary>
+    /// <summary>Everything that raises the machine's income.</summary>
     IReadOnlyList<IBonusContainer> SummaryBonusContainers { get; }
 }
 

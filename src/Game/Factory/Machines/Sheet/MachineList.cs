@@ -47,14 +47,14 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
 /// <summary>One of them. Bought, it shows itself in the world.</summary>
 public sealed class MachineListUnlockItemView : View<IMachineData_2025>
 {
-    /// <summary>Lessons point there.</summary>
+    /// <summary>Where the hand of a lesson points.</summary>
     public UiRect? tutorialPointingTarget;
 
     public Sprite? Icon => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>Only money can be missing.</summary>
+    /// <summary>The player can have the machine as soon as they can pay for it.</summary>
     public bool IsAvailable => !IsUnlocked && Data?.UnlockModule.UnlockCondition.IsMet.Value == true;
     public bool IsLocked => !IsUnlocked && !IsAvailable;
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
@@ -63,7 +63,7 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
     public string Description =>
         IsUnlocked ? "" : Data?.UnlockModule.RequirementText is { Length: > 0 } missing ? missing : Data?.DisplayModule.Description ?? "";
 
-    /// <summary>In a minute.</summary>
+    /// <summary>What the machine pays out in a minute.</summary>
     public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;
 
     public void UnlockButtonClick()

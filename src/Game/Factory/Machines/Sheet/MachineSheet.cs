@@ -11,7 +11,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>Everything about one machine: what it is, what it can become, and what that costs.</summary>
 public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 {
-    /// <summary>They all get the machine.</summary>
+    /// <summary>Views that are set up with the machine.</summary>
     public List<IView> contentViews = [];
 
     private SheetDismissedAction? _dismissed;
@@ -54,7 +54,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public bool IsUnlocked => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>Others are to come.</summary>
+    /// <summary>The machine grows through several looks.</summary>
     public bool HasLooks => Data?.UpgradeModule.MachineEvolveObject.EvolveConfigs.Count > 1;
 
     public bool CanUnlock => Data?.UnlockModule.Unlockable.Value ?? false;
@@ -114,12 +114,12 @@ public sealed class MachineSheetLookView : View<IMachineData_2025>
 
     public Sprite? Picture => Config is { } config ? Data!.DisplayModule.AllSkins.ElementAtOrDefault(config.evolveVisualIndex)?.Icon : null;
 
-    /// <summary>Of the machine's speed.</summary>
+    /// <summary>The level of the machine's speed at which this look begins.</summary>
     public int Level => (Config?.evolveLevel ?? -1) + 1;
     public bool IsReached => Data != null && Evolve.CurrentEvolveIndex >= stage;
     public bool IsPresent => Data != null && (int)Evolve.CurrentEvolveIndex == stage;
 
-    /// <summary>From 0 to 1: how far the way from the look before has been gone.</summary>
+    /// <summary>How far the way from the look before has been gone, from 0 to 1.</summary>
     public float Progress => IsReached ? 1
         : IsNext ? MathUtils.Progress(Evolve.StartLevelIndex_OfCurrentEvolve.Value, Level - 1, SpeedLevel - 1)
         : 0;
@@ -190,7 +190,7 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
     public double TotalBonus => _summary?.Total.Calculate(1) ?? 1;
     public bool HasBonus => TotalBonus > 1;
 
-    /// <summary>Names them.</summary>
+    /// <summary>Opens the list of everything that raises the machine's income.</summary>
     public void OpenBonusSummaryPopup()
     {
         if (Data is { } machine) PopupController.Instance?.Show<BonusSummaryPopup>(

@@ -15,7 +15,7 @@ public sealed class MachineLevelRangeBonusConfig
 
 public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
 {
-    /// <summary>By their levels.</summary>
+    /// <summary>Bonuses that come with certain levels.</summary>
     public List<MachineLevelRangeBonusConfig> levelRangeBonuses = [];
 
     /// <summary>After so many levels the last bonus comes again, up to the highest level. With 0 it comes once.</summary>
@@ -36,7 +36,8 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
 
     public override IReadOnlyList<CommonUpgradableCostFormulaConfig> CostFormulas => _overrideConfig?.CostFormulas ?? base.CostFormulas;
 
-    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses => _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
+    public IReadOnlyList<MachineLevelRangeBonusConfig> LevelRangeBonuses =>
+        _overrideConfig?.LevelRangeBonuses ?? (_allBonuses ??= [.. levelRangeBonuses, .. RepeatLastBonus()]);
 
     public void SetOverrideConfig(MachineUpgradableConfig_CashIncome_Override? overrideConfig) => _overrideConfig = overrideConfig;
 
@@ -65,7 +66,7 @@ public sealed class MachineUpgradableLevel_CashIncome(
     public int TotalBonusRangeCount { get; init; }
     public double LevelRangeBonus { get; init; } = 1;
 
-    /// <summary>With the bonuses of all ranges before.</summary>
+    /// <summary>What this range gives, with the bonuses of all ranges before.</summary>
     public double LevelRangeBonusAccumulated { get; init; } = 1;
 
     /// <summary>The first and the last level index.</summary>

@@ -7,10 +7,10 @@ namespace Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 
 public sealed class MachineUpgradableConfig_ProcessDuration : CommonUpgradableConfig
 {
-    /// <summary>By their levels.</summary>
+    /// <summary>What changes at certain levels, such as the machine's look.</summary>
     public List<MachineEvolveConfig> evolveConfigs = [];
 
-    /// <summary>In seconds: no level is faster.</summary>
+    /// <summary>The shortest duration in seconds, whatever the level.</summary>
     public double minValue;
 
     /// <summary>Bonuses make the machine at most as fast as this level would, which may lie behind the last; that one itself if left out.</summary>

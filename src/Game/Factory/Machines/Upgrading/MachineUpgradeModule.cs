@@ -18,7 +18,7 @@ public interface IMachineUpgradeModule
     /// <summary>In seconds, without bonuses.</summary>
     INumber FinalProcessDuration { get; }
 
-    /// <summary>In seconds: no bonus makes it faster.</summary>
+    /// <summary>The shortest duration in seconds, whatever the bonuses.</summary>
     double FastestProcessDuration { get; }
     INumber FinalCashIncome { get; }
     MachineUpgradableObject ProcessDurationUpgradable { get; }
@@ -41,9 +41,9 @@ public interface IMachineUpgradeModule
 }
 
 /// <summary>Speed and income gain levels, each for its own price.</summary>
-public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule, IDataPersistent
+public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule, IDataPersistent, IMachineModule
 {
-    /// <summary>In saves.</summary>
+    /// <summary>The name in save files.</summary>
     public string id = "MachineUpgradeModule";
     public MachineUpgradableConfig_ProcessDuration upgradableConfig_ProcessDuration = new();
     public MachineUpgradableConfig_CashIncome upgradableConfig_CashIncome = new();

@@ -74,7 +74,7 @@ public sealed partial class OrderManager
     private void ValidateOrders()
     {
         Drop(static order => order.isClaimed, "claimed");
-        Drop(static order => order.isCanceled, "canceled");
+        Drop(static order => order.IsCanceled, "canceled");
 
         void Drop(Predicate<Order> isOver, string what)
         {
@@ -102,7 +102,7 @@ public sealed partial class OrderManager
         }
     }
 
-    /// <summary>A shorter interval holds at once.</summary>
+    /// <summary>Shortens waits that are under way to the present interval.</summary>
     private void ValidateWaitTimes()
     {
         if (parameters?.AutoOrderInterval.Value is not (>= 0 and double longest) || longest >= CurrWaitTimeAuto) return;

@@ -31,7 +31,7 @@ public sealed partial class OrderManager
         CallbackModule.InvokeOnOrderAccepted(order);
         InvokeActiveOrderChanged();
         if (order.IsForPlayer && _orders.Contains(order))
-            RemoveOrders(other => other != order && other.IsForSelling && !other.isAccepted);
+            RemoveOrders(other => other != order && other.IsForSelling && !other.IsAccepted);
         GameServices.SaveLoadService.RequestSave(SaveRequestSource.AcceptOrder);
     }
 
@@ -79,7 +79,7 @@ public sealed partial class OrderManager
     {
         if (!_orders.Contains(order)) return;
         CallbackModule.InvokeOnOrderCanceled(order);
-        if (order.isAccepted) InvokeActiveOrderChanged();
+        if (order.IsAccepted) InvokeActiveOrderChanged();
         RemoveOrders(other => other == order);
         GameServices.SaveLoadService.RequestSave(SaveRequestSource.CancelOrder);
     }

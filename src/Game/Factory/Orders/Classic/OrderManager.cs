@@ -23,7 +23,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Customers may come before there is anything to sell.</summary>
     public BoolCSO? allowSawmillOrderOnEmptyStorage;
 
-    /// <summary>Orders without the player.</summary>
+    /// <summary>The manager who sells by themselves, without the player.</summary>
     public StorageSupervisor? storageSupervisor;
 
     /// <summary>So many customers offer something at a time.</summary>
@@ -46,7 +46,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     public IReadOnlyList<Order> Orders => _orders;
 
-    /// <summary>Only kept: nobody counts here any more.</summary>
+    /// <summary>Kept for older versions. Nobody counts here any more.</summary>
     [field: Saved("SinceLastBlueprintPiece")] public int SinceLastBlueprintPiece { get; private set; }
 
     /// <summary>Seconds until new customers may come.</summary>
@@ -57,7 +57,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>The first accepted order that something is missing from. Customers come before those who order by themselves.</summary>
     public Order? ActiveProcessingOrder => _activeProcessingOrder.Exists() ? _activeProcessingOrder
-        : _activeProcessingOrder = _orders.Find(static order => order is { isAuto: false, IsActiveAndUnfulfilled: true })
+        : _activeProcessingOrder = _orders.Find(static order => order is { IsAuto: false, IsActiveAndUnfulfilled: true })
             ?? _orders.Find(static order => order.IsActiveAndUnfulfilled);
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
@@ -67,7 +67,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>The player has chosen nobody yet, and somebody has not come or was sent away.</summary>
     public bool HasRoom =>
-        !_orders.Exists(static order => order is { IsForPlayer: true, isAccepted: true }) && this.GetOffers().Count() < OfferCount;
+        !_orders.Exists(static order => order is { IsForPlayer: true, IsAccepted: true }) && this.GetOffers().Count() < OfferCount;
 
     /// <summary>New customers come, and those who have asked before go.</summary>
     public void RenewOrders()
@@ -121,7 +121,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         InvokeOrderListChanged();
     }
 
-    /// <summary>All of them, if nothing else is said.</summary>
+    /// <summary>Removes orders; all of them, if nothing else is said.</summary>
     public void RemoveOrders(Predicate<Order>? which = null)
     {
         if (RemoveQuietly(which) > 0) InvokeOrderListChanged();
@@ -170,7 +170,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         0 => _orders.Count,
         1 => this.GetActiveOrder() != null ? 1 : 0,
         2 => ActiveProcessingOrder != null ? 1 : 0,
-        3 => _orders.Exists(static order => order.IsForConstruction && order.isAccepted) ? 1 : 0,
+        3 => _orders.Exists(static order => order.IsForConstruction && order.IsAccepted) ? 1 : 0,
         _ => 0,
     };
 

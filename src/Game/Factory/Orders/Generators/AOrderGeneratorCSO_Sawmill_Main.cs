@@ -12,7 +12,7 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmill_Abstract
 {
-    /// <summary>The generator is at work.</summary>
+    /// <summary>The generator works while this is true.</summary>
     public BoolCSO? functionalCondition;
 
     /// <summary>One order brings gears; from then on special orders wait for the second factory.</summary>
@@ -22,10 +22,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     public PowerUpCSO? powerUpX2Speed;
 
     /// <summary>What the very first customers want.</summary>
-    public FirstOrderConfig firstOrderConfig = new();
+    public OrderGeneratorConfig.FirstOrderConfig firstOrderConfig = new();
 
     /// <summary>How often a special order comes, and how often to those who have subscribed.</summary>
-    public SpecialConfig? specialConfig, specialConfigSubscribed;
+    public OrderGeneratorConfig.SpecialConfig? specialConfig, specialConfigSubscribed;
 
     /// <summary>From the first machine to the last: hard orders ask for what is made last.</summary>
     public List<PackageType> packageChainOrder = [];
@@ -38,7 +38,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsFirstFactory => World!.PrestigeIndex == 0;
 
-    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
+    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer?.IsPlaying == true;
 
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
 
@@ -50,7 +50,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         market.SupposeProduction(perSecond: 1);
         if (market.IsEmpty)
         {
-            Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>("No production. Can not generate order.");
+            Logger.Error<AOrderGeneratorCSO_Sawmill_Main>("No production. Can not generate order.");
             return [];
         }
 
@@ -86,13 +86,13 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected abstract int GetBizPoints(Order order);
 
-    /// <summary>For nails, paint, gears and dice.</summary>
+    /// <summary>How much of a material, gears or dice an order brings.</summary>
     protected abstract double GetRewardAmount(Order order, RewardType reward);
 
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
     {
         PackageMapping? product = market.FindProduct(firstOrderConfig.packageType);
-        Logger.Log<OrderGeneratorCSO_Sawmill_Main2025>(
+        Logger.Log<AOrderGeneratorCSO_Sawmill_Main>(
             "Is first orders. Forcing all to {0} x{1} ({2})", firstOrderConfig.packageType, firstOrderConfig.amount, product);
         foreach (Order order in orders) (order.product, order.amount) = (product, firstOrderConfig.amount);
     }
@@ -103,7 +103,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         List<PackageMapping> wanted = [.. present.Select(static order => order.product!)];
         PackageMapping[] candidates = [.. market.Stock.Keys, .. market.Productions.Keys];
         PackageMapping[] leftOver = [.. market.Stock.Keys.Where(product => !market.Productions.ContainsKey(product))];
-        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.packageType == type))];
+        PackageMapping[] chain = [.. packageChainOrder.SelectMany(type => goodAt.Where(product => product.PackageType == type))];
         foreach (Order order in orders)
         {
             order.product = PreferNew(candidates).GetRandom();
@@ -111,7 +111,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             {
                 PackageMapping? forHard = PickForHard(PreferNew(chain));
                 if (forHard == null)
-                    Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>(
+                    Logger.Error<AOrderGeneratorCSO_Sawmill_Main>(
                         "No package in package chain. Can not pick last package for Hard order.");
                 order.product = forHard ?? order.product;
             }
@@ -124,7 +124,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         PackageMapping[] PreferNew(PackageMapping[] products) => products.Except(wanted).ToArray() is { Length: > 0 } others ? others : products;
     }
 
-    /// <summary>One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live event no gears.</summary>
+    /// <summary>
+    /// One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live
+    /// event no gears.
+    /// </summary>
     /// <param name="others">That are offered with it.</param>
     private void SetRewards(Order order, Order[] others)
     {
@@ -136,7 +139,8 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             ? GetRewardAmount(order, RewardType.Gear) : 0;
         if (gears > 0) order.CustomRewardsHandler.AddCustomReward(new(RewardType.Gear, gears));
         else if (!IsFirstFactory && !Array.Exists(others, static other => other.HasAnyResourceReward) && TryAddResourceReward(order)) return;
-        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? HasGears && gears == 0 ? 2 * points : points : null;
+        int timesPoints = HasGears && gears == 0 ? 2 : 1;
+        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? timesPoints * points : null;
     }
 
     private bool TryAddResourceReward(Order order)
@@ -150,12 +154,4 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     /// <summary>The workshop is at work and has room for it.</summary>
     private bool CanOrderRewardIn(ResourceType resource) => World?.ConstructionManager is { SiteModule.IsOperating: true } workshop
         && workshop.ResourceModule?.IsResourceFull(resource) == false;
-
-    public sealed class FirstOrderConfig
-    {
-        public PackageType packageType = PackageType.Canted;
-        public int amount = 1;
-    }
-
-    public sealed class SpecialConfig : SpecialOrderPacing;
 }

@@ -68,7 +68,7 @@ public static class OfferRules
         return orders;
     }
 
-    /// <summary>One large order is always among them.</summary>
+    /// <summary>Draws how large the orders are. One of them is always large.</summary>
     private static Order.QuantityType[] DrawQuantities(int count)
     {
         Order.QuantityType[] drawn = new Order.QuantityType[count];

@@ -5,7 +5,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>Makes offers for a classic order manager.</summary>
 public interface IOrderGenerator_Sawmill
 {
-    /// <summary>Asked first.</summary>
+    /// <summary>Asked before orders are made; if it is false, none are.</summary>
     bool CanGenerateSawmillOrders();
 
     /// <param name="spawnOrderFunc">Makes an empty order of the manager that asks, who keeps them all.</param>

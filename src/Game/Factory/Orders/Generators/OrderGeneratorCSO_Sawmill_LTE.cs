@@ -117,7 +117,7 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
 
     public sealed class GeneralConfig
     {
-        /// <summary>Until the event's factory has made so much, other times hold.</summary>
+        /// <summary>Other times hold until the event's factory has made so much.</summary>
         public double producedCountAsEarlyGame;
 
         public double orderMinimumProductCount;
@@ -161,7 +161,7 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
         public string rcKey = "";
         public double secondPerProduct;
 
-        /// <summary>They make what this one works on.</summary>
+        /// <summary>The machines that make what this one works on.</summary>
         public List<MachineDataCSO> directPreviousMachines = [];
 
         private double? _remoteSecondPerProduct;

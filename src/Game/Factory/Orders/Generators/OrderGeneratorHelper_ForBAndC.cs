@@ -60,7 +60,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
     public int CalculateFinalBizpointReward(Order order) => (int)SetupRewards_CalculateFinalBizPoint(
         SetupRewards_CalculateRewardFinalAmount(order, RewardType.BizPoint, rounded: false), order.quantity);
 
-    /// <summary>1 at least.</summary>
+    /// <summary>The amount of a reward after all factors, at least 1.</summary>
     public double SetupRewards_CalculateRewardFinalAmount(Order order, RewardType rewardType, bool rounded)
     {
         (double lineFactor, double rowFactor, double difficultyFactor, double requirementFactor) = GetChainFactors(order);

@@ -31,7 +31,7 @@ public sealed class OrderMarket
 
     public World World { get; }
 
-    /// <summary>Those that make what is sold.</summary>
+    /// <summary>The machines that make what is sold.</summary>
     public IReadOnlyList<IMachineData_2025> Machines { get; }
 
     public IReadOnlyList<IStorage2> Storages { get; }
@@ -62,7 +62,7 @@ public sealed class OrderMarket
 
     /// <summary>The first of that type, whether or not it is made.</summary>
     public PackageMapping? FindProduct(PackageType type) =>
-        World.PackageMappingResources?.Mappings.FirstOrDefault(product => product.packageType == type);
+        World.PackageMappingResources?.Mappings.FirstOrDefault(product => product.PackageType == type);
 
     /// <summary>What a package in stock is worth; 0 if there is none.</summary>
     public double GetStockValue(PackageMapping product)

@@ -11,7 +11,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
 {
     [Needed] public PackageMapping packageMapping = null!;
 
-    /// <summary>From so many packages in a minute on, the factory is good at it.</summary>
+    /// <summary>The packages in a minute from which on the factory is good at it.</summary>
     public double highPerformanceSpeedPerMin;
 
     public HardOrderRequirementConfig hardOrderRequirementConfig = new();
@@ -31,7 +31,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
     {
         public double minPackageStoredInVolume;
 
-        /// <summary>Made in a minute.</summary>
+        /// <summary>The volume that is made in a minute.</summary>
         public double minPackageProductivityInVolume;
     }
 
@@ -45,7 +45,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
         public RangeDouble valueMultiplierRange = new(1, 1);
         public RewardsConfig rewardsConfig = new();
 
-        /// <summary>Stars, while these count.</summary>
+        /// <summary>The stars that an order brings while a contest for them runs.</summary>
         public int orderCoinAmount;
     }
 
@@ -69,7 +69,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
 
     public sealed class RewardAmountMapping
     {
-        /// <summary>Both ends belong to it.</summary>
+        /// <summary>The amounts for which the entry holds, both ends included.</summary>
         public RangeDouble packageAmountRange;
 
         public List<RewardAmount> rewardAmounts = [];

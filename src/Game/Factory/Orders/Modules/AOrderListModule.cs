@@ -40,7 +40,7 @@ public abstract class AOrderListModule : AssetContentSaveless, IOrderListModule
 
     protected virtual void Refresh()
     {
-        if (Replace(_acceptedOrders, static order => order.isAccepted)) OnAcceptedOrderListChanged.Invoke(this);
+        if (Replace(_acceptedOrders, static order => order.IsAccepted)) OnAcceptedOrderListChanged.Invoke(this);
         if (Replace(_activeOrders, static order => order.IsActiveAndUnfulfilled)) OnActiveOrderListChanged.Invoke(this);
     }
 

@@ -19,7 +19,7 @@ internal sealed class BackgroundSeller(World world, Transport2Group group, strin
 
     private Transport2GroupManagementModule Fleet => group.ManagementModule;
 
-    /// <summary>The vehicles are seen again.</summary>
+    /// <summary>Stops selling, because the vehicles are seen again.</summary>
     public void Rest() => _cooldown = -1;
 
     public void Work(Order order, float seconds)

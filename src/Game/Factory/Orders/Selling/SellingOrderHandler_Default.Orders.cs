@@ -24,7 +24,7 @@ public sealed partial class SellingOrderHandler_Default
         return sum;
     }
 
-    /// <summary>Also loads that were lost count no longer.</summary>
+    /// <summary>Checks what is on its way and prices the offers. Loads that were lost count no longer.</summary>
     private void CheckOrders()
     {
         ValidatePending();
@@ -96,9 +96,7 @@ public sealed partial class SellingOrderHandler_Default
 
     private void OnOrdersChanged() => _pending.RemoveAll(entry => FindActive(entry.Guid) == null);
 
-    private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged();
-
-    /// <summary>What nobody has accepted follows the income.</summary>
+    /// <summary>Lets offers that nobody has accepted follow the income.</summary>
     private void PriceOffers()
     {
         if (!OrderManager.GetOffers().Any()) return;
@@ -119,14 +117,15 @@ public sealed partial class SellingOrderHandler_Default
     private void OnMachineBought(IMachineUnlockModule bought)
     {
         IMachineProductionModule next = Machines.First(machine => machine.UnlockModule == bought).ProductionModule;
-        PackageMapping? before = Machines.FirstOrDefault(machine => machine.ProductionModule.OutputStorage == next.InputStorage)?.ProductionModule.ProductionPackageMapping;
+        PackageMapping? before = Machines.FirstOrDefault(machine => machine.ProductionModule.OutputStorage == next.InputStorage)
+            ?.ProductionModule.ProductionPackageMapping;
         if (before == null || next.ProductionPackageMapping is not { } product) return;
         OrderMarket market = new(World!);
         foreach (Order order in OrderManager.ListModule.AllOrders)
         {
             if (order.product != before || order.IsFulfilled) continue;
             order.product = product;
-            order.isForNewGoods = order is { isAccepted: true, IsForSelling: true };
+            order.isForNewGoods = order is { IsAccepted: true, IsForSelling: true };
             order.baseValue = Math.Max(order.baseValue, OrderManager.GetBaseValue(order, market));
             order.InvokeOnMetaChanged();
         }

@@ -32,7 +32,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
     /// <summary>Which orders the forklifts serve.</summary>
     public Transport2OrderUtils.TargetOrderTypes targetOrderType = Transport2OrderUtils.TargetOrderTypes.ForSelling;
 
-    /// <summary>Without it nothing is paid.</summary>
+    /// <summary>What orders are paid in. Without it nothing is paid.</summary>
     public AssetResource_Abstract? rewardCurrency;
 
     [Needed] public Transport2Group sellingTruckGroup = null!;
@@ -84,7 +84,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
         Listen(GameServices.BroadcastService.News<Transport2BroadcastData_TransporterInstruction>(), OnInstruction);
         Listen(GameServices.UpdateService.Every(PendingUpdatePhase), CheckOrders);
         Listen(OrderManager.CallbackModule.OnOrderListChanged, OnOrdersChanged);
-        Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrdersChanged);
         foreach (Transporter2 forklift in sellingForklifts) Listen(forklift.OnPackagePop, OnPackageFetched);
         foreach (IMachineData_2025 machine in Machines) Listen(machine.UnlockModule.OnUnlocked, OnMachineBought);
         Listen(World!.OnActivationChanged, OnActivationChanged);
@@ -103,7 +103,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
             foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
                 foreach (Order order in ActiveOrders)
                 {
-                    if (order.isAuto != isAuto) continue;
+                    if (order.IsAuto != isAuto) continue;
                     Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
                     if (shouldUse && seen++ == place) return order;
                 }
@@ -134,7 +134,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
         double cash = FulfillOrders(packages);
         if (rewardCurrency.Exists() && cash > 0)
         {
-            new RewardValue(RewardType.Cash, cash).GiveReward(World!, out _);
+            using (new RewardContextual.RewardContextScope(ResourceContextual.Work)) new RewardValue(RewardType.Cash, cash).GiveReward(World!, out _);
             UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(World!, packages, packages.Count));
             InvokeOnOrderCashReceived(truck, new ResourceReceivable(rewardCurrency, cash));
         }

@@ -20,6 +20,7 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
         if (truck != Data?.Transporter) return;
         if (cash is IResourceReceivable paid) FXController.Current?.SpawnCashFXIfVisible(Transform.Position + Vector3.Up * Above, paid.Amount.Value, null);
         // Whoever reads something else is not disturbed.
-        if (!AbstractPopupController.IsAnyShowing && CommonUI.Current is { } ui && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
+        if (!AbstractPopupController.IsAnyShowing && CommonUI.Current is { } ui
+            && ui.FindOver(Transform.Position) is { } place) ui.SpawnFlyingCash(Coins, place);
     }
 }

@@ -117,7 +117,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         order.difficulty = IsHardDue(config, product, market.GetStock(product), perMinute) ? OrderDifficulty.Hard
             : config?.cantHaveEasyOrder != true && GameRandom.Value < EvenChance ? OrderDifficulty.Easy
             : OrderDifficulty.Medium;
-        bool isBoosted = powerUpX2Speed.OrNull()?.powerUpPlayer?.IsPlaying == true;
+        bool isBoosted = powerUpX2Speed.OrNull()?.PowerUpPlayer?.IsPlaying == true;
         order.amount = Helper.CalculateOrderAmount(order, perMinute, isBoosted);
     }
 
@@ -127,7 +127,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         double volume = product.GetBaseVolumeCost();
         return (volume * stock >= config.hardOrderRequirementConfig.minPackageStoredInVolume && stock > 0
                 || volume * perMinute >= config.hardOrderRequirementConfig.minPackageProductivityInVolume && perMinute > 0)
-            && (!smallOrderTracker.SmallOrderCounts.TryGetValue(product.accessKey, out int small)
+            && (!smallOrderTracker.SmallOrderCounts.TryGetValue(product.AccessKey, out int small)
                 || small >= config.smallOrderBetweenHardOrder);
     }
 

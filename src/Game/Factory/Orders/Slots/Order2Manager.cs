@@ -37,13 +37,13 @@ public sealed class Order2ManagerSlotModuleConfig
 /// <summary>The places of a manager.</summary>
 public sealed class Order2ManagerSlotModule(Order2ManagerSlotModuleConfig config)
 {
-    /// <summary>For customers.</summary>
+    /// <summary>The places for orders of customers.</summary>
     public IReadOnlyList<IOrder2Slot> SawmillOrderSlots => config.sawmillOrderSlots;
 
-    /// <summary>For orders without the player.</summary>
+    /// <summary>The places for orders without the player.</summary>
     public IReadOnlyList<IOrder2Slot> AutoOrderSlots => config.autoOrderSlots;
 
-    /// <summary>For the wood of the workshop.</summary>
+    /// <summary>The places for orders of wood for the workshop.</summary>
     public IReadOnlyList<IOrder2Slot> ConstructionOrderSlots => config.constructionOrderSlots;
 
     public IReadOnlyList<IOrder2Slot> AllSlots { get; } =

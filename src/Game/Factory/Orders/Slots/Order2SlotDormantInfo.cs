@@ -86,7 +86,7 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
     /// <summary>The next stage of the workshop itself has to be built first.</summary>
     public IBool ShowWaitForSite => _showWaitForSite;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The number of that stage, counted from 1.</summary>
     public IString WaitingForSiteStage => _waitingForSiteStage;
 
     /// <summary>There is no room for more wood.</summary>

@@ -15,7 +15,7 @@ public sealed class Order2SlotVisualConfig : AssetContentSaveless, IOrder2SlotVi
     public SupplySelector<View> orderViewSupply_Active_Normal = new(), orderViewSupply_Active_Special = new(),
         orderViewSupply_Active_Workshop = new();
 
-    /// <summary>Why there is nothing.</summary>
+    /// <summary>What is shown in an empty place, by the reason why it is empty.</summary>
     public SupplySelector<View> dormantInfoViewSupply_Cooldown = new(), dormantInfoViewSupply_Cooldown_AutoOrder = new(),
         dormantInfoViewSupply_Construction = new(), dormantInfoViewSupply_Auto = new();
 

@@ -12,12 +12,12 @@ public sealed class SmallOrderTracker : AssetContent
 
     [Reset] private readonly Dictionary<string, int> _smallOrderCounts = [];
 
-    /// <summary>By the key of the product.</summary>
+    /// <summary>How many small orders there were in a row, by the key of the product.</summary>
     public IReadOnlyDictionary<string, int> SmallOrderCounts => _smallOrderCounts;
 
     public void ClearSmallOrderCount(PackageMapping? packageMapping)
     {
-        if (packageMapping != null) _smallOrderCounts[packageMapping.accessKey] = 0;
+        if (packageMapping != null) _smallOrderCounts[packageMapping.AccessKey] = 0;
     }
 
     protected override void DoResume()
@@ -43,7 +43,7 @@ public sealed class SmallOrderTracker : AssetContent
         if (order.difficulty == OrderDifficulty.Hard) ClearSmallOrderCount(order.product);
         else if (order.product is { } product
             && !manager.ListModule.AllOrders.Any(other => other.difficulty == OrderDifficulty.Hard && other.product == product))
-            _smallOrderCounts[product.accessKey] = _smallOrderCounts.GetValueOrDefault(product.accessKey) + 1;
+            _smallOrderCounts[product.AccessKey] = _smallOrderCounts.GetValueOrDefault(product.AccessKey) + 1;
     }
 }
 

@@ -4,10 +4,8 @@ using OstrelExtra.Composition;
 namespace Brackwen.OrderFeature;
 
 /// <summary>How many orders there are in the world.</summary>
-public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
+public sealed class OrderCountValue : AGameStateDoubleCSO
 {
-    protected override bool DoHasPersistentData => false;
-
     private IOrderListModule Orders => World!.OrderManager!.ListModule;
 
     protected override double DoCalculateCurrentValue() => Orders.AllOrders.Count;
@@ -20,7 +18,7 @@ public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
 }
 
 /// <summary>How many of the world's orders are of some kind and in some state.</summary>
-public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
+public sealed class DoubleCSO_OrdersCount : AGameStateDoubleCSO
 {
     public OrderStates state;
     public Transport2OrderUtils.TargetOrderTypes targetOrderTypes = Transport2OrderUtils.TargetOrderTypes.NotForConstruction;
@@ -32,13 +30,11 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
         /// <summary>Also those that are done and wait for the player.</summary>
         Accepted = 1,
 
-        /// <summary>Something is still missing.</summary>
+        /// <summary>Accepted orders of which something is still missing.</summary>
         Active = 2,
 
         Fulfilled = 3,
     }
-
-    protected override bool DoHasPersistentData => false;
 
     private IOrderManager OrderManager => World!.OrderManager!;
 
@@ -55,9 +51,9 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
 
     private bool IsIn(Order order) => state switch
     {
-        OrderStates.NotAccepted => !order.isAccepted,
-        OrderStates.Accepted => order.isAccepted,
-        OrderStates.Active => order.isAccepted && !order.IsFulfilled,
+        OrderStates.NotAccepted => !order.IsAccepted,
+        OrderStates.Accepted => order.IsAccepted,
+        OrderStates.Active => order.IsAccepted && !order.IsFulfilled,
         _ => order.IsFulfilled,
     };
 }

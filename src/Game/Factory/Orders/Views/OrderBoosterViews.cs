@@ -24,7 +24,8 @@ public sealed class IOrderBoosterDisplayItemListView_SpawnDatas : View<IReadOnly
     protected override void OnSetup()
     {
         base.OnSetup();
-        SpawnDatas = [.. from item in Data ?? [] where item.GetItemView(viewType) != null select new SuppliedViewData(item.GetItemData(), item.GetItemView(viewType)!)];
+        SpawnDatas = [.. (Data ?? []).Where(item => item.GetItemView(viewType) != null)
+            .Select(item => new SuppliedViewData(item.GetItemData(), item.GetItemView(viewType)!))];
     }
 
     protected override void OnTeardown()

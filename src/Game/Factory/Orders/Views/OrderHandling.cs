@@ -13,17 +13,17 @@ internal sealed class OrderHandling(SceneComponent card)
         order.SendStartOrderAnalyticsEvent("free");
     }
 
-    /// <summary>For double pay.</summary>
+    /// <summary>Accepts the order for twice the pay, after a video.</summary>
     public static void AcceptX2(Order order) => Watch(order, Mediation.RewardType.VipOrder, () =>
     {
-        if (order.isAccepted) return;
+        if (order.IsAccepted) return;
         order.AcceptVIP();
         order.SendStartOrderAnalyticsEvent_Ad();
     });
 
     public static void AcceptSpecial(Order order) => Watch(order, Mediation.RewardType.SpecialOrder, () =>
     {
-        if (order.isAccepted) return;
+        if (order.IsAccepted) return;
         order.Accept();
         order.SendStartOrderAnalyticsEvent_Ad();
     });
@@ -38,7 +38,7 @@ internal sealed class OrderHandling(SceneComponent card)
         GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
     }
 
-    /// <summary>The coins of the order once more.</summary>
+    /// <summary>Pays the coins of the order once more.</summary>
     public void ClaimX2(Order order)
     {
         if (CanClaim(order)) Watch(order, Mediation.RewardType.VipOrder, () =>
@@ -67,7 +67,7 @@ internal sealed class OrderHandling(SceneComponent card)
         if (order.BizPoints is > 0 and int points) ui.SpawnFlyingBizPoint(Math.Min(points, MostIcons), from);
         if (isClaimVIP && order.ClaimVIPValue > 0) ui.SpawnFlyingCash(CashIcons, from);
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards())
-            ui.SpawnFlyingReward(reward.type, (int)reward.amount, from);
+            ui.SpawnFlyingReward(reward.Type, (int)reward.amount, from);
         if (order.IsResourceRewarding)
             ui.SpawnFlyingReward(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), (int)order.GetRewardResourceAmount(), from);
     }

@@ -12,7 +12,7 @@ public sealed class OrderListView : ADataProvider
 
     private Order[] _shown = [];
 
-    /// <summary>There is at least one.</summary>
+    /// <summary>Whether there is at least one order.</summary>
     public bool ShouldShow { get; private set; }
 
     /// <summary>Cards of orders that were there before stay as they are.</summary>

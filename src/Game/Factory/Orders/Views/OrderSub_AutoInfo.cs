@@ -16,7 +16,7 @@ public sealed class OrderSub_AutoInfo : AOrderSub
             if (!effect.HasAutoOrderAbility.Value)
                 return Say(effect.AutoOrderRequireLevel > 1 ? "Order/Auto from level" : "Order/Auto once hired", effect.AutoOrderRequireLevel);
             if (OrderManager?.HasAutoOrder() == true)
-                return Say(OrderManagerV1?.ActiveProcessingOrder is { isAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
+                return Say(OrderManagerV1?.ActiveProcessingOrder is { IsAuto: false } ? "Order/Auto queued" : "Order/Auto sells");
             return effect.CanAutoOrder?.Value == true
                 ? Say("Order/Auto next", TimeUtils.FormatTimeSpan(Math.Max(0, OrderManagerV1?.CurrWaitTimeAuto ?? 0)))
                 : T._("Order/Auto off");

@@ -3,7 +3,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>Whether the workshop wants wood, and if not, why.</summary>
 public sealed class OrderSub_ConstructionInfo : AOrderSub
 {
-    /// <summary>There is a workshop.</summary>
+    /// <summary>The world has a workshop, and it is open.</summary>
     public bool ShowSection => Workshop?.SiteModule?.IsAvailable == true;
 
     public string StateText
@@ -12,7 +12,7 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
         {
             if (Workshop is not { } workshop) return "";
             if (OrderManager?.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction) is { } order)
-                return T._(!order.isAccepted ? "Order/Wood wanted"
+                return T._(!order.IsAccepted ? "Order/Wood wanted"
                     : OrderManagerV1?.ActiveProcessingOrder == order ? "Order/Wood under way" : "Order/Wood queued");
             if (OrderUtils.GetStageWaitedFor(workshop) is { } stage) return string.Format(T._("Order/Wood after stage"), stage.Index + 1);
             if (OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)) return T._("Order/Wood enough");

@@ -1,3 +1,4 @@
+using Brackwen.StatisticsFeature;
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -16,6 +17,7 @@ public sealed class OrderView : View<Order>
     public Sprite? workshop;
 
     private const float SlowSeconds = 180, LookInterval = 1;
+    private const int OrdersWithoutVideos = 3;
 
     private readonly OrderHandling _handling;
     private int _stock;
@@ -42,7 +44,7 @@ public sealed class OrderView : View<Order>
     public bool HasProductionOrEnoughStock { get; private set; } = true;
 
     /// <summary>What is delivered; of an offer, what lies there already.</summary>
-    public int ReadyAmount => Data is not { } order ? 0 : order.isAccepted ? order.fulfilledAmount : Math.Min(_stock, order.amount);
+    public int ReadyAmount => Data is not { } order ? 0 : order.IsAccepted ? order.fulfilledAmount : Math.Min(_stock, order.amount);
 
     public float ReadyRatio => Data is { amount: > 0 } order ? (float)ReadyAmount / order.amount : 0;
 
@@ -54,7 +56,7 @@ public sealed class OrderView : View<Order>
     /// <summary>All trucks are busy with other orders. Only places for orders ask for it.</summary>
     public bool IsNeedingMoreForklift { get; private set; }
 
-    /// <summary>A normal offer.</summary>
+    /// <summary>The player can accept the offer just so.</summary>
     public bool CanAccept => IsAcceptable && Data?.isSpecial == false;
 
     /// <summary>An offer for a video.</summary>
@@ -62,28 +64,29 @@ public sealed class OrderView : View<Order>
 
     /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
     public bool CanAcceptX2 =>
-        CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
+        CanAccept && !IsBeginner && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
             && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data.GetRewardAmount(RewardType.Gear) == 0
-        && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.isAccepted) == false;
+        && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.IsAccepted) == false;
 
     /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
     public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= SlowSeconds || !HasProductionOrEnoughStock);
 
-    /// <summary>The best of several offers.</summary>
+    /// <summary>The offer is the best of several.</summary>
     public bool IsGoodOffer => IsOffered && Data!.isGoodDeal;
 
     /// <summary>The player can't double it with a video, and needn't.</summary>
-    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
+    public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer
+        && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
 
-    public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.isAccepted == true;
+    public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.IsAccepted == true;
 
     /// <summary>The coins once more for a video.</summary>
-    public bool CanClaimX2 => CanClaim && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
-        && Data is { isAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
+    public bool CanClaimX2 => CanClaim && !IsBeginner && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
+        && Data is { IsAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
-    /// <summary>The player can only wait.</summary>
-    public bool ShowState => !IsAsleep && (Data is { isAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift);
+    /// <summary>The player can do nothing but wait, and reads what for.</summary>
+    public bool ShowState => !IsAsleep && (Data is { IsAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift);
 
     /// <summary>Nobody brings the goods before the player wakes those who drive.</summary>
     public bool IsAsleep { get; private set; }
@@ -92,12 +95,15 @@ public sealed class OrderView : View<Order>
     public string StateText =>
         T._(IsNeedingMoreForklift ? "Order/No truck free" : !HasProductionOrEnoughStock ? "Order/Not made" : IsQueued ? "Order/Queued" : "Order/Under way");
 
-    /// <summary>Another order is served first.</summary>
+    /// <summary>Another order is served before this one.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
+
+    /// <summary>Nobody offers videos for the first orders.</summary>
+    private bool IsBeginner => Data?.Manager?.World?.Statistics?[WorldStatistic.OrdersProcessed] < OrdersWithoutVideos;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;
 
-    private bool CanCancel => Data is { isAccepted: true, isAuto: false, isCanceled: false } && !CanClaim;
+    private bool CanCancel => Data is { IsAccepted: true, IsAuto: false, IsCanceled: false } && !CanClaim;
 
     private bool IsOffered => Data is { IsOffered: true };
 
@@ -185,7 +191,7 @@ public sealed class OrderView : View<Order>
         HasProductionOrEnoughStock = order.HasProductionOrEnoughStock();
         IsNeedingMoreForklift = IsInPlace && IsOffered && OrderSystemUtils.IsNeedingMoreForklift(order);
         _stock = IsOffered ? OrderUtils.CountInStock(order) : 0;
-        IsAsleep = order is { isAccepted: true, IsFulfilled: false } && OrderSystemUtils.GetTransportManagementModule(order) is { IsAwake: false };
+        IsAsleep = order is { IsAccepted: true, IsFulfilled: false } && OrderSystemUtils.GetTransportManagementModule(order) is { IsAwake: false };
         if (before != (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, IsAsleep, _stock)) TriggerChanged_Dynamic();
     }
 }

@@ -11,7 +11,7 @@ public sealed class Orders2Popup : MVCViewPopup<Order2Manager>;
 /// <summary>Shows the places where something is under way, and those where something is offered or waited for.</summary>
 public sealed class Order2ManagerView_Slots : View<Order2Manager>
 {
-    /// <summary>They make a view for each place.</summary>
+    /// <summary>Make a view for each place.</summary>
     public ISmartSpawner? activeSlots, pendingSlots;
 
     private IOrder2Slot[] _active = [], _pending = [];

@@ -9,7 +9,7 @@ public sealed class OrdersPopup_New : Popup
 {
     [Needed] public OrderListView completedList = null!, processingList = null!, queueingList = null!, constructionRequestList = null!;
 
-    /// <summary>What customers offer.</summary>
+    /// <summary>Orders that the player has not answered yet.</summary>
     [Needed] public OrderListView pendingList = null!;
 
     [Needed] public OrderSub_AutoInfo autoInfo = null!;
@@ -48,7 +48,7 @@ public sealed class OrdersPopup_New : Popup
     private void OnOrderHandled(IOrderManager manager, Order order)
     {
         OnOrdersChanged();
-        if (!order.isAuto) this.Delay(LastLookSeconds, () =>
+        if (!order.IsAuto) this.Delay(LastLookSeconds, () =>
         {
             if (!completedList.ShouldShow && !pendingList.ShouldShow && !constructionRequestList.ShouldShow) RequestDismiss();
         });
@@ -72,8 +72,8 @@ public sealed class OrdersPopup_New : Popup
         completedList.QuickSetup(orders.Where(static order => order.IsFulfilled && !order.isClaimed));
         processingList.QuickSetup(underWay.Take(1));
         queueingList.QuickSetup(underWay.Skip(1));
-        pendingList.QuickSetup(orders.Where(static order => !order.isAccepted && order.IsForSelling));
-        constructionRequestList.QuickSetup(orders.Where(static order => !order.isAccepted && order.IsForConstruction));
+        pendingList.QuickSetup(orders.Where(static order => !order.IsAccepted && order.IsForSelling));
+        constructionRequestList.QuickSetup(orders.Where(static order => !order.IsAccepted && order.IsForConstruction));
     }
 
     private void ResizeSections(bool instant)

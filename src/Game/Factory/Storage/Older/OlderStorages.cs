@@ -42,7 +42,7 @@ public sealed class BridgeStorage : WorldSub, IStorageController
 /// <summary>Lies on the ground below the lowest packages of a storage.</summary>
 public sealed class StorageShadow : SceneComponent
 {
-    /// <summary>One unit wide and long.</summary>
+    /// <summary>The shadow, which is one unit wide and long.</summary>
     [Needed] public Transform quadShadow = null!;
 
     /// <summary>How much larger than what throws it.</summary>

@@ -52,7 +52,7 @@ public sealed class StackStorageData : AssetContent, IStorageData, ITransporterO
 
     public void Clear() => Destroy(_pkgs.ToHashSet());
 
-    /// <summary>Those of them that lie here.</summary>
+    /// <summary>Destroys those of the packages that lie here.</summary>
     public void Destroy(IReadOnlySet<IPackage2> packages)
     {
         foreach (IPackage2 package in _pkgs)
@@ -98,7 +98,7 @@ public abstract class AStackStorage : WorldSub, IStorageController
 
     public float NetCount => (_data?.Volume ?? 0) + _coming - _leaving;
 
-    /// <summary>As many lie on the ground.</summary>
+    /// <summary>How many rows lie on the ground.</summary>
     public abstract int MaxBaseRowCount { get; }
 
     public int CurrentBaseRowCount => Math.Min(MaxBaseRowCount, _pkgs.Count);
@@ -124,7 +124,7 @@ public abstract class AStackStorage : WorldSub, IStorageController
     public bool CanRequest(Storage2Action action) =>
         _data != null && (action == Storage2Action.Pop ? _pkgs.Count > _leaving : _data.Volume + _coming < _data.VolumeCapacity);
 
-    /// <summary>For what nobody had before.</summary>
+    /// <summary>Takes in a package that lay nowhere before.</summary>
     public void Push(IPackage2 package)
     {
         _data!.Push(package);

@@ -83,7 +83,7 @@ public sealed class StorageCapMod_Supervisor : AssetContentSaveless
 {
     public StorageCapModParameters? parameters;
 
-    /// <summary>As many make a row.</summary>
+    /// <summary>How many make a row.</summary>
     public float multiplyOf = 5;
 
     private StackStorageGroupData? _target;

@@ -10,7 +10,7 @@ public static class PackageFactory
 
     private delegate APackage2 Maker(IContentFunctioningContext context, PackageCreationParams creation);
 
-    /// <summary>By what saves call the classes.</summary>
+    /// <summary>The classes of packages, by what save files call them.</summary>
     private static readonly (string Id, Type Class, Maker Make)[] Types =
     [
         ("PackageData", typeof(Package2), static (context, creation) => new Package2(context, creation)),
@@ -31,7 +31,7 @@ public static class PackageFactory
     public static APackage2? Create(IContentFunctioningContext context, PackageCreationParams creation, string? typeID) =>
         Array.Find(Types, type => type.Id == typeID).Make?.Invoke(context, creation);
 
-    /// <summary>As it was saved; null if the record holds no package.</summary>
+    /// <summary>Makes a package as it was saved; null if the record holds none.</summary>
     public static APackage2? Create(IContentFunctioningContext context, PackageCreationParams creation, PersistentData record)
     {
         if (Create(context, creation, record.Get<string?>(TypeKey)) is not { } package) return null;

@@ -20,7 +20,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 
     [LocaleKey] public string displayName = "";
 
-    /// <summary>For texts.</summary>
+    /// <summary>The icon for use within texts.</summary>
     public SupplySelector<Sheet> supply_IconAsset = new();
 
     public SupplySelector<Sprite> supply_IconSprite = new();
@@ -133,7 +133,7 @@ public sealed class PackageMappingResources : AssetContentSaveless
     /// <summary>The first of a type stands for the others. Those that are missing here follow, wherever in the world they stand.</summary>
     public List<PackageMapping> mappings = [];
 
-    /// <summary>What the forests supply.</summary>
+    /// <summary>The logs that come from the forests.</summary>
     [Needed] public PackageMapping treeLog = null!;
 
     private Dictionary<string, PackageMapping>? _byKey;

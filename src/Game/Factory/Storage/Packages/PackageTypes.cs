@@ -14,7 +14,7 @@ public interface IPackage2
     /// <summary>How it looks; null if its product looks the same whatever the wood.</summary>
     IPackage2Visual? PackageVisual { get; }
 
-    /// <summary>Names its product.</summary>
+    /// <summary>The key of the product that it is a package of.</summary>
     string PackageMappingAccessKey { get; }
 
     /// <summary>What its wood comes from; null if that does not matter.</summary>
@@ -52,7 +52,7 @@ public interface IPackage2TypeConfig
     /// <summary>How much wood the workshop gets out of one.</summary>
     float ConstructionBrackwenCount { get; }
 
-    /// <summary>In storages the lowest lie first.</summary>
+    /// <summary>Packages with a lower number lie further down in storages.</summary>
     float NiceSortingPriority { get; }
 }
 

@@ -152,10 +152,10 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
 
         public View? View { get; private set; }
 
-        /// <summary>Those in work change their looks.</summary>
+        /// <summary>Whether the same view can show both. Packages in work change their looks.</summary>
         public bool LooksLike(Item other) => other == this || (Package is Package2 && other.Package is Package2 && _look != null && _look == other._look);
 
-        /// <summary>Each shows the other's package from now on.</summary>
+        /// <summary>Lets each of the two show the other's package from now on.</summary>
         public void Exchange(Item other)
         {
             if (other == this) return;
@@ -174,7 +174,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             _isPlaced = true;
         }
 
-        /// <summary>At once, without a flight.</summary>
+        /// <summary>Puts the view in its place at once, without a flight.</summary>
         public void Land()
         {
             _time = _duration;
@@ -190,7 +190,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
             return true;
         }
 
-        /// <summary>By a crane, maybe.</summary>
+        /// <summary>Something else, such as a crane, has moved it since it was put there.</summary>
         public bool IsCarried => View.Exists() && View.Transform.LocalPosition != _shownAt;
 
         /// <summary>False once it is there; or elsewhere, if another storage has got it or somebody carries it.</summary>

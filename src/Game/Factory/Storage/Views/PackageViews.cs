@@ -49,7 +49,7 @@ public interface IProgressPackage2RootView
     float Progress { get; }
     void SetProgress(float percentage);
 
-    /// <summary>As if the work began anew.</summary>
+    /// <summary>Looks as if the work began anew.</summary>
     void ResetVisual();
 }
 

@@ -66,7 +66,7 @@ public sealed class SSSpace(Vector3 size, SSSpace.SpaceDirection direction, Vect
 
     public enum SpaceDirection { None = 0, X = 1, Y = 2, Z = 3 }
 
-    /// <summary>As arranged last.</summary>
+    /// <summary>The middle of the pile as it was last arranged.</summary>
     public Vector3 Middle { get; private set; }
 
     private Vector3 Size => size;

@@ -19,7 +19,7 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     public int countPerRow = 3;
     public double maxRowWidth = 4.5;
 
-    /// <summary>From one column to the next.</summary>
+    /// <summary>The distance from one column to the next.</summary>
     public float xDistance = 1.9f;
 
     /// <summary>Between two packages on top of each other.</summary>
@@ -46,7 +46,7 @@ public interface IStorage2ViewPackagePositioner
     /// <summary>Adds one place for each package, in their order.</summary>
     void CalculatePositionings(IReadOnlyList<IPackage2> packages, ICollection<Positioning> positionings);
 
-    /// <summary>For the packages that were last asked for.</summary>
+    /// <summary>Draws the shadow of the packages that were last asked for.</summary>
     void UpdateShadow(IReadOnlyList<IPackage2> packages);
 }
 

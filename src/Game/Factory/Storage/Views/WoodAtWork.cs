@@ -74,7 +74,7 @@ public sealed class SandingBoard : AProgressPackage2RootView
     [Needed] public TextureBlender upperBoard = null!;
     [Needed] public TextureBlender lowerBoard = null!;
 
-    /// <summary>What turns.</summary>
+    /// <summary>The part that turns over.</summary>
     [Needed] public Transform board = null!;
 
     private bool _isTurned, _sandsBothFaces;
@@ -126,10 +126,10 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
     /// <summary>Around the squared log, in the order in which they go.</summary>
     public List<SceneObject> barks = [];
 
-    /// <summary>What flies off.</summary>
+    /// <summary>The piece that flies off with a cut.</summary>
     [Needed] public SceneObject slab = null!;
 
-    /// <summary>What turns.</summary>
+    /// <summary>The part that turns from cut to cut.</summary>
     [Needed] public Transform log = null!;
 
     /// <summary>What the squared log becomes with the last cut, if that is something else.</summary>
@@ -153,7 +153,7 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
         }
     }
 
-    /// <summary>With a blade on each side, the log goes through without a turn.</summary>
+    /// <summary>Sets how the log is sawn. With a blade on each side, it goes through without a turn.</summary>
     public void SetCantingMode(CantingMode mode)
     {
         _mode = mode;
@@ -236,7 +236,7 @@ public sealed class MillingLog : AProgressPackage2RootView
     /// <summary>How far a board that is cut lies from the one below it.</summary>
     public Vector3 gap;
 
-    /// <summary>Of the cut faces.</summary>
+    /// <summary>The material of the cut faces.</summary>
     public Material? material;
 
     private readonly List<Transform> _boards = [];

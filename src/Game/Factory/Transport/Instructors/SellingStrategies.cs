@@ -54,7 +54,8 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
     private sealed class RuntimePackage2Filter_TransportForSawmillrder(ISellingOrderHandler handler, ITransporter2 transporter) : IPackage2Filter
     {
         public bool IsValid(IPackage2 package) =>
-            handler.GetValidOrderForTransporter(transporter) is { } order && order.product?.IsPackageOfThisMapping(package) == true && NeedsMore(handler, order);
+            handler.GetValidOrderForTransporter(transporter) is { } order && order.product?.IsPackageOfThisMapping(package) == true
+                && NeedsMore(handler, order);
     }
 }
 

@@ -71,7 +71,7 @@ public sealed class Transport2InstructorStrategy_DefaultPop : Transport2Instruct
 {
     public float minimumVolumeToPop;
 
-    /// <summary>From the one that has most.</summary>
+    /// <summary>Takes from the storage that has most, not from the nearest.</summary>
     public bool balancedPop;
 
     public AssetPackage2Filter? popPackageFilter;
@@ -126,7 +126,7 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
     public BalanceTypes balanceType;
     public Transport2StorageUsageFilter? storageUsageFilter;
 
-    /// <summary>What belongs where.</summary>
+    /// <summary>Says which packages belong into which storage.</summary>
     public Storage2PropertySet? storagePropertySet;
 
     public enum BalanceTypes
@@ -134,7 +134,7 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
         SpreadBalancedByCount = 0,
         SpreadBalancedByVolume = 1,
 
-        /// <summary>The emptiest gets all.</summary>
+        /// <summary>The storage with the fewest packages gets all.</summary>
         PickLowestByCount = 2,
     }
 
@@ -229,11 +229,11 @@ public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStr
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (StrategyEntry entry in entries) Listen(entry.isActive, Choose);
+        foreach (StrategyEntry entry in entries) Listen(entry.IsActive, Choose);
         Choose();
     }
 
-    private void Choose() => _strategy ??= entries.Find(static entry => entry.isActive.Meets)?.strategy;
+    private void Choose() => _strategy ??= entries.Find(static entry => entry.IsActive.Meets)?.OrderHandler;
 
     public sealed class StrategyEntry
     {

@@ -10,13 +10,16 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
     [Needed] public NodeMover mover = null!;
     [Needed] public AStackStorage storage = null!;
 
-    /// <summary>In seconds, for each package and between two of them.</summary>
-    public float flyDuration = 0.4f, delayAtTarget = 0.3f;
+    /// <summary>How many seconds pass between two packages.</summary>
+    public float delayAtTarget = 0.3f;
 
     private AVehicleGroup _group = null!;
     private NodeTarget? _target;
 
     public bool IsSleeping { get; private set; }
+
+    /// <summary>How long it takes for each package.</summary>
+    protected abstract float LoadingTime { get; }
 
     /// <summary>It does not leave with half a load.</summary>
     protected virtual bool WaitsUntilFull => false;
@@ -68,7 +71,7 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
 
     private IEnumerator Move(AStackStorage from, AStackStorage to)
     {
-        yield return from.MoveTo(to, flyDuration);
+        yield return from.MoveTo(to, LoadingTime);
         yield return Wait.Seconds(delayAtTarget);
     }
 
@@ -80,11 +83,22 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
 }
 
 /// <summary>Brings away whatever it finds.</summary>
-public sealed class Forklift : ANodeVehicle;
+public sealed class Forklift : ANodeVehicle
+{
+    /// <summary>How many seconds each package flies.</summary>
+    public float flyDuration = 0.4f;
+
+    protected override float LoadingTime => flyDuration;
+}
 
 /// <summary>Stays beside the trees until it is full.</summary>
 public sealed class ForestTruck : ANodeVehicle
 {
+    /// <summary>So many times slower its crane is than usual.</summary>
+    public float craneTimeMult = 1;
+
+    protected override float LoadingTime => GameConfig.Instance!.ForestTruckCraneTime * craneTimeMult;
+
     protected override bool WaitsUntilFull => true;
 }
 

@@ -7,13 +7,13 @@ public sealed class NodeTarget : SceneComponent
     /// <summary>Vehicles stand here at first.</summary>
     public bool spawner;
 
-    /// <summary>They rest here.</summary>
+    /// <summary>Vehicles without work rest here.</summary>
     public bool idle;
 
-    /// <summary>They work here.</summary>
+    /// <summary>Vehicles work here: it is neither a rest nor a storage.</summary>
     public bool special;
 
-    /// <summary>Where vehicles load, and where they unload.</summary>
+    /// <summary>The storages where vehicles load, and those where they unload.</summary>
     public AStackStorage? pops, pushes;
 
     internal SceneComponent? visitor;

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Every fleet has tasks and its levels, every vehicle has a place to rest, and every storage that a fleet names has a stop on the roads. Lines of machines bring their own.</summary>
+/// <summary>
+/// Every fleet has tasks and its levels, every vehicle has a place to rest, and every storage that a fleet names has a stop on the roads. Lines of
+/// machines bring their own.
+/// </summary>
 public sealed class FleetsFindTheirStops : ContentRule
 {
     public override void Check(AuthoredContent content)

@@ -56,7 +56,7 @@ public interface ITransport2StorageFilter
 /// <summary>Who works at which storage, across fleets.</summary>
 public sealed class Transport2StorageUsageSet : AssetContentSaveless
 {
-    /// <summary>Room for everyone.</summary>
+    /// <summary>Storages where any number of vehicles can work at once.</summary>
     public List<Storage2> freeUseStorages = [];
 
     private readonly Dictionary<IStorage2, List<object>> _storageUsages = [];
@@ -79,7 +79,7 @@ public sealed class Transport2StorageUsageSet : AssetContentSaveless
     }
 }
 
-/// <summary>Those where someone works.</summary>
+/// <summary>Lets only storages pass where a vehicle is at work.</summary>
 public sealed class Transport2StorageUsageFilter : AssetContentSaveless, ITransport2StorageFilter
 {
     [Needed] public Transport2StorageUsageSet usageSet = null!;

@@ -55,7 +55,7 @@ public sealed class Transport2GroupListView : View<Transport2GroupListData>
     }
 }
 
-/// <summary>One entry of it.</summary>
+/// <summary>Shows one set of fleets.</summary>
 public sealed class Transport2GroupSetVMView : View<Transport2GroupSetVM>
 {
     public IReadOnlyList<ITransport2Group>? TransportGroups => Data?.TransportGroups;

@@ -12,7 +12,7 @@ public sealed class Transport2RentingOperationView : View<Transport2RentingOpera
 
     public ISpendablesConsumer? RentingCostConsumer => Data?.RentingCostConsumer;
 
-    /// <summary>In what it costs first.</summary>
+    /// <summary>The price, in the first resource that it costs.</summary>
     public double Price => Data?.rentingCostConfig.constantCosts.FirstOrDefault()?.amount ?? 0;
 
     public bool RentByAd => Data?.RentByAd.Value == true;

@@ -5,7 +5,9 @@ using KZRA.Core.MVC;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Moves a stop to where its storage is served now, if an <see cref="IStorage2PointerView_PointerPositioningProvider"/> says so. The others stay.</summary>
+/// <summary>
+/// Moves a stop to where its storage is served now, if an <see cref="IStorage2PointerView_PointerPositioningProvider"/> says so. The others stay.
+/// </summary>
 public sealed class Transport2OperationVMView_StoragePointerPositioning : View<Transport2OperationVM>
 {
     private IViewRegistry? _places;

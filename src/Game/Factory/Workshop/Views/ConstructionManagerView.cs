@@ -20,7 +20,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     public bool HasOffers => !HasOrder;
 
     /// <summary>A plan can be drawn or improved.</summary>
-    public bool HasReadyPlan => Data?.blueprints.Blueprints.Any(static plan => plan.CanUnlockOrUpgrade) == true;
+    public bool HasReadyPlan => Data?.Blueprints.Blueprints.Any(static plan => plan.CanUnlockOrUpgrade) == true;
 
     public IReadOnlyList<ConstructionMaterial> Materials => Data is { } workshop
         ? [.. workshop.ResourceModule.ConstructionResources.Where(static resource => resource.IsActive.Value)
@@ -32,7 +32,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
 
     public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>In how many seconds the player can ask for other customers again.</summary>
     public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
 
     /// <summary>Other customers, for a video.</summary>
@@ -77,13 +77,18 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
-    /// <summary>Of the whole stock: leads to who makes room if there is none left, else says where more comes from.</summary>
+    /// <summary>Of the whole stock: leads to who makes room if there is none left.</summary>
     public void OnStockPressed()
     {
-        if (Data is not { } material) return;
-        if (material.IsEnough && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
+        if (Data is { IsEnough: true } && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
             PopupController.ShowSupervisorPopup(keeper, showNavigation: false, animated: true);
-        else SimpleTooltip.Current?.Show(string.Format(T._("Workshop/X comes with orders"), material.DisplayName), UiRect!.MiddleTop());
+        else ShowToolTip();
+    }
+
+    /// <summary>Says what it is, and where more comes from.</summary>
+    public void ShowToolTip()
+    {
+        if (Data is { } material) SimpleTooltip.Current?.Show(string.Format(T._("Workshop/X comes with orders"), material.DisplayName), UiRect!.MiddleTop());
     }
 
     protected override void Follow(ConstructionMaterial material) => Listen(material.Held, TriggerChangedAll);
@@ -99,14 +104,14 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     /// <summary>Brings the house in the village closer to its next level.</summary>
     public double HousePoints => Data?.GetRewardValue(RewardType.VillageBuildingXP) ?? 0;
 
-    /// <summary>The player has the plan.</summary>
+    /// <summary>The player has the plan of the house.</summary>
     public bool IsUnlocked => Data?.Blueprint.IsUnlocked == true;
 
     public bool IsLocked => !IsUnlocked;
 
     public double TotalBuildTime => Data?.ActualTotalDuration ?? 0;
 
-    /// <summary>There is still time to earn more.</summary>
+    /// <summary>There is still time to earn more by being quick.</summary>
     public bool IsHurrying => Data is { IsFlash: true, IsFlashTimeUp: false, FlashRemainTime: > 0 };
 
     public double FlashRemainTime => Data?.FlashRemainTime ?? 0;

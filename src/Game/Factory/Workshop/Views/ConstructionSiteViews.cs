@@ -27,7 +27,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public bool ShouldShowSkipWait => IsBuilding && !ShouldShowSkip;
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>In how many seconds the player can skip time again.</summary>
     public double SkipWaitTime => Data?.World is { AdFree: true, Misc: { } misc }
         ? misc.LastTime_ConstructionSiteSkip + misc.ConstructionSiteSkipInterval_AdFree - GameplayStatics.CurrentTime
         : 0;
@@ -56,14 +56,18 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     }
 }
 
-/// <summary>One step of it.</summary>
+/// <summary>Shows one stage of the site.</summary>
 public sealed class ConstructionSiteStageView : View<ConstructionSiteStage>
 {
     public bool IsCurrent => Data?.Site.CurrentStage == Data && Data != null;
 
     /// <summary>As much of its wood as there is.</summary>
-    public double CurrentBrackwens =>
-        Data is { } stage ? stage.IsStarted ? stage.RequiredBrackwens : Math.Min(stage.CurrentBrackwens, stage.RequiredBrackwens) : 0;
+    public double CurrentBrackwens => Data switch
+    {
+        null => 0,
+        { IsStarted: true } stage => stage.RequiredBrackwens,
+        { } stage => Math.Min(stage.CurrentBrackwens, stage.RequiredBrackwens),
+    };
 
     protected override void Follow(ConstructionSiteStage stage) => Listen(stage.Site.OnStatusChanged, TriggerChangedAll);
 }

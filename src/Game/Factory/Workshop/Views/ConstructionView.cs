@@ -50,7 +50,7 @@ public sealed class ConstructionView : View<Construction>
     /// <summary>Nobody sells enough of it today: customers have the rest.</summary>
     public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && Offer is not { IsEnough: true };
 
-    /// <summary>Nothing else is to be done.</summary>
+    /// <summary>All parts are begun, and the last one is being built.</summary>
     public bool ShowFinishButton => NextPart == null && IsAnyPartBuilding;
 
     public int FinishPrice => BuildingPart?.GetCurrentDiamondToComplete() ?? 0;
@@ -62,7 +62,7 @@ public sealed class ConstructionView : View<Construction>
 
     public bool ShowSkipTimeWaitButton => IsAnyPartBuilding && !ShowSkipTimeButton;
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>In how many seconds the player can skip time again.</summary>
     public double SkipTimeWaitButtonTime => World is { AdFree: true, Misc: { } misc }
         ? misc.LastTime_ConstructionSkip + misc.ConstructionSkipInterval_AdFree - GameplayStatics.CurrentTime
         : 0;
@@ -143,7 +143,7 @@ public sealed class ConstructionView : View<Construction>
         World?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
 }
 
-/// <summary>One part of it.</summary>
+/// <summary>Shows one part of a house.</summary>
 public sealed class ConstructionPartView : View<ConstructionPart>
 {
     public bool IsCompleted => Data?.HasCompleted == true;

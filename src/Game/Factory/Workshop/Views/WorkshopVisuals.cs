@@ -107,13 +107,12 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         _house?.Object.DestroyNow();
         _house = null;
     }
-
 }
 
 /// <summary>A house in the world: it shows each part as far as it is built.</summary>
 public sealed class ConstructionModelView : View<Construction>
 {
-    /// <summary>From where the crane lowers a part.</summary>
+    /// <summary>The height from which the crane lowers a part.</summary>
     private const float CraneHeight = 8;
 
     /// <summary>A template for one part.</summary>
@@ -148,7 +147,7 @@ public sealed class ConstructionTrain : SceneComponent
 {
     private const float LoadTime = 1, DriveTime = 5;
 
-    /// <summary>Where a house stands on the wagon.</summary>
+    /// <summary>The place on the wagon where a house stands.</summary>
     [Needed] public Transform connector = null!;
 
     /// <summary>How far it goes, seen from its place at the workshop.</summary>

@@ -5,15 +5,15 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
 {
     public readonly double actualDuration = actualDuration;
 
-    /// <summary>The part that earns.</summary>
+    /// <summary>The part of the time for which the player is paid.</summary>
     public readonly double affectedDuration = affectedDuration;
 
     public readonly double bonus = bonus;
 
-    /// <summary>Houses earn village coins.</summary>
+    /// <summary>What was earned: coins by the factory, village coins by the houses.</summary>
     public readonly Currency currency = currency;
 
-    /// <summary>The same absence is not paid again.</summary>
+    /// <summary>Pays for the absence. It is not paid again later.</summary>
     public void Pay(World world, int times = 1)
     {
         using (new GameFrameworkV1.ResourceContextual.AllScope("offline", "")) world.AddCurrency(currency, Math.Ceiling(bonus * times));

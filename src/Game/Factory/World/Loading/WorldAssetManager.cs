@@ -51,7 +51,7 @@ public sealed class WorldAssetManager : AssetContentSaveless
         }
     }
 
-    /// <summary>Also before the game has begun.</summary>
+    /// <summary>Loads what is always needed, also before the game has begun.</summary>
     public void LoadMain(Action? onComplete) => LoadMultiple(mainGroups, onComplete);
 
     /// <param name="overridePrestigeIndex">In place of the level that the world has.</param>
@@ -110,7 +110,7 @@ public sealed class WorldAssetManager : AssetContentSaveless
 
     public sealed class PrestigeGroup
     {
-        /// <summary>From this factory level on.</summary>
+        /// <summary>The entry holds from this factory level on.</summary>
         public int prestigeIndex;
 
         /// <summary>Tags that are needed until the next entry's level.</summary>

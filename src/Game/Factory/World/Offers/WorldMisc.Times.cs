@@ -17,7 +17,7 @@ public sealed partial class WorldMisc
     /// <summary>Runs out while the player has no order of a customer.</summary>
     [field: Saved("Cooldown_NewOrderSkip")] public double Cooldown_NewOrderSkip { get; set; }
 
-    /// <summary>Started or turned down.</summary>
+    /// <summary>When a flash sale was last started or turned down.</summary>
     [field: SavedMoment("LastTime_FlashSaleActivate")] public double LastTime_FlashSaleActivate { get; set; }
 
     [field: Saved("LastTime_FlashSaleActivateFlag")] public bool LastTime_FlashSaleActivateFlag { get; set; }

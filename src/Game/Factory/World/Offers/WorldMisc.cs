@@ -45,7 +45,7 @@ public sealed partial class WorldMisc : AssetContent
 
     public bool AdFree => World?.AdFree == true;
 
-    /// <summary>Another one each time.</summary>
+    /// <summary>Drawn anew from its range each time it is read.</summary>
     public double X2SpeedPeriod => (AdFree ? x2SpeedDuration_AdFree : x2SpeedDuration).Rnd;
 
     /// <inheritdoc cref="X2SpeedPeriod"/>

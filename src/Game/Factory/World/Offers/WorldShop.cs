@@ -6,7 +6,7 @@ namespace Varrow.Idle;
 /// <summary>What a world's shop shows, and which of its time travels are free.</summary>
 public sealed class WorldShop : ComposedSO
 {
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The sections, from top to bottom.</summary>
     public List<SectionEntry> sectionEntries = [];
 
     /// <summary>Names the time travels.</summary>
@@ -17,7 +17,7 @@ public sealed class WorldShop : ComposedSO
 
     public string AnalyticsContext => analyticsContext;
 
-    /// <summary>One for each of the configuration.</summary>
+    /// <summary>The time travels of the configuration, one for each.</summary>
     public List<TimeTravelData> TimeTravels { get; } = [];
 
     public IEnumerable<SceneObject> GetShopSections() => sectionEntries.Where(entry => entry.china != true).Select(entry => entry.section);

@@ -16,7 +16,7 @@ public sealed class WorldDataProvider : ADataProvider
 
     public override object? GetData() => World ?? GameplayVariables.Instance.GetActiveWorld();
 
-    /// <summary>Until the player comes to another world.</summary>
+    /// <summary>Shows a world until the player comes to another one.</summary>
     public void SetWorld(World? world)
     {
         _toWorld.End();

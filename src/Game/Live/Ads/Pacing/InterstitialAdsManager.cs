@@ -12,7 +12,7 @@ public sealed class InterstitialAdsManager : ComposedSO, IRemoteConfigSystem
     /// <summary>Set here for others to see: whether any come at all.</summary>
     public VariableBoolCSO? isInterstitialAdsEnabled;
 
-    /// <summary>While it is met, none comes.</summary>
+    /// <summary>While this is met, no advertisement comes by itself.</summary>
     public AConditionCSO? ignoreInterstitialAdsCondition;
 
     public bool IsReady { get; private set; }

@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>Says when an advertisement may come by itself.</summary>
 public sealed class InterstitialAdsStrategy : SavedRecord
 {
-    /// <summary>By the game's clock; 0 for never.</summary>
+    /// <summary>When the last one was shown, by the game's clock; 0 for never.</summary>
     [SavedMoment("LastInterstitialShownV2")] private double _lastInterstitialAdsShownSeconds;
 
     [SavedMoment("LastRewardedVideoShownV2")] private double _lastRewardedVideoShownSeconds;
@@ -19,7 +19,7 @@ public sealed class InterstitialAdsStrategy : SavedRecord
         && GameplayStatics.CurrentTime - _lastInterstitialAdsShownSeconds >= Config.InterstitialAdsCooldown
         && GameplayStatics.CurrentTime - _lastRewardedVideoShownSeconds >= Config.RewardedAdsCooldown;
 
-    /// <summary>The player has closed it.</summary>
+    /// <summary>Notes that the player has closed an advertisement.</summary>
     public void OnInterstitialShown() => _lastInterstitialAdsShownSeconds = GameplayStatics.CurrentTime;
 
     public void OnRewardedBonus() => _lastRewardedVideoShownSeconds = GameplayStatics.CurrentTime;

@@ -19,17 +19,17 @@ public sealed class InterstitialAdsStrategyConfig
         }
     }
 
-    /// <summary>Nothing is missing; else no advertisement comes.</summary>
+    /// <summary>The configuration is complete. Otherwise no advertisement comes.</summary>
     public bool IsValid { get; private set; }
 
     public bool IsInterstitialAdsEnabled { get; }
 
-    /// <summary>After a video that the player has watched for a reward.</summary>
+    /// <summary>The rest after a video that the player has watched for a reward.</summary>
     public double RewardedAdsCooldown { get; }
 
-    /// <summary>After the last one.</summary>
+    /// <summary>The rest after the last advertisement that came by itself.</summary>
     public double InterstitialAdsCooldown { get; }
 
-    /// <summary>After the start of the game.</summary>
+    /// <summary>How long after the start of the game no advertisement comes.</summary>
     public double MinimumSessionDuration { get; }
 }

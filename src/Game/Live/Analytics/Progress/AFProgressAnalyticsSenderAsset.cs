@@ -58,7 +58,7 @@ public sealed class AFProgressAnalyticsSenderAsset : AssetContent
 
     private void OnForestChanged(Forest2 forest)
     {
-        if (forest.unlockable.IsUnlocked.Value) Send(progressSubMappings.Find(step => step.key == forest));
+        if (forest.Unlockable.IsUnlocked.Value) Send(progressSubMappings.Find(step => step.key == forest));
     }
 
     private void Send(ProgressSubMapping? step)

@@ -6,7 +6,7 @@ namespace Brackwen.AnalyticsFeature;
 /// <summary>Reports once what a player is asked to pay for products whose prices are being compared.</summary>
 public sealed class UniversalAnalyticsManager : ComposedSO
 {
-    /// <summary>The ids of these products.</summary>
+    /// <summary>The ids of products whose prices are reported.</summary>
     public List<string> productsToSendPriceEvent = [];
 
     [Saved("SentProductPriceEvents")] private readonly List<string> _sent = [];

@@ -20,17 +20,12 @@ public abstract class ContestPopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(data as ContestInstance);
+        EndWith(view.TearDown);
         if (Instance is not { } instance) return;
         loader.LoadContest(instance.LeaderboardWorker);
+        EndWith(loader.Unload);
         Listen(instance.Manager, DismissAfterEnd);
         instance.OnSeen();
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        loader.Unload();
-        view.TearDown();
     }
 
     private void DismissAfterEnd()
@@ -94,7 +89,7 @@ public sealed class ContestEndPopup : Popup
         end.TearDown();
     }
 
-    /// <summary>It fills the screen.</summary>
+    /// <summary>It fills the screen, so it appears at once.</summary>
     protected override IEnumerator AnimateShow(float duration, Action listener) => base.AnimateShow(0, listener);
 
     private void Show()

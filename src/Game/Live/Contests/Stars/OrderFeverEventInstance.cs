@@ -10,13 +10,13 @@ public sealed class OrderFeverEventInstance(OrderFeverManagerCSO manager, string
 {
     [Saved("hasSentStartedAnalytics")] private bool _hasSentStartedAnalytics;
 
-    /// <summary>From the lowest on; none before the server has told of them.</summary>
+    /// <summary>The prizes from the lowest on; none before the server has told of them.</summary>
     public IReadOnlyList<MilestoneConfig> Milestones => (Event as GEventOrderFever)?.Milestones ?? [];
 
-    /// <summary>How many are reached.</summary>
+    /// <summary>How many milestones the player has reached.</summary>
     public int ReachedCount => Milestones.Count(milestone => milestone.CashRequired <= Score);
 
-    /// <summary>So many the player has seen shine.</summary>
+    /// <summary>How many of the reached milestones the player has seen light up.</summary>
     [field: Saved("litCount")] public int LitCount { get; set; }
 
     protected override IEnumerable<IComposedReward> OwnRewards => EventEnd.RewardsOf(Milestones.Take(ReachedCount));

@@ -66,7 +66,7 @@ public sealed class OrderFeverIAPCSO : BundleOffer
 /// <summary>Puts one after the other of the offers below it in front.</summary>
 public sealed class OrderFeverFeaturedIAPTellerCSO : ComposedSO, IIntervalUpdatee
 {
-    /// <summary>Seconds for each.</summary>
+    /// <summary>For how many seconds each offer stays in front.</summary>
     public float featuredIAPLifeTime = 120;
 
     public CallbackList<OrderFeverFeaturedIAPTellerCSO> FeaturedIAPChangedEvent { get; set; } = new();
@@ -86,7 +86,7 @@ public sealed class OrderFeverFeaturedIAPTellerCSO : ComposedSO, IIntervalUpdate
         EndWith(() => Updater.UnregisterInterval(this));
     }
 
-    /// <summary>Its first tick comes at once.</summary>
+    /// <summary>Starts the clock anew. Its first tick comes at once.</summary>
     private void Restart()
     {
         Updater.UnregisterInterval(this);

@@ -21,7 +21,7 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
     public Order2GeneratorSupport_ProductConfigSet? productConfigSet;
     public BoolCSO? overrideFromProductConfig;
 
-    /// <summary>For a house.</summary>
+    /// <summary>How many points an order for a house brings.</summary>
     public double houseAmount;
 
     void IOrdersInterceptor.InterceptRenewOrders(IReadOnlyList<Order> list)
@@ -72,7 +72,7 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 
     private void Change(OrderCustomRewardHandler rewards, double amount, string source)
     {
-        RewardValue[] promised = [.. rewards.GetCustomRewards().Where(static reward => reward.type == RewardType.OrderCoin)];
+        RewardValue[] promised = [.. rewards.GetCustomRewards().Where(static reward => reward.Type == RewardType.OrderCoin)];
         if (!contest.Value) rewards.RemoveCustomRewards(promised);
         if (!contest.Value || promised.Length > 0 || amount <= 0) return;
         RewardValue stars = new(RewardType.OrderCoin, amount);

@@ -65,7 +65,7 @@ public sealed class StarOrdersView : View<OrderFeverEventInstance>
     private void ShowOrders()
     {
         Order[] shown = [.. (Orders?.ListModule.AllOrders ?? []).Where(static order => order.GetOrderCoinAmount() > 0 && !order.isRejected)
-            .OrderByDescending(static order => order.IsFulfilled).ThenByDescending(static order => order.isAccepted)
+            .OrderByDescending(static order => order.IsFulfilled).ThenByDescending(static order => order.IsAccepted)
             .ThenByDescending(static order => order.GetOrderCoinAmount())];
         for (int i = 0; i < places.Count; i++) places[i].Setup(shown.ElementAtOrDefault(i));
         TriggerChangedAll();

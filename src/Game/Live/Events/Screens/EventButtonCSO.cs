@@ -11,7 +11,7 @@ public sealed class EventButtonCSO : ComposedSO
     /// <summary>A roll waits that costs nothing.</summary>
     public BoolCSO? hasFreeDice;
 
-    /// <summary>Those that the player has.</summary>
+    /// <summary>How many dice the player has.</summary>
     public RewardCountCSO? diceCountCSO;
 
     public WorldGameEvent? GameEvent => gameEvent;

@@ -50,7 +50,7 @@ public sealed class EventEndView : View<EventEnd>
 
     public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
 
-    /// <summary>What the button says.</summary>
+    /// <summary>The caption of the button that closes the event.</summary>
     public string Farewell => T._(HasPrizes ? "Event/Take it all" : "Event/Home");
 
     /// <summary>Such as "of 50 in Cactus Creek".</summary>

@@ -11,14 +11,14 @@ public sealed class EventGoalView : View<WorldGameEvent>
     /// <summary>Some prize is not reached yet.</summary>
     public bool HasGoal => Data is { IsAllMileReached: false, CurrMile: not null };
 
-    /// <summary>As players count prizes.</summary>
+    /// <summary>The number of the next prize, counted from 1.</summary>
     public int Number => (Data?.CurrMileIndex ?? 0) + 1;
 
     public double Score => Data?.CashAcquired ?? 0;
 
     public double Required => Data?.CurrMile?.CashRequired ?? 0;
 
-    /// <summary>From the prize before, 0 to 1.</summary>
+    /// <summary>How far it is from the prize before to this one, from 0 to 1.</summary>
     public float Progress => Data?.CurrMileProgress ?? 0;
 
     public double RemainingTime => Data?.LiveData?.RemainingTime ?? 0;

@@ -16,10 +16,10 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>Knows the player's place.</summary>
     [Needed] public LeaderboardDataLoader loader = null!;
 
-    /// <summary>Comes behind the prizes.</summary>
+    /// <summary>What the player is offered after the prizes.</summary>
     [Needed] public PostEventOffer2CSO offer = null!;
 
-    /// <summary>The poster's paper.</summary>
+    /// <summary>The paper of the poster.</summary>
     [Needed] public UiRect sheet = null!;
 
     /// <summary>The player has got these already, but not seen them.</summary>
@@ -58,7 +58,7 @@ public sealed class EventPopup_2024 : Popup
         });
     }
 
-    /// <summary>The prizes fly to the header.</summary>
+    /// <summary>Lets the prizes fly to the header.</summary>
     public void TakeHome(EventRewardsResult result)
     {
         end.FlyHome(EventEnd.After(result));

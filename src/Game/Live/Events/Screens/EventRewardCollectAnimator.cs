@@ -52,7 +52,7 @@ public sealed class EventRewardCollectAnimator : SceneComponent
         : RewardTypeUtils.IsChest(reward.Type) ? AnimType.Chest : AnimType.Misc;
 }
 
-/// <summary>One of the cards.</summary>
+/// <summary>One reward while it is handed out.</summary>
 public sealed class EventRewardAnim : View<GivenRewardData>
 {
     public EventRewardCollectAnimator.AnimType animType;

@@ -20,7 +20,10 @@ public sealed class GameEventNoticeManager : AssetContent
     private PopupQueuer.Entry? _queued;
 
     private bool IsDue =>
-        GameEventManager.Instance is { MainEvent: { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay }, NoticedCount: < MostNotices } } manager
+        GameEventManager.Instance is
+        {
+            MainEvent: { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay }, NoticedCount: < MostNotices }
+        } manager
         && manager.AccessCondition is not { Meets: false } && manager.MainEvent.IsNotPrejoinAndHidden() && GameplayStatics.CurrentTime >= _quietUntil;
 
     /// <summary>The poster waits until the player is free, but not longer than it makes sense.</summary>

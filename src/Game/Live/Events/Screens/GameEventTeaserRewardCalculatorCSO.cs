@@ -32,7 +32,7 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
     {
         public RewardType type;
 
-        /// <summary>For this amount and more.</summary>
+        /// <summary>The entry holds for this amount and more.</summary>
         public double from;
 
         [Needed] public Sprite sprite = null!;

@@ -30,7 +30,7 @@ public sealed class MilestoneDisplayData(IReadOnlyList<MilestoneConfig> ladder, 
     /// <summary>The one that the player goes for.</summary>
     public bool IsNext { get; private set; }
 
-    /// <summary>Nobody can reach it any more.</summary>
+    /// <summary>The prize was missed: nobody can reach it any more.</summary>
     public bool ShouldTurnGrey => _isOver && !IsReached;
 
     /// <summary>The player has been given it.</summary>
@@ -63,7 +63,7 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     /// <summary>The cart has just come to it.</summary>
     public DesignerEvent? onReached;
 
-    /// <summary>The player has touched it.</summary>
+    /// <summary>Raised when the player has touched the prize.</summary>
     public DesignerEvent? OnClick;
 
     private const float PauseSeconds = 0.5f;
@@ -77,7 +77,7 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
 
     public double CashRequired => Data?.MilestoneConfig.CashRequired ?? 0;
 
-    /// <summary>As players count; -1 without one.</summary>
+    /// <summary>The number of the prize, counted from 1; -1 without one.</summary>
     public int MilestoneNumber => Data?.Index + 1 ?? -1;
 
     /// <summary>A single thing speaks for itself.</summary>
@@ -85,7 +85,7 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
         Data?.MilestoneConfig is { RewardType: RewardType.Cash or RewardType.Diamond or RewardType.BizPoint or RewardType.Reputation }
         or { RewardAmount: > 1 };
 
-    /// <summary>Those that count at the moment.</summary>
+    /// <summary>The additional rewards that count at the moment.</summary>
     public IEnumerable<IComposedReward> ExtraRewards => Data?.MilestoneConfig.ExtraRewards.Where(static extra => extra.IsActive) ?? [];
 
     public bool HasAnyExtraReward => ExtraRewards.Any();

@@ -26,7 +26,7 @@ public class WorldGameEventView2 : View<WorldGameEvent>
 
     public bool IsRemaining => Started && !Ended;
 
-    /// <summary>The player is there.</summary>
+    /// <summary>The player is in the world of the event.</summary>
     public bool Entered => Data?.world is { } world && world == GameplayVariables.Instance.GetActiveWorld();
 
     protected GameEventLiveData? Live => Data?.LiveData;

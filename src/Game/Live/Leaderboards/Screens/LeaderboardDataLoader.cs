@@ -9,7 +9,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
 {
     [Needed] public View<LeaderboardResultList> resultList = null!;
 
-    /// <summary>Also after a failure.</summary>
+    /// <summary>Raised when the server has answered, or failed to.</summary>
     public DesignerEvent? onLoaded;
 
     private Action? _again;
@@ -25,7 +25,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
     public void Load(string leaderboardID) =>
         Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, OnLeaderboardFetched));
 
-    /// <summary>The one in which the player is.</summary>
+    /// <summary>Loads the leaderboard in which the player is.</summary>
     public void LoadEvent(string serverEventID) =>
         Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, OnLeaderboardFetched));
 

@@ -55,7 +55,8 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
 
     protected override void Follow(LeaderboardResultList data)
     {
-        _rows.AddRange(data.FinalDatas.Where(static row => row is LeaderboardGroupHeader { RankTo: < 0 or > Winners } or LeaderboardResultRecord { Rank: > Winners }));
+        _rows.AddRange(data.FinalDatas.Where(static row =>
+            row is LeaderboardGroupHeader { RankTo: < 0 or > Winners } or LeaderboardResultRecord { Rank: > Winners }));
         recycler.InjectData(this);
         EndWith(_rows.Clear);
         EndWith(recycler.UnjectData);

@@ -78,7 +78,7 @@ public sealed class LeaderboardResultListRecyclerProvider : SceneComponent, IRec
     [Needed] public LeaderboardGroupHeaderView groupHeaderView = null!;
     [Needed] public LeaderboardResultRecordView recordView = null!;
 
-    /// <summary>For the player.</summary>
+    /// <summary>The template for the player's own row.</summary>
     [Needed] public LeaderboardResultRecordView ownRecordView = null!;
 
     public Recycler? Recycler { get; set; }

@@ -70,13 +70,13 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     /// <summary>Several sell the same product: goods come only from the one where the purchase began.</summary>
     public bool needTracking = true;
 
-    /// <summary>Else it waits for its last chance.</summary>
+    /// <summary>The offer ends with its time. Otherwise it waits for its last chance.</summary>
     public bool deactivateOnExpired;
 
     /// <summary>Has its end, if there is one.</summary>
     public TargetTimeCSO? expireTime;
 
-    /// <summary>In seconds from its beginning.</summary>
+    /// <summary>How many seconds the offer lasts.</summary>
     public double duration;
 
     /// <summary>The makers can't switch it off.</summary>
@@ -138,7 +138,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 
     public bool AllowBuyMore() => remainingPurchase.TotalValue <= 0 || remainingPurchase.Value > 0;
 
-    /// <summary>By word of the makers, from the next start on.</summary>
+    /// <summary>Switches the offer on or off by word of the makers, from the next start on.</summary>
     public void SetRemoteOverrided(bool isOn) => _isSwitchedOff = !isOn && !unaffectedByRemote;
 
     public void Open()
@@ -189,7 +189,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         Logger.Log<LTEOffer>("Deactivated offer {0}", Name);
     }
 
-    /// <summary>Another event begins.</summary>
+    /// <summary>Forgets the last event, so that the offer can come again in the next.</summary>
     public void ResetData()
     {
         (IsActive, IsLastChance, ActivateTimestamp, _popupTriggeredCount) = (false, false, 0, 0);
@@ -277,7 +277,7 @@ public sealed class ILTEOfferVisualConfig : ComposedSO
     /// <summary>What is special about it, in a few words.</summary>
     [LocaleKey] public string bonusString = "";
 
-    /// <summary>Lies behind its goods.</summary>
+    /// <summary>The picture behind the goods in the offer's popup.</summary>
     public SceneObject? popupBackgroundPrefab;
 
     /// <summary>A manager who is in it.</summary>

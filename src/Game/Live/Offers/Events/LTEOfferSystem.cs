@@ -10,7 +10,7 @@ using Varrow.Idle;
 /// <summary>Begins anew with each live event.</summary>
 public interface ILTEOfferSystemElement
 {
-    /// <summary>The lowest comes first.</summary>
+    /// <summary>Elements with a lower number are reset first.</summary>
     double ResetOrder => 0;
 
     void ResetData();
@@ -45,7 +45,7 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
     /// <summary>What else begins anew stands below it.</summary>
     public ContainerCSO? systemContainer;
 
-    /// <summary>The latest first.</summary>
+    /// <summary>The offers that take turns in front, the latest first.</summary>
     [Reset] private readonly List<ILTEOffer> _featuredOfferPool = [];
     [Reset] private int _featuredIndex;
     [Reset] private float _featuredTimer;
@@ -64,7 +64,7 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
 
     void IEventWorldElement.OnBeforeJoinEvent_Phase2() => ResetAll();
 
-    /// <summary>As a new event finds them.</summary>
+    /// <summary>Puts all offers back to what a new event finds.</summary>
     public void ResetAll()
     {
         ILTEOfferSystemElement[] elements = [.. this.Iterate().Concat(systemContainer.Iterate()).OfType<ILTEOfferSystemElement>().Distinct()];

@@ -7,13 +7,13 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
 {
     public bool triggerFromEventStart;
 
-    /// <summary>Any of them.</summary>
+    /// <summary>The interval begins when any of these offers does.</summary>
     public List<ILTEOffer> previousOffers = [];
 
     /// <summary>In seconds.</summary>
     public double interval;
 
-    /// <summary>By the clock of events; 0 while nothing has begun.</summary>
+    /// <summary>The next time by the clock of events; 0 while nothing has begun.</summary>
     [SavedMoment("nextTriggerTimestamp")] private double _nextTriggerTimestamp;
     [Saved("triggeredCount")] private int _triggeredCount;
 
@@ -52,16 +52,16 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
 /// <summary>Begins the offer that it belongs to, and again when the player was away long enough after its end.</summary>
 public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemElement
 {
-    /// <summary>That of the offer.</summary>
+    /// <summary>When the offer ends.</summary>
     [Needed] public TargetTimeCSO expiredTime = null!;
 
     /// <summary>In seconds, all visits elsewhere together.</summary>
     public double targetAccumulateTime;
 
-    /// <summary>From which the player is away; its own, if left out.</summary>
+    /// <summary>The world from which the player is away; the offer's own, if left out.</summary>
     public WorldSelector? customTargetWorld;
 
-    /// <summary>With the first time.</summary>
+    /// <summary>How often it can begin, the first time included.</summary>
     public int triggerLimit = 1;
 
     [Saved("CountingStarted")] private bool _countingStarted;

@@ -105,7 +105,7 @@ public class ILTEOfferSystemView : View<ILTEOfferSystem>
     }
 }
 
-/// <summary>Those of all these types.</summary>
+/// <summary>Shows the offers of certain types.</summary>
 public sealed class ILTEOfferSystemView_OffersByType : ILTEOfferSystemView
 {
     public LTEOfferType targetType;

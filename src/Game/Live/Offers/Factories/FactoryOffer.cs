@@ -7,10 +7,10 @@ public enum FactoryOfferType
     /// <summary>For those who did not want the first one.</summary>
     NonBuyer_1 = 10,
 
-    /// <summary>Comes first.</summary>
+    /// <summary>The first offer.</summary>
     Buyer_2 = 20,
 
-    /// <summary>For those who bought.</summary>
+    /// <summary>The last one, for those who bought the first.</summary>
     Final_3 = 30,
 }
 
@@ -40,7 +40,7 @@ public sealed class FactoryOffer : BundleOffer
 
     [field: SavedMoment("ExpireTime")] public double ExpireTime { get; internal set; }
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>The reports know that the player has seen the offer.</summary>
     [field: Saved("HasSentShowAnalytics")] public bool HasSentShowAnalytics { get; private set; }
 
     public FactoryOfferType Type => type;

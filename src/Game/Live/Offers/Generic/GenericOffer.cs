@@ -24,7 +24,7 @@ public sealed class GenericOffer : BundleOffer
     public override string Limit => Find<GenericOfferBehavior_LimitedBuyCount>() is { MaxCount: > 1 } count
         ? string.Format(T._("Offer/X left"), count.MaxCount - count.BoughtCount) : base.Limit;
 
-    /// <summary>Beside the world.</summary>
+    /// <summary>The picture on its button beside the world.</summary>
     public Engine.Sprite? ButtonIcon => visualConfig?.buttonIcon ?? Picture;
 
     public override BundleOfferPopup? OwnPopup => visualConfig?.popupPrefab;
@@ -34,7 +34,7 @@ public sealed class GenericOffer : BundleOffer
     public override CIAPTargetProduct TargetProduct =>
         Find<IGenericOfferBehavior_DiscountTrigger>() is { IsOnDiscount.Value: true, DiscountProduct: { } cheaper } ? cheaper : base.TargetProduct;
 
-    /// <summary>There is news of it.</summary>
+    /// <summary>There is news of the offer.</summary>
     public bool HasNoti => Find<GenericOfferBehavior_NotificationByCondition>() is { HasNoti.Value: true };
 
     /// <summary>The first one of that kind.</summary>
@@ -108,6 +108,6 @@ public interface IGenericOfferActivationAllowance
 
 public interface IGenericOfferResetableBehavior
 {
-    /// <summary>As if the offer had never begun.</summary>
+    /// <summary>Puts everything back to before the offer began.</summary>
     void ResetBehavior();
 }

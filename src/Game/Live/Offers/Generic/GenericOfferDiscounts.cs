@@ -96,7 +96,7 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
 
     public IBool IsLastChance => _isLastChance;
 
-    /// <summary>There was one; no other comes.</summary>
+    /// <summary>There was a last chance, and no other comes.</summary>
     public IBool IsSuggestedLastChance => _isSuggestedLastChance;
 
     protected override void DoResume()

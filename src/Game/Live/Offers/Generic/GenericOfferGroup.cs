@@ -25,12 +25,12 @@ public sealed class GenericOfferGroup : AssetContentSaveless
     private List<GenericOffer>? _overridingOffers;
     private bool _hasWakenUp;
 
-    /// <summary>With the offer that has begun or ended.</summary>
+    /// <summary>Called with the offer that has begun or ended.</summary>
     public CallbackList<GenericOfferGroup, GenericOffer> OnActiveOffersChanged { get; set; } = new();
 
     public IReadOnlyList<GenericOffer> AllOffers => _overridingOffers ?? offers;
 
-    /// <summary>Those that have begun last come last.</summary>
+    /// <summary>The offers that run now. Those that began last come last.</summary>
     public IReadOnlyList<GenericOffer> ActiveOffers => _activeOffers;
 
     public Sprite? MainUIButtonIcon => remoteButtonIcon?.Value ?? mainUIButtonIcon;

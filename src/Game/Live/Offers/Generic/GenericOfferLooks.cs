@@ -8,10 +8,10 @@ namespace GenericOffers;
 /// <summary>Gives an offer a look of its own. What it leaves out is as with all others.</summary>
 public sealed class GenericOfferVisualConfig : AssetContentSaveless
 {
-    /// <summary>Shows it among others.</summary>
+    /// <summary>The template of its card among other offers.</summary>
     public SceneObject? bannerPrefab;
 
-    /// <summary>Sells it.</summary>
+    /// <summary>The template of the popup that sells it.</summary>
     public BundleOfferPopup? popupPrefab;
 
     public Sprite? popUpMainImage, bannerBg, headerImg, buttonIcon;
@@ -36,7 +36,8 @@ public sealed class GenericOfferBehavior_BlackFriday_VisualConfig : GenericOffer
 
     public Sprite? iconImg, tagImg, decorator1Img;
     public TextStyle? bannerTitleStyle;
-    public Color bannerColor = Color.White, headerColor = Color.White, bgColor1 = Color.White, bgColor2 = Color.White, rewardBGColor = Color.White, purchasedAmountBGColor = Color.White;
+    public Color bannerColor = Color.White, headerColor = Color.White, bgColor1 = Color.White, bgColor2 = Color.White, rewardBGColor = Color.White,
+        purchasedAmountBGColor = Color.White;
     public Vector2 gridLayout1CellSize, gridLayout1Spacing, decorator1DeltaSize, characterPortraitDeltaSize, characterBannerPosition;
 
     public string PopUpDisplayName => string.Format(T._(popUpDisplayNameKey), offerIndex);

@@ -20,7 +20,7 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
 
     public int dailyTriggerLimit = 1, triggerLimit = 3;
 
-    /// <summary>Device time.</summary>
+    /// <summary>When the game was installed, by the device's clock.</summary>
     [SavedMoment("InstallTime")] private double _installTime;
 
     [Saved("TriggerCount")] private int _triggerCount;
@@ -28,7 +28,7 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
 
     public CallbackList OnTriggered { get; set; } = new();
 
-    /// <summary>For whoever knows that a new day has begun.</summary>
+    /// <summary>Lets the day's count begin anew. To be called by whoever knows the days.</summary>
     public void ResetDailyTriggerCount() => _dailyTriggerCount = 0;
 
     protected override void DoResume()
@@ -50,7 +50,7 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
     private static bool IsUsedUp(int count, int limit) => limit >= 1 && count >= limit;
 }
 
-/// <summary>The game starts.</summary>
+/// <summary>Triggers the offer when the game starts.</summary>
 public sealed class GenericOfferSupport_BeginSession : GenericOfferSupport_EarlyDays
 {
     protected override void DoResume()
@@ -71,12 +71,12 @@ public sealed class GenericOfferSupport_RewardedVideoAdsTriggerPoint : GenericOf
     }
 }
 
-/// <summary>A condition is met.</summary>
+/// <summary>Triggers the offer when a condition is met.</summary>
 public sealed class GenericOfferSupport_OnMeetCondition : AssetContent, IGenericOfferSupport_TriggerPoint
 {
     [Needed] public BoolCSO condition = null!;
 
-    /// <summary>0 for none.</summary>
+    /// <summary>How often it may trigger; 0 for no limit.</summary>
     public int triggerLimit = 1;
 
     [Saved("TriggerCount")] private int _triggerCount;

@@ -21,7 +21,7 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
 
     bool IGenericOfferActivationTrigger.ShouldDeactivate => EndTime > 0 && RemainingTime == 0 && !Offer.IsInHands;
 
-    /// <summary>The time begins anew.</summary>
+    /// <summary>Starts the offer's time anew.</summary>
     public void ResetBehavior() => EndTime = Offer.ActiveBehavior.IsActive ? FindEnd() : 0;
 
     protected abstract double FindEnd();
@@ -49,7 +49,7 @@ public sealed class GenericOfferBehavior_TimerFixedDuration : GenericOfferBehavi
 
     private double? _overridingDuration;
 
-    /// <summary>For the next time that the offer begins.</summary>
+    /// <summary>Sets another duration, for the next time that the offer begins.</summary>
     /// <param name="seconds">None for its own.</param>
     public void SetOverridingConfig(double? seconds) => _overridingDuration = seconds;
 

@@ -97,7 +97,7 @@ public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavi
     /// <param name="times">In seconds since 1970; none for its own.</param>
     public void SetOverridingConfig((double Earliest, double Latest)? times) => _overridingTimes = times;
 
-    /// <summary>It can begin once more.</summary>
+    /// <summary>Lets the offer begin once more.</summary>
     public override void ResetBehavior()
     {
         base.ResetBehavior();
@@ -134,19 +134,19 @@ public sealed class GenericOfferBehavior_ResetOnActivate : GenericOfferBehavior
 /// <summary>Opens the offer once each time that it begins, when the player is free, and once more at each of its moments.</summary>
 public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
 {
-    /// <summary>One is enough; none if left out.</summary>
+    /// <summary>The popup wants to open when any of these is true.</summary>
     public List<BoolCSO> triggerConditions = [];
 
     /// <summary>Moments at which it is worth a thought again.</summary>
     public List<IGenericOfferSupport_TriggerPoint> triggerSupportObjects = [];
 
-    /// <summary>Else only its moments open it.</summary>
+    /// <summary>The popup also opens when the offer begins, not only at its moments.</summary>
     public bool tryShowOnBegin = true;
 
     /// <summary>The time for which it was opened. An offer that is always there has none, and may open again.</summary>
     [Saved("SuggestedId")] private string _suggested = "";
 
-    /// <summary>The player sees it.</summary>
+    /// <summary>Raised when the popup is shown to the player.</summary>
     public CallbackList OnTriggered { get; set; } = new();
 
     public void TryShowPopup()
@@ -210,7 +210,7 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
     /// <param name="count">None for its own.</param>
     public void SetOverridingConfig(int? count) => _overridingMaxCount = count;
 
-    /// <summary>Nobody hears of it: the offer is just beginning.</summary>
+    /// <summary>Counts from 0 again and tells nobody: the offer is just beginning.</summary>
     public void ResetBehavior() => BoughtCount = 0;
 
     protected override void DoResume()

@@ -7,7 +7,7 @@ using static Varrow.ProductOffer;
 [BeginsAfter(typeof(ProductOffer))]
 public sealed class OfferManager : AssetContent
 {
-    /// <summary>In old saves.</summary>
+    /// <summary>The name of its record in old save files.</summary>
     public const string Key = "offer_manager";
 
     public List<ProductOffer> offers = [];
@@ -15,7 +15,7 @@ public sealed class OfferManager : AssetContent
     /// <summary>The offer whose button stays while it runs.</summary>
     [Reset] private string _lastBannerNotice = "";
 
-    /// <summary>With whether it wants to open now.</summary>
+    /// <summary>Raised with an offer, and whether its popup wants to open now.</summary>
     public CallbackList<ProductOffer?, bool> OnNoticePopupOfferChanged { get; set; } = new();
 
     public CallbackList<ProductOffer?> OnNoticeBannerOfferChanged { get; set; } = new();

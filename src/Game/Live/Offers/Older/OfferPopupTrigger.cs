@@ -13,7 +13,7 @@ public sealed class OfferPopupTrigger : SceneComponent, IValueTrigger
     /// <summary>These players see what they know already only every other time that they come.</summary>
     public CompoundConditions vipCondition = new();
 
-    /// <summary>Until then an offer waits.</summary>
+    /// <summary>An offer waits until these are met.</summary>
     public CompoundConditions popupConditions = new();
 
     private readonly Listening _listening = new();
@@ -27,7 +27,7 @@ public sealed class OfferPopupTrigger : SceneComponent, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    /// <summary>Whoever shows the world says so here.</summary>
+    /// <summary>To be called by whoever shows the world.</summary>
     public void OnWorldSet(World world)
     {
         _listening.End();

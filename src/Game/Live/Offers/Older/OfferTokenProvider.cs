@@ -18,7 +18,7 @@ public sealed class OfferTokenProvider : AssetContent, IWorldHooker
     /// <summary>Null if there is none with that key.</summary>
     public TokenValue? Get(string key) => tokens.Find(token => token.key == key);
 
-    /// <summary>All offers may run again.</summary>
+    /// <summary>Makes new tokens, so that all offers may run again.</summary>
     public void Generate()
     {
         foreach (TokenValue token in tokens) Set(token, Utils.NewGuid(Length));
@@ -44,7 +44,7 @@ public sealed class OfferTokenProvider : AssetContent, IWorldHooker
 
         public string key = "";
 
-        /// <summary>Its offers run once.</summary>
+        /// <summary>The token never changes, so that its offers run only once.</summary>
         public bool constant;
 
         public string Value => constant ? ConstantToken : NonConstantValue;

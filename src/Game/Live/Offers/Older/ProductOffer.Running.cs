@@ -24,14 +24,14 @@ public partial class ProductOffer
         if (CurrentState == State.Activated) Change(hasLastChance ? State.LastChance : State.Expired);
     }
 
-    /// <summary>The player has seen it once more.</summary>
+    /// <summary>Notes that the player has seen the offer once more.</summary>
     public void ConsumeLastChance()
     {
         if (CurrentState == State.LastChance) Change(State.Expired);
         else Logger.Error<ProductOffer>(key + ": It MUST be in LastChance state");
     }
 
-    /// <summary>As if it had never begun.</summary>
+    /// <summary>Puts the offer back to before it began.</summary>
     public void Reset()
     {
         (TrackingToken, ShowEventSent, FirstTouchTime, EndTime) = ("", false, 0, 0);
@@ -45,14 +45,14 @@ public partial class ProductOffer
         if (CurrentState == State.Waiting && triggerCondition is { Meets: true }) Activate();
     }
 
-    /// <summary>The player wants to read it.</summary>
+    /// <summary>Opens the offer, because the player wants to read it.</summary>
     public void Open()
     {
         OfferPopupController.Instance?.Show(this);
         if (!ignoreAnalytics && EffectiveProduct is { Offer: not null } wanted) Analytics.OnOfferClicked(Describe(wanted));
     }
 
-    /// <summary>The player reads it.</summary>
+    /// <summary>The player sees the offer.</summary>
     public void TriggerShown()
     {
         OnShown.Invoke();
@@ -70,7 +70,7 @@ public partial class ProductOffer
         Store.Instance?.Purchase(wanted.id, context);
     }
 
-    /// <summary>Nothing of it is left to buy.</summary>
+    /// <summary>Whether nothing of the offer is left to buy after this purchase.</summary>
     protected virtual bool IsOverWith(Inventory.Product bought) => true;
 
     protected override void DoResume()

@@ -12,7 +12,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 {
     public enum State
     {
-        /// <summary>Not for this player.</summary>
+        /// <summary>The player doesn't get this offer.</summary>
         Rejected = -1,
         Waiting = 0,
         Activated = 1,
@@ -86,10 +86,10 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     public event Action<int, double>? ValueChanged;
 
-    /// <summary>With the state before.</summary>
+    /// <summary>Raised with the state that the offer had before.</summary>
     public CallbackList<ProductOffer, State> StateChanged { get; set; } = new();
 
-    /// <summary>While it runs, twice a second.</summary>
+    /// <summary>Raised twice a second while the offer runs.</summary>
     public CallbackList<ProductOffer> TimerChanged { get; set; } = new();
 
     public CallbackList<ProductOffer, Inventory.Product> OfferPurchased { get; set; } = new();
@@ -107,7 +107,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     [field: Saved("showEventSent")] public bool ShowEventSent { get; private set; }
 
-    /// <summary>Of the last run.</summary>
+    /// <summary>Names the last run of the offer in reports.</summary>
     [field: Saved("token")] public string TrackingToken { get; private set; } = "";
 
     /// <summary>When the player first had it among their offers.</summary>
@@ -225,7 +225,7 @@ public sealed class MaterialOfferProvider : AssetContentSaveless, IKeyedValuePro
 {
     private const string DrawnKey = "material_offer_product_id";
 
-    /// <summary>Ids of products.</summary>
+    /// <summary>The products among which one is drawn.</summary>
     public KeyedValueSelector[] values = [];
 
     public string[] Keys { get; } = ["product_id", "product_id_regular"];

@@ -7,18 +7,18 @@ namespace PiggyBank_v3;
 /// <summary>When pigs come: for some time, and again and again.</summary>
 public sealed class PiggyBankV3SeasonConfig
 {
-    /// <summary>Of the first season.</summary>
+    /// <summary>When the first season begins.</summary>
     public TimePicker startTime = new();
 
-    /// <summary>Of each.</summary>
+    /// <summary>How long each season lasts.</summary>
     public TimeSpanPicker duration = 1;
 
-    /// <summary>From one start to the next; 0 if one follows on the other for ever.</summary>
+    /// <summary>The time from one start to the next; 0 if one follows on the other for ever.</summary>
     public TimeSpanPicker interval = 0;
 
     private double? _overridingStartTime, _overridingDuration, _overridingInterval;
 
-    /// <summary>In seconds; null for what is written here.</summary>
+    /// <summary>Sets another duration in seconds; null for the one that is written here.</summary>
     public void SetOverridingConfig(double? startTime, double? duration, double? interval) =>
         (_overridingStartTime, _overridingDuration, _overridingInterval) = (startTime, duration, interval);
 
@@ -38,7 +38,7 @@ public sealed class PiggyBankV3PigGroupConfig
     /// <summary>What the makers call it.</summary>
     public string remoteConfigKey = "";
 
-    /// <summary>None for all.</summary>
+    /// <summary>The kinds of payers who get these pigs; everybody, if empty.</summary>
     public List<LTEOfferPayerGroupCSO.PayerTypes> payerTypes = [];
 
     /// <summary>In the order in which they come.</summary>
@@ -65,7 +65,7 @@ public sealed class PiggyBankV3PigUnitConfig
     public double diamondsForEachDiamondSpend = 2, diamondsForEachMachineBoost = 1;
     public double capacityNormal, capacityVip;
 
-    /// <summary>Breaks it.</summary>
+    /// <summary>What the player buys to break the pig.</summary>
     [Needed] public CIAPTargetProduct product = null!;
 
     private double? _overridingDuration;

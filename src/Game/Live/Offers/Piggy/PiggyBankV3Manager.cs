@@ -31,7 +31,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     /// <summary>The first one that is for the player counts.</summary>
     public List<PiggyBankV3PigGroupConfig> groupConfigs = [];
 
-    /// <summary>Without it nobody counts as a payer.</summary>
+    /// <summary>Says who counts as a payer. Without it nobody does.</summary>
     public LTEOfferPayerGroupCSO? payerGroup;
 
     [Saved("SeasonCycleIndex")] private int _season;
@@ -111,7 +111,8 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     private void OnPurchased(string product)
     {
         // Several groups may have pigs of one price.
-        if (groupConfigs.SelectMany(static group => group.configs).Prepend(CurrentPig).FirstOrDefault(pig => pig?.product.ProductID == product) is not { } pig) return;
+        if (groupConfigs.SelectMany(static group => group.configs).Prepend(CurrentPig)
+            .FirstOrDefault(pig => pig?.product.ProductID == product) is not { } pig) return;
         double diamonds = CapacityOf(pig);
         using (new RewardContextual.RewardContextScope("piggy_bank")) RewardCommons.GiveAndShow(World, new(RewardType.Diamond, diamonds));
         if (pig != CurrentPig) return;

@@ -8,10 +8,10 @@ public class CIAPPurchaseListener : ComposedSO
 {
     public List<CIAPTargetProduct> listenProducts2 = [];
 
-    /// <summary>They come first.</summary>
+    /// <summary>Triggered first, before the listeners.</summary>
     public List<ActionCSO> actions = [];
 
-    /// <summary>With what was bought.</summary>
+    /// <summary>Raised with the product that was bought.</summary>
     public DesignerEvent<Inventory.Product> onProductPurchased = new();
 
     public CallbackList<CIAPPurchaseListener, Inventory.Product> OnProductPurchased { get; set; } = new();
@@ -41,7 +41,7 @@ public class CIAPPurchaseListener : ComposedSO
 /// <summary>Accepts the purchase of one product.</summary>
 public sealed class ActionFilterCSO_IAPPurchased : ActionFilterCSO
 {
-    /// <summary>In the store.</summary>
+    /// <summary>The product's id in the store.</summary>
     public string productID = "";
 
     protected override bool SelfAcceptAction(IAction action) => action is IAPPurchasedAction { Product: var bought } && bought.id == productID;

@@ -8,7 +8,7 @@ using Varrow;
 /// <summary>A product of the store, for whoever sells it. Tells them when the player has paid, wherever that began.</summary>
 public sealed class CIAPTargetProduct : ComposedSO
 {
-    /// <summary>In the store.</summary>
+    /// <summary>The product's id in the store.</summary>
     public string productID = "";
 
     /// <summary>Says among the contents whether the player owns it.</summary>
@@ -94,7 +94,7 @@ public sealed class CIAPProductToBonus : ComposedSO
 /// <summary>A product with its price, and the button that buys it.</summary>
 public sealed class CIAPTargetProductView : View<CIAPTargetProduct>
 {
-    /// <summary>With the id of the product.</summary>
+    /// <summary>Raised with the id of the product.</summary>
     public DesignerEvent<string> onPurchaseSuccess = new();
 
     public Inventory.Product? Product => Data?.Product;

@@ -20,7 +20,7 @@ public sealed class GenericOfferBehavior_DynamicVisualConfig : GenericOfferBehav
 
     public string SaleValueStr => _overridingSaleValue ?? saleValueStr;
 
-    /// <summary>None for its own.</summary>
+    /// <summary>Changes how the offer looks. What is null stays as content says.</summary>
     public void SetOverridingConfig(string? titleUrl, string? backgroundUrl, string? saleValue)
     {
         titleStringCSO.SetOverrideURL(titleUrl);

@@ -14,7 +14,8 @@ public sealed class PiggyBankV3RemoteConfigSystem : OfferRemoteConfigSystem
         foreach (PiggyBankV3PigGroupConfig group in manager.groupConfigs)
         {
             group.SetOverridingConfig(Read<bool>(pigs, group.remoteConfigKey + ".repeatable"));
-            foreach (PiggyBankV3PigUnitConfig pig in group.configs) pig.SetOverridingConfig(Read<double>(pigs, $"{group.remoteConfigKey}.{pig.nameTag}.duration"));
+            foreach (PiggyBankV3PigUnitConfig pig in group.configs)
+                pig.SetOverridingConfig(Read<double>(pigs, $"{group.remoteConfigKey}.{pig.nameTag}.duration"));
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     /// <summary>Shows the one of now.</summary>
     [Needed] public NamedType<Popup> popup = null!;
 
-    /// <summary>One begins only while it holds.</summary>
+    /// <summary>An offer begins only while this is true.</summary>
     [Needed] public BoolCSO available = null!;
 
     /// <summary>In the order in which they come.</summary>
@@ -33,7 +33,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     /// <summary>How the player meets each of them for the first time. If left out, the hours hold from the beginning.</summary>
     public SandwichOffer_FirstCollectionTimer? firstCollection;
 
-    /// <summary>Of these hours there was one already.</summary>
+    /// <summary>No other offer comes before this time.</summary>
     [SavedMoment("NextOfferMinActivatableTime")] private double _nextOfferMinActivatableTime;
 
     /// <summary>The place of the last one among the <see cref="offers"/>, from 1 on. Earlier versions went on counting.</summary>
@@ -52,7 +52,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
-    /// <summary>Null between two.</summary>
+    /// <summary>The offer that runs now; null in a pause between two.</summary>
     public SandwichOfferCSO? ActiveOffer => _isActive ? Last : null;
 
     public bool IsOffered => _isActive;
@@ -182,7 +182,7 @@ public sealed class SandwichOffer_FirstCollectionTimer
     public TimeSpanPicker offerDuration = 86_400, waitNextOfferFromStartDuration = 86_400;
 }
 
-/// <summary>One of them.</summary>
+/// <summary>One offer, made of tiers that are taken one after the other.</summary>
 public sealed class SandwichOfferCSO : ComposedSO
 {
     public List<SandwichOfferTierCSO> tiers = [];

@@ -17,12 +17,12 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
 
     [field: Saved("Bought")] public bool Bought { get; private set; }
 
-    /// <summary>For real money.</summary>
+    /// <summary>The player pays for it with real money.</summary>
     public bool IsPaid => Price != null;
 
     public bool IsBeingPaid => Price is { } price && Store.Instance?.IsBuying(price.ProductID) == true;
 
-    /// <summary>What it costs.</summary>
+    /// <summary>What stands on the button: the price, a video, or that it is free.</summary>
     public string BuyingText =>
         Price?.Product?.LocalizedPriceString ?? T._(buyers[0].RequirementType == BuyingRequirementType.RV ? "Offer/Video" : "Shop/Free");
 
@@ -38,7 +38,7 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     protected override RewardBundleCSO? OwnRewards => OwnBundles is [var first, ..] && first.IsValid() ? first
         : OwnBundles.FirstOrDefault(static bundle => bundle.IsValid() && MayHave(bundle)) ?? OwnBundles.LastOrDefault();
 
-    /// <summary>For developers: nobody pays.</summary>
+    /// <summary>Takes the part without paying. For developers.</summary>
     public void Test_Take() => OnBought(CurrentBuyer ?? buyers[0]);
 
     protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } || !MayHave(RewardBundle) ? null : base.FindBuyer();

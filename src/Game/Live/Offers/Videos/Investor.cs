@@ -9,7 +9,7 @@ namespace Brackwen.RVOfferFeature;
 /// <summary>A visitor who waits in the yard and leaves money if the player wants it.</summary>
 public sealed class RVOffer_VipInvestor : RVOffer
 {
-    /// <summary>What he leaves.</summary>
+    /// <summary>How much money the visitor leaves.</summary>
     [Needed] public DoubleCSO rewardAmount = null!;
 
     /// <summary>Settles how much that is.</summary>

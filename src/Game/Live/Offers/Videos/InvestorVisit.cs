@@ -47,7 +47,7 @@ public sealed class InvestorVisit : SceneComponent
 
     public IEnumerable<VipInvestorSimulator_Step> MatchingSteps => Steps.Where(step => step.goIn == IsGoingIn && step.type == CurrentStepType);
 
-    /// <summary>Nobody is there.</summary>
+    /// <summary>Takes the visitor and the car away at once.</summary>
     public void ResetAll()
     {
         StopSteps();
@@ -93,7 +93,7 @@ public sealed class InvestorVisit : SceneComponent
         if (CurrentStepType != null && !MatchingSteps.Any(static step => step.IsRunning)) NextStep();
     }
 
-    /// <summary>If he is away, only his mood changes.</summary>
+    /// <summary>Sends the visitor away. If there is none, only the mood changes.</summary>
     private void GoOut(bool isHappy)
     {
         SetEmotion(true, isHappy);
@@ -170,7 +170,7 @@ public sealed class RVVipInvestorRunner : View<RewardManager>
     }
 }
 
-/// <summary>His car.</summary>
+/// <summary>The visitor's car.</summary>
 public sealed class VipInvestorSimulator_Transport : SceneComponent
 {
     [Needed] public SceneObject transport = null!;
@@ -200,7 +200,7 @@ public sealed class VipInvestorSimulator_DoorOpener : SceneComponent
     [Needed] public InvestorVisit visit = null!;
     [Needed] public Transform doorLocator = null!;
 
-    /// <summary>They begin to open there.</summary>
+    /// <summary>The distance at which the gates begin to open.</summary>
     public float openDistance = 5;
 
     public List<DoorEntry> entries = [];

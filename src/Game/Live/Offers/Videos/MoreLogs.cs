@@ -14,13 +14,13 @@ public sealed class RVOffer_MoreLog : RVOffer
     /// <summary>The time until it comes, and the time that it stays.</summary>
     public AssetProgressible? hideTimerProgress, showTimerProgress;
 
-    /// <summary>Where the number of logs comes from.</summary>
+    /// <summary>Draws the number of logs.</summary>
     public DoubleCSO? logRewardAmountRandomizer;
 
     /// <summary>How many logs a video brings.</summary>
     [Needed] public DoubleCSO logRewardAmount = null!;
 
-    /// <summary>Not delivered yet.</summary>
+    /// <summary>Logs that the player has won and no truck has brought yet.</summary>
     [Needed] public VariableDoubleCSO pendingLogAmount = null!;
 
     public AbstractAssetExecutable? restartTimerExecutable;
@@ -56,7 +56,7 @@ public sealed class RVOfferExecutable_MoreLogReward : AbstractAssetExecutable
 /// <summary>Nothing lies in any of the storages, and vehicles carry nothing.</summary>
 public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
 {
-    /// <summary>So many logs count as nothing.</summary>
+    /// <summary>So few logs count as none.</summary>
     public int few;
 
     public List<Transport2Group> relatedTransportGroups = [];

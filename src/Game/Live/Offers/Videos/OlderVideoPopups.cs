@@ -9,7 +9,7 @@ public abstract class OfferedForVideoPopup : Popup
     private IntervalReward? _reward;
     private bool _isValid;
 
-    /// <summary>Settled when it opens.</summary>
+    /// <summary>How much the video brings. It is settled when the popup opens.</summary>
     public double Value { get; private set; }
 
     protected World? ShownWorld { get; private set; }

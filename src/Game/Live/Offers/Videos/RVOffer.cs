@@ -7,13 +7,16 @@ using Varrow;
 
 namespace Brackwen.RVOfferFeature;
 
-/// <summary>Something that waits in the yard for a while and that the player can have for a video. Timers and executables beside it say when it comes and goes.</summary>
+/// <summary>
+/// Something that waits in the yard for a while and that the player can have for a video. Timers and executables beside it say when it comes and
+/// goes.
+/// </summary>
 public abstract class RVOffer : AssetContentSaveless
 {
     [Needed] public VariableBoolCSO isActive = null!;
     [Needed] public RVTrigger rvTrigger = null!;
 
-    /// <summary>Ends it.</summary>
+    /// <summary>Ends the offer.</summary>
     [Needed] public AbstractAssetExecutable startHidingExecutable = null!;
 
     /// <summary>Whether the player reads it. Meanwhile its time should stand still.</summary>

@@ -16,7 +16,7 @@ public abstract class RVOfferClockProgressor : AssetContent
 
     [Needed] public AConditionCSO progressTriggerCondition = null!;
 
-    /// <summary>Done at the end.</summary>
+    /// <summary>Carried out when the time is over.</summary>
     public List<AbstractAssetExecutable> progressCompleteExecutables = [];
 
     /// <summary>Holds the times while it runs, else zeros. It has to be saved, or a restart forgets the running time.</summary>
@@ -73,7 +73,7 @@ public sealed class RVOffer_MoreLogProgressor : RVOfferClockProgressor
 /// <summary>Waits at its end until the condition changes or somebody asks for the next start.</summary>
 public sealed class RVOffer_MoreMaterialsProgressor : RVOfferClockProgressor
 {
-    /// <summary>Asks for a start.</summary>
+    /// <summary>Others carry this out to ask for the next start.</summary>
     public AbstractAssetExecutable? triggerStartTimerExecutableAsset;
 
     public CallbackList<RVOffer_MoreMaterialsProgressor> OnProgressComplete { get; set; } = new();

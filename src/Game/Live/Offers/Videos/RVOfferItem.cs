@@ -6,7 +6,7 @@ namespace Brackwen.RVOfferFeature;
 
 public interface IRVOfferDuration : INumber
 {
-    /// <summary>Draws another one.</summary>
+    /// <summary>Draws another duration.</summary>
     void Randomize();
 }
 
@@ -38,7 +38,7 @@ public sealed class RVOfferItem(
 
     public IBool IsHiding => _isHiding;
 
-    /// <summary>The seconds that are left.</summary>
+    /// <summary>For how many seconds the offer still shows.</summary>
     public INumber ShowingTime => _showingTime;
 
     public INumber HidingTime => _hidingTime;
@@ -78,7 +78,7 @@ public sealed class RVOfferItem(
 
     public void StopHiding() => Stop(_hidingTime, _isHiding);
 
-    /// <summary>To be called every second.</summary>
+    /// <summary>Counts down. To be called every second.</summary>
     public void Tick()
     {
         if (_isShowing.Value)

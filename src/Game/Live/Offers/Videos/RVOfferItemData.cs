@@ -13,7 +13,7 @@ public sealed class RVOfferItemButtonData(
     /// <summary>In seconds.</summary>
     public INumber RemainingShowingTime => rvOfferItem.ShowingTime;
 
-    /// <summary>From 1 to 0.</summary>
+    /// <summary>How much of its time is left, from 1 to 0.</summary>
     public INumber NormalizedShowingTime { get; } = new SimpleMathOperationNumber(rvOfferItem.ShowingTime, MathOperator.Divide, showingDuration);
 
     public IBool IsShowing => rvOfferItem.IsShowing;
@@ -24,7 +24,7 @@ public sealed class RVOfferItemButtonData(
 
     public IString DisplayName { get; } = new LocalizedString(config.displayName);
 
-    /// <summary>Of the first reward.</summary>
+    /// <summary>The amount of the first reward.</summary>
     public IString Amount => popupData.FirstRewardAmount;
 
     public void Click() => popupData.PopupOpener.OpenPopup();
@@ -56,7 +56,7 @@ public sealed class RVOfferItemPopupData
 
     public IString Title { get; }
 
-    /// <summary>With the amount of the first reward.</summary>
+    /// <summary>The description with the amount of the first reward.</summary>
     public IString Desc { get; }
 
     public IString FirstRewardAmount => _firstRewardAmount;
@@ -78,7 +78,7 @@ public sealed class RVOfferItemPopupData
         _desc.Dispose();
     }
 
-    /// <summary>Without a reward the last text stays.</summary>
+    /// <summary>Reads the texts anew. Without a reward the last ones stay.</summary>
     private void OnRewardsChanged(IRVOfferRewardProvider provider)
     {
         if (provider.GetRewards().FirstOrDefault() is { } reward) _firstRewardAmount.SetValue($"{reward.GetAmount():0.##}");

@@ -9,7 +9,7 @@ public abstract class RVOfferRewardProvider : ComposedSO, IRVOfferRewardProvider
 {
     [Needed] public RewardBundleCSO rewardBundleCSO = null!;
 
-    /// <summary>For what it is given, in reports.</summary>
+    /// <summary>What reports say the rewards are for.</summary>
     public string analyticsContext = "";
 
     public CallbackList<IRVOfferRewardProvider> OnRewardsChanged { get; set; } = new();

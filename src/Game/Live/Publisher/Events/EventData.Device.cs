@@ -61,7 +61,7 @@ public sealed partial class EventData
     /// <inheritdoc cref="AppsflyerVersion"/>
     public EventData MaxSDKVersion() => With("max_version", Utils.GetAppVersionName());
 
-    /// <summary>Nobody else's advertisements are shown here.</summary>
+    /// <summary>Always empty: nobody else's advertisements are shown here.</summary>
     public EventData MaxSDKAdaptersVersions() => With("max_adapter_versions", "[]");
 
     public EventData TimeZone() => With("tz", $"UTC {TimeZoneInfo.Local.GetUtcOffset(WallClock.UtcNow):c}");

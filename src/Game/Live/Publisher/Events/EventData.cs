@@ -23,7 +23,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     private readonly AppKnowledge? _knowledge;
     private DateTime? _generationTime;
 
-    /// <summary>Without a name: what a request is sent with.</summary>
+    /// <summary>Makes a record without a name: what a request is sent with.</summary>
     public EventData(AppKnowledge knowledge) => _knowledge = knowledge;
 
     public EventData(AppKnowledge knowledge, string eventName) : this(knowledge)
@@ -51,7 +51,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     /// <summary>When it was last sent; null before that.</summary>
     public DateTime? SendingTime => TimeOf(SentAtKey);
 
-    /// <summary>In which session it happened.</summary>
+    /// <summary>The session in which the event happened.</summary>
     public string Session => TextOf(SessionIdKey);
 
     private AppKnowledge Knowledge => _knowledge ?? throw new InvalidOperationException("An event that was kept in a file is complete.");
@@ -77,7 +77,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes<IReadOnlyDictionary<string, object?>>(this, JsonOptions);
 
-    /// <summary>As the end of an address.</summary>
+    /// <summary>Writes all values as the end of an address.</summary>
     public string ToGetQuery() =>
         Count == 0 ? "" : "?" + string.Join('&', this.Select(static pair => $"{pair.Key}={Uri.EscapeDataString(ToText(pair.Value))}"));
 

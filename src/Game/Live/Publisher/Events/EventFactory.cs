@@ -16,7 +16,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
 
     public EventData GetLowMemoryEvent() => Health(Custom("low_memory").DefaultParams()).DpiDisplay().CpuName();
 
-    /// <summary>The game hung.</summary>
+    /// <summary>Tells that the game hung.</summary>
     /// <param name="ram">What it took then, in megabytes.</param>
     /// <param name="generatedAt">When that was; it is told at a later start.</param>
     public EventData GetANREvent(string text, int ram, string? scene, DateTime generatedAt) => Custom("anr").Hang(text, ram, scene, generatedAt);
@@ -36,7 +36,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
         where T : INumber<T> =>
         New("currency_get").Placement(placementName, placementType).CurrencyChangeAmount(currencyType, currencyName, Digits(value), Digits(total));
 
-    /// <summary>Amounts are told whole.</summary>
+    /// <summary>Tells amounts as whole numbers.</summary>
     /// <exception cref="OverflowException">An amount isn't finite.</exception>
     public EventData GetCurrencySpendEvent<T>(
         string placementName, EventPlacementType placementType, EventCurrencyType currencyType, string currencyName, T value, T total, string item)
@@ -94,7 +94,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
         return data;
     }
 
-    /// <summary>Another configuration has taken effect.</summary>
+    /// <summary>Tells that another configuration has taken effect.</summary>
     /// <param name="md5">Of the one that came with the game.</param>
     public EventData GetConfigCalverEvent(string md5) =>
         new EventData(knowledge, "config").ConfigCalver(knowledge.IsDefaultConfig ? $"default_{Utils.GetAppVersionName()}" : knowledge.ConfigCalver)
@@ -102,7 +102,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
 
     public EventData GetABTestEvent(JsonElements.AbTestElement element) => New("ab_test").ABTest(element);
 
-    /// <summary>The player can play.</summary>
+    /// <summary>Tells how long the start took until the player could play.</summary>
     public EventData GetGameLoadFinishEvent(LoadTimeTracker loadTimeTracker) => New("log_load_time").LoadTime(loadTimeTracker);
 
     public EventData GetFocusEvent(FocusReason reason, DateTime startFocusTime, DateTime endFocusTime) =>

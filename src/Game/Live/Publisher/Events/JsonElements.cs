@@ -15,7 +15,7 @@ public static class JsonElements
     /// <param name="blocks">What is set.</param>
     public sealed record ConfigStub(string? calver, string? bundle_version, JsonElement? blocks);
 
-    /// <summary>The game did not answer.</summary>
+    /// <summary>Notes that the game did not answer.</summary>
     /// <param name="ram">What it took, in megabytes.</param>
     public sealed record ANRData(string text, int ram, string scene, DateTime time);
 }

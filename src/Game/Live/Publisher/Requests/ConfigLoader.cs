@@ -11,7 +11,7 @@ internal sealed class ConfigLoader(SelvaneSdkRoot root)
 {
     private sealed record ConfigInfoResponse(string? layer);
 
-    /// <summary>For each address.</summary>
+    /// <summary>How often each address is asked again.</summary>
     private const int ReconnectTries = 2;
 
     /// <summary>In seconds.</summary>

@@ -8,7 +8,7 @@ public sealed class NetworkEndpoints : AuthoredAsset
     /// <summary>They take the events; without one, none are kept. When the first fails, the second is tried in its place.</summary>
     public string[] PlatformUris = [];
 
-    /// <summary>They choose advertisements.</summary>
+    /// <summary>Addresses that say which advertisements come.</summary>
     public string[] MediationUris = [];
 
     /// <summary>They know the configuration and the newest version.</summary>

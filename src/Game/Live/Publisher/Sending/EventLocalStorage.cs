@@ -20,7 +20,7 @@ internal sealed class EventLocalStorage
         _events = Files.Read(_path, Parse) ?? [];
     }
 
-    /// <summary>The first to come first.</summary>
+    /// <summary>All events that are kept, the first to come first.</summary>
     public IReadOnlyList<EventData> Events => _events;
 
     public void Change(Action<List<EventData>> change)
@@ -46,7 +46,7 @@ internal sealed class EventLocalStorage
             pair.Value is JsonElement { ValueKind: JsonValueKind.String } text ? new(pair.Key, text.GetString()) : pair))),
     ];
 
-    /// <summary>With all that has changed by then.</summary>
+    /// <summary>Writes the file with all that has changed by then.</summary>
     private void Write()
     {
         EventData[] events;

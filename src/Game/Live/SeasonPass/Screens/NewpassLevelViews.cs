@@ -73,13 +73,13 @@ public sealed class NewpassLevelsView : View<NewpassLevels>
 /// <summary>The bar of a pass: it fills from what the player saw last to what there is now.</summary>
 public sealed class NewpassLevelsView_RankEffect : View<NewpassLevels>
 {
-    /// <summary>In which a whole level fills.</summary>
+    /// <summary>How many seconds a whole level takes to fill.</summary>
     private const double LevelSeconds = 0.8;
 
     /// <summary>Others only show what this one has reached.</summary>
     public bool isMainSetter;
 
-    /// <summary>Another level is there.</summary>
+    /// <summary>Raised when the view shows that another level is reached.</summary>
     public DesignerEvent? levelUpFX;
 
     private int _shownLevel;
@@ -124,7 +124,7 @@ public sealed class NewpassInfiniteLevelView : View<NewpassLevels>
 
     public float ReachedInfiniteLevelProgress => (float)ReachedInfiniteLevelCount / MaxInfiniteLevelCount;
 
-    /// <summary>Of those that are reached.</summary>
+    /// <summary>How many of the reached levels have something to claim.</summary>
     public int RemainingInfiniteLevelCount => Levels.Count(static level => level.HasAnyUnclaimedReward);
 
     public bool AnyRemainingInfiniteLevel => RemainingInfiniteLevelCount > 0;

@@ -58,7 +58,7 @@ public abstract class ANewpassLevelsPopup : ANewpassPopup
     }
 }
 
-/// <summary>It also has the goals.</summary>
+/// <summary>The popup of the levels, with the goals of the pass.</summary>
 public sealed class NewpassPopup : ANewpassLevelsPopup;
 
 /// <summary>Levels only, as seasons had it before.</summary>

@@ -91,7 +91,8 @@ public sealed class Shop2ItemAffordable_Default : IShop2ItemAffordable
 
     public void CheckAffordable()
     {
-        bool isAffordable = _item.Costs.All(static cost => cost is CurrencyCostCSO || cost.IsAffordable) && _item.Costs.OfType<CurrencyCostCSO>().FindMissing() == null;
+        bool isAffordable = _item.Costs.All(static cost => cost is CurrencyCostCSO || cost.IsAffordable)
+            && _item.Costs.OfType<CurrencyCostCSO>().FindMissing() == null;
         if (isAffordable == IsAffordable) return;
         IsAffordable = isAffordable;
         OnAffordableChanged.Invoke(this);

@@ -8,10 +8,10 @@ public sealed class DiamondExchangeSettings
     /// <summary>For a card: of a common manager, and of any other.</summary>
     public double rareCoefficient, epicCoefficient;
 
-    /// <summary>So much dearer are those of builders.</summary>
+    /// <summary>How many times dearer the cards of builders are.</summary>
     public double workshopCoefficient = 1;
 
-    /// <summary>For a business point.</summary>
+    /// <summary>The price of a business point.</summary>
     public double bizPointCoefficient;
 
     public double Get(Supervisor? supervisor) => supervisor == null ? 1
@@ -27,10 +27,10 @@ public sealed class DiamondExchangerView : ADataProvider
 
     public Supervisor? Supervisor { get; private set; }
 
-    /// <summary>Missing cards.</summary>
+    /// <summary>How many cards are missing.</summary>
     public double Value1 { get; private set; }
 
-    /// <summary>Missing business points.</summary>
+    /// <summary>How many business points are missing.</summary>
     public double Value2 { get; private set; }
 
     public double Price => World?.ManagerDiamondExchangeCoefficient is { } prices

@@ -18,7 +18,7 @@ public sealed class ShopItem : ComposedSO
     /// <summary>Triggered by each purchase.</summary>
     public ActionCSO? action;
 
-    /// <summary>Nothing is paid yet.</summary>
+    /// <summary>Raised before anything is paid.</summary>
     public CallbackList<ShopItem> OnBeforePurchased { get; set; } = new();
 
     public CallbackList<ShopItem> OnPurchased { get; set; } = new();
@@ -47,7 +47,7 @@ public sealed class ShopItem : ComposedSO
         InvokeOnPurchased();
     }
 
-    /// <summary>It is paid for.</summary>
+    /// <summary>Gives what was bought, after it is paid for.</summary>
     public void InvokeOnPurchased()
     {
         using (new RewardContextual.RewardContextScope("shop_item")) Rewards?.GiveRewardsToSelectedWorld();
@@ -76,7 +76,7 @@ public sealed class ShopItemPurchasingDefault : AShopItemPurchasing
     /// <summary>Asks whether they are sure.</summary>
     public bool purchaseInPopup;
 
-    /// <summary>Shows what there is.</summary>
+    /// <summary>Shows the player afterwards what they have got.</summary>
     public bool showConfirmPurchased;
 
     public override void AttemptPurchase(ShopItem item, UiRect pressed)

@@ -14,7 +14,7 @@ public sealed record ShopViewData(World World, ShopConfig? Config)
 
     public IReadOnlyList<ShopConfig.Item> DiamondBizPoints => Config?.bizPoints ?? [];
 
-    /// <summary>Its children in their order.</summary>
+    /// <summary>The chests that the shop sells, in their order.</summary>
     public IReadOnlyList<ShopChestItemCSO> Chests => [.. World.Shop?.Children.OfType<ShopChestItemCSO>().Where(static item => item.IsAvailable) ?? []];
 
     public IReadOnlyList<ShopItem> Items => [.. World.Shop?.Children.OfType<ShopItem>() ?? []];
@@ -51,7 +51,7 @@ public sealed class ShopView : View<ShopViewData>
     protected override void Follow(ShopViewData data) => Listen(Village?.OnAvailableChanged, TriggerChangedAll);
 }
 
-/// <summary>The older shop.</summary>
+/// <summary>The shop before <see cref="Shop.Shop2024Popup"/>.</summary>
 public sealed class ShopPopup : Popup
 {
     [Needed] public ShopView view = null!;
@@ -75,17 +75,12 @@ public sealed class ShopPopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(GameplayVariables.Instance.GetActiveWorld() is { } world ? new(world, config) : null);
+        EndWith(view.TearDown);
     }
 
     protected override void OnShown()
     {
         base.OnShown();
         Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
     }
 }

@@ -16,7 +16,7 @@ public sealed class ShopConfig : GameFrameworkV1.AssetContentSaveless
         TimeTravel = 0,
         BizPoint = 1,
 
-        /// <summary>Of the village's time.</summary>
+        /// <summary>A jump ahead that pays what the village earns.</summary>
         TimeTravelVillage = 2,
     }
 

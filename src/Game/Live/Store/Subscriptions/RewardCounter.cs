@@ -5,12 +5,12 @@ namespace Varrow;
 /// <summary>A reward that comes again and again. Those that nobody takes in time are lost.</summary>
 public sealed class RewardCounter
 {
-    /// <summary>Its values are saved under this name.</summary>
+    /// <summary>The name under which its values are saved.</summary>
     public string key = "";
 
     public IRewardProvider rewardProvider = null!;
 
-    /// <summary>From one reward to the next.</summary>
+    /// <summary>The time from one reward to the next.</summary>
     public TimeSpanPicker interval = new();
 
     /// <summary>A reward has come or was taken.</summary>

@@ -23,7 +23,7 @@ public sealed class SubscriptionHandler : AssetContentSaveless
     /// <summary>The player has subscribed or no longer does, or a reward has come or gone.</summary>
     public CallbackList<SubscriptionHandler> Changed { get; set; } = new();
 
-    /// <summary>There is something to take.</summary>
+    /// <summary>Raised when there is something to take.</summary>
     public CallbackList<RewardCounter> RewardAvailable { get; set; } = new();
 
     public bool Subscribed { get; private set; }

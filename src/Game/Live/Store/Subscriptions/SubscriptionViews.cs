@@ -9,10 +9,10 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
 {
     private const double Day = 86_400;
 
-    /// <summary>The player takes one.</summary>
+    /// <summary>Raised when the player takes a reward.</summary>
     public DesignerEvent? onDailyReward, onWeeklyReward;
 
-    /// <summary>There is one to take.</summary>
+    /// <summary>Raised when there is a reward to take.</summary>
     public DesignerEvent? onNewDailyReward, onNewWeeklyReward;
 
     /// <summary>Also for those that are there already when it is shown.</summary>
@@ -38,7 +38,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
 
     public bool HasWeeklyReward => Subscribed && Weekly is { HasPendingReward: true };
 
-    /// <summary>So many were taken.</summary>
+    /// <summary>How many rewards the player has taken.</summary>
     public int DailyRewardIndex => Daily?.RewardedCount ?? 0;
 
     /// <inheritdoc cref="DailyRewardIndex"/>
@@ -121,7 +121,7 @@ public sealed class VipPopupTrigger : SceneComponent, IValueTrigger
     [Needed] public SubscriptionGroup group = null!;
     public CompoundConditions prerequisites = new();
 
-    /// <summary>Opens the offer.</summary>
+    /// <summary>Raised to open the offer.</summary>
     public DesignerEvent? trigger;
 
     private bool _isShown;

@@ -4,7 +4,7 @@ using Varrow;
 
 namespace Characters;
 
-/// <summary>Who wears it all.</summary>
+/// <summary>Somebody who wears clothes: the player's own figure.</summary>
 public sealed class Character : ComposedSO
 {
     [LocaleKey] public string characterName = "";

@@ -66,10 +66,10 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
     [Needed] public SceneCamera camera = null!;
     [Needed] public CharacterXItemVisual visual = null!;
 
-    /// <summary>What a finger turns.</summary>
+    /// <summary>Turns with the player's finger.</summary>
     [Needed] public Transform rotateRoot = null!;
 
-    /// <summary>Of the picture, in units of the interface.</summary>
+    /// <summary>The size of the picture, in units of the interface.</summary>
     public Vector2 size = new(670, 838);
 
     /// <inheritdoc cref="ModelSprite.Light"/>

@@ -20,13 +20,13 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
 
     [Needed] public Sprite icon = null!;
 
-    /// <summary>From head to foot.</summary>
+    /// <summary>The whole person, from head to foot.</summary>
     [Needed] public Sprite figure = null!;
 
     public UserAvatarType type;
     [LocaleKey] public string nameKey = "";
 
-    /// <summary>How to get it.</summary>
+    /// <summary>Tells players how they get the picture.</summary>
     [LocaleKey] public string descKey = "";
 
     public string AvatarID => avatarID;

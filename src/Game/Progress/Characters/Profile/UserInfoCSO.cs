@@ -36,7 +36,7 @@ public sealed partial class UserInfoCSO : ComposedSO
 
     public UserNameChangeCSO UserNameChange => userNameChange;
 
-    /// <summary>All that the player can choose from.</summary>
+    /// <summary>All pictures that the player can choose from.</summary>
     public UserAvatarContainer? AvatarContainer { get; private set; }
 
     public UserAvatarCSO? Avatar => UserInfoConfigs.Instance?.GetAvatar(AvatarID);
@@ -95,7 +95,7 @@ public sealed partial class UserInfoCSO : ComposedSO
         AskOnce();
     }
 
-    /// <summary>As soon as the server knows the player.</summary>
+    /// <summary>Asks for the player's data once, as soon as the server knows them.</summary>
     private void AskOnce()
     {
         if (_hasAsked || !Client.Online) return;
@@ -141,7 +141,7 @@ public sealed class UserNameChangeCSO : ComposedSO
 
     public double NumFreeChanges => numFreeChanges;
 
-    /// <summary>Of each change after those.</summary>
+    /// <summary>The price of each change after the free ones.</summary>
     public CurrencyCostCSO? Cost { get; private set; }
 
     public void OnNameChanged() => buyCount.SetCurrentValue(buyCount.Value + 1);

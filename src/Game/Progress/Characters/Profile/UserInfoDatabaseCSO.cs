@@ -20,7 +20,7 @@ public sealed class UserInfoRecord(string userID)
 
     public bool HasFetched { get; private set; }
 
-    /// <summary>0 before that.</summary>
+    /// <summary>When the server last answered; 0 before that.</summary>
     public double LastFetchTime { get; private set; }
 
     public void SetFetchedData(string name, string avatarID)

@@ -78,7 +78,7 @@ public sealed class UserNameChangePopup : Popup
 
     public bool CanRenamePaid => CanUpdateName && !IsFree;
 
-    /// <summary>While nothing fitting is written.</summary>
+    /// <summary>What stands there while no fitting name is written.</summary>
     public string Offer => IsFree ? T._("Profile/First is free") : $"{Price}";
 
     private static World? World => GameplayVariables.Instance.GetActiveWorld();
@@ -135,11 +135,6 @@ public sealed class UserAvatarPurchasePopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(data as UserAvatarCSO);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
+        EndWith(view.TearDown);
     }
 }

@@ -34,7 +34,7 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 
     public IReadOnlyList<SelectableCharacterCompanion>? Companions => Data?.Companions;
 
-    /// <summary>There was never anything to wear.</summary>
+    /// <summary>The player has never had anything to wear.</summary>
     public bool IsEmpty => CharacterXItem?.Inventory.Items.Any(static item => item.IsOutfit) == false;
 
     public bool HasNoBlueprint => Blueprints is { Count: 0 };
@@ -64,7 +64,7 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
         if (CharacterXItem is { } x) PopupController.Instance?.Show<CharacterDetailPopup>(data: new CharacterDetailEntry(x), pauseCurrent: false);
     }
 
-    /// <summary>Where bags with more of it are sold.</summary>
+    /// <summary>Leads to where the shop sells bags with more of it.</summary>
     public void ShowShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(
         new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.ChestsOutfit));
 
@@ -84,7 +84,7 @@ public sealed class EquipmentSlotView : View<CharacterXItemAttempt>
     public EquipmentSlotType slotType;
     public ShapeStyle? emptyFrame;
 
-    /// <summary>Where things for this place are shown.</summary>
+    /// <summary>The tabs that show the things for this place.</summary>
     public UITabGroup? tabs;
 
     public string tabID = "";
@@ -126,7 +126,7 @@ public sealed class CharacterDetailEntry(CharacterXItem character)
 {
     public CharacterXItem CharacterXItem => character;
 
-    /// <summary>One for each value that they raise.</summary>
+    /// <summary>One bonus for each value that the clothes raise.</summary>
     public IReadOnlyList<IBonus> Bonuses { get; } =
     [
         .. character.BonusEffectApplier.AppliedBonuses.GroupBy(static bonus => bonus.BonusEndpoint, static bonus => bonus.Value)

@@ -11,7 +11,7 @@ public class CharacterXItemView : View<CharacterXItem>
     /// <summary>Something waits in the wardrobe.</summary>
     public bool HasNoti => Data?.Notification is { HasNoti: true };
 
-    /// <summary>The clothes are open.</summary>
+    /// <summary>The player can open the wardrobe.</summary>
     public bool IsAvailable => Data?.Available.IsAvailable ?? false;
 
     protected override void Follow(CharacterXItem data)

@@ -25,7 +25,7 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
     /// <summary>How the player looks with it.</summary>
     public CharacterXItemPreview? Preview { get; private set; }
 
-    /// <summary>That it belongs to.</summary>
+    /// <summary>The set that the thing belongs to; null for none.</summary>
     public ItemSetInfoEntry? ItemSet =>
         Data is { CharacterXItem: var x, Item.Config: var config } && x.System.ItemSystem.ItemSets.FirstOrDefault(set => set.Contain(config)) is { } set
         ? new(x, set)
@@ -79,7 +79,7 @@ public sealed record ItemSetElement(ItemConfig ItemConfig, bool IsEquipped, bool
 /// <summary>What so many of them do together.</summary>
 public sealed record ItemSetBonusElement(ItemSet Set, ItemSet.ItemSetBonusConfig Bonus, bool IsAvailable)
 {
-    /// <summary>To look at; they raise nothing.</summary>
+    /// <summary>Bonuses only to be shown: they raise nothing.</summary>
     public IReadOnlyList<IBonus> DynamicBonus { get; } = [.. Bonus.bonuses.Select(bonus => bonus.CreateBonus(Set))];
 }
 

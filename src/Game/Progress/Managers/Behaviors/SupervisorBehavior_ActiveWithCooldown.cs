@@ -19,7 +19,7 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
 
     public IBool IsOnCooldown => _isOnCooldown;
 
-    /// <summary>By the clock of <see cref="GameplayStatics"/>.</summary>
+    /// <summary>The moment at which the manager's work ends, by the clock of <see cref="GameplayStatics"/>.</summary>
     public INumber ActiveUntil => _activeUntil;
 
     /// <inheritdoc cref="ActiveUntil"/>

@@ -21,7 +21,7 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
     /// <summary>It is up to the player.</summary>
     public virtual bool HasToggleFeature => true;
 
-    /// <summary>The player's switch.</summary>
+    /// <summary>Whether the player has switched the manager on.</summary>
     protected IBool Toggle => _toggle;
 
     protected IBool IsAble => _isAble;

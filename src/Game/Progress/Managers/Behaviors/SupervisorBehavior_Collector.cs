@@ -22,7 +22,7 @@ public sealed class SupervisorBehavior_Collector : SupervisorBehavior, ISupervis
 
     public RewardCollector Collector => collector;
 
-    /// <summary>There is something to take.</summary>
+    /// <summary>True when there is something to take.</summary>
     public IBool IsCollectable => _collectable;
 
     public IBool Notification => _collectable;

@@ -96,7 +96,7 @@ public sealed class SupervisorEffectConfig
 
     public void SetOverrideValueCalculator(CalculatorConfig_Common? calculator) => overrideValueCalculator = calculator;
 
-    /// <summary>Without the override.</summary>
+    /// <summary>A copy without the overriding value.</summary>
     public SupervisorEffectConfig CloneAsNew() => new()
     {
         bonusEndpoint = bonusEndpoint, valueCalculator = valueCalculator, overrideType = overrideType,

@@ -23,7 +23,7 @@ namespace SupervisorV2
         [LocaleKey] public string title = "";
         [LocaleKey] public string desc = "";
 
-        /// <summary>Only for the first card.</summary>
+        /// <summary>The manager greets only with the first card.</summary>
         public bool greetOnce;
 
         /// <summary>The view moves only the first time.</summary>
@@ -31,7 +31,7 @@ namespace SupervisorV2
 
         [Needed] public SupervisorGreetingPopup_v2 greetingPopup = null!;
 
-        /// <summary>For the player to be there.</summary>
+        /// <summary>Listens until the player is there to be greeted.</summary>
         private readonly Listening _waiting = new();
         [Reset] private bool _shouldFocusOnPopupDismissed;
 

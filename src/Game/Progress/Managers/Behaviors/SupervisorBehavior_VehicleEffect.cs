@@ -13,7 +13,7 @@ namespace SupervisorV2;
 public sealed class SupervisorBehavior_VehicleEffect() : SupervisorBehavior_Automatic("AutoMoveToggle", isAbleAtFirst: true),
     ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits, ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace
 {
-    /// <summary>They serve the workshop.</summary>
+    /// <summary>The vehicles serve the workshop.</summary>
     public bool isForConstruction;
 
     /// <summary>The player can tell them to wait.</summary>

@@ -84,7 +84,7 @@ public sealed class SupervisorEffectDetailUnit(
 
     public INumber NextValue => nextValue;
 
-    /// <summary>There is a next level.</summary>
+    /// <summary>True when there is a next level.</summary>
     public IBool HasNextValue => hasNextValue;
 
     public IString DisplayName => displayName;

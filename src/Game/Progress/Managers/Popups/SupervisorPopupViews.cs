@@ -15,7 +15,7 @@ public sealed class SupervisorPopupDataView_v2 : View<SupervisorPopupData_v2>
     protected override void Follow(SupervisorPopupData_v2 data) => Listen(data.OnSupervisorChanged, TriggerChanged_Dynamic);
 }
 
-/// <summary>The arrows.</summary>
+/// <summary>The arrows that lead to the neighbours.</summary>
 public sealed class SupervisorNavigationView : View<SupervisorNavigation>
 {
     public bool CanNavigateNext => Data?.CanNavigateNext ?? false;

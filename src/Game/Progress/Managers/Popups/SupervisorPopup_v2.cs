@@ -27,7 +27,7 @@ public sealed class SupervisorPopupData_v2
 
     public bool ShowNavigations { get; }
 
-    /// <summary>Only to look at.</summary>
+    /// <summary>The manager can only be looked at: nothing can be bought.</summary>
     public bool ForcePreview { get; }
 
     public SupervisorNavigation SupervisorNavigation { get; }

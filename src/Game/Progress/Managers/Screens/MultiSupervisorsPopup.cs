@@ -37,7 +37,7 @@ public sealed class MultiSupervisorsPopup : Popup
         scroll.TweenPosition(UIUtils.CalculateScrollNormalized(scroll, card, RectPivot.Center, RectPivot.Center), duration);
     }
 
-    /// <summary>To the chests with managers' cards.</summary>
+    /// <summary>Leads to the chests with cards of managers.</summary>
     public void OpenShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(RedirectTarget_ToShopSection.ToChests);
 
     protected override void OnBeginShow(object? data, bool animated)

@@ -24,16 +24,18 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
 
     bool ISpawnerTargetProvider.ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is Supervisor;
 
-    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner spawner, object? data, int index)
+    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner spawner, object? data, int index) =>
+        ((SceneObject)ChooseCard((Supervisor)data!)).Get<SupervisorView_v2>();
+
+    private EngineObject ChooseCard(Supervisor supervisor)
     {
-        Supervisor supervisor = (Supervisor)data!;
-        SceneObject card = (SceneObject)(!IsHired(supervisor) ? CanBeHired(supervisor) ? hireCard : lockedCard : supervisor.MetaModule!.CardType switch
+        if (!IsHired(supervisor)) return CanBeHired(supervisor) ? hireCard : lockedCard;
+        return supervisor.MetaModule!.CardType switch
         {
             CardRarity.Epic => epicCard,
             CardRarity.Legend => legendCard,
             _ => rareCard,
-        });
-        return card.Get<SupervisorView_v2>();
+        };
     }
 
     protected override void Follow(IReadOnlyList<Supervisor> data)
@@ -73,7 +75,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     /// <summary>Only those at machines in which this lies; everybody, if nothing is said.</summary>
     public List<PackageType> works = [];
 
-    /// <summary>Only those who live there.</summary>
+    /// <summary>Shows only managers who live on this island.</summary>
     public Village.Island.Island? island;
 
     protected override void OnEnabled() => view.Setup(
@@ -84,5 +86,5 @@ public sealed class SupervisorListView_Auto : SceneComponent
     private bool IsShown(Supervisor supervisor) => supervisor.InstantGetSupervisorScope() == supervisorScope
         && (island == null || supervisor is VillageSupervisor { VillageBuildingEffect.Building.Island: { } home } && home == island)
         && (works.Count == 0 || supervisor.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
-            .Any(work => work.Machine.ProductionModule.InputPackageMapping is { } product && works.Contains(product.packageType)));
+            .Any(work => work.Machine.ProductionModule.InputPackageMapping is { } product && works.Contains(product.PackageType)));
 }

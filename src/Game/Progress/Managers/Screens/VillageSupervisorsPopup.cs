@@ -7,6 +7,6 @@ public sealed class VillageSupervisorsPopup : Popup
 {
     public bool HasMoreThanOneIslandUnlocked => this.World?.VillageManager?.Islands.Count(static island => island.IsUnlocked) > 1;
 
-    /// <summary>To the baskets, where their cards are.</summary>
+    /// <summary>Leads to the baskets with cards of these managers.</summary>
     public void OnHireMorePressed() => RedirectRegistryAssetContent.Instance?.Registry?.Request(RedirectTarget_ToShopSection.ToBaskets);
 }

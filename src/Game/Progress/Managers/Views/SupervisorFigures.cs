@@ -12,7 +12,7 @@ public sealed class AliveSupervisor : View<Supervisor>
     /// <summary>Where the figure stands; here, if left out. It is there only with the figure.</summary>
     public Transform? avatarRoot;
 
-    /// <summary>What they do there.</summary>
+    /// <summary>The animation that the figure plays there.</summary>
     public string usualState = "stand";
 
     private SimpleSupplyHandler<SceneObject>? _supply;
@@ -27,7 +27,7 @@ public sealed class AliveSupervisor : View<Supervisor>
 
     public void ClearSupervisor() => Setup(null);
 
-    /// <summary>Somebody who is not there yet will come so.</summary>
+    /// <summary>Plays a state. A figure that is not there yet will come in it.</summary>
     public void AnimateToState(string state)
     {
         if (state.Length == 0) return;
@@ -82,7 +82,7 @@ public sealed class AliveSupervisor : View<Supervisor>
 /// <summary>Shows the manager of a name, in the world where the player is.</summary>
 public sealed class SupervisorViewInjector : SceneComponent
 {
-    /// <summary>As gifts and saved rewards know them.</summary>
+    /// <summary>The manager's name in gifts and saved rewards.</summary>
     public string customMappingName = "";
 
     [Needed] public View<Supervisor> supervisorView = null!;
@@ -110,7 +110,7 @@ public sealed class MachineLegendarySupervisorVisual : SceneComponent
     /// <summary>The way between any two of them is free.</summary>
     public List<Transform> spots = [];
 
-    /// <summary>A walk begins.</summary>
+    /// <summary>Raised when the figure sets out.</summary>
     public DesignerEvent? onMove;
 
     public DesignerEvent? onReachNewNode;

@@ -55,11 +55,11 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
 
     public string StepName => T._(IsUnlocked ? "Manager/Level up" : "Manager/Hire");
 
-    /// <summary>All but the cards.</summary>
+    /// <summary>What the next level costs besides cards.</summary>
     public IEnumerable<ISpendable> OtherCosts =>
         ActiveConsumer?.Spendables.Where(price => (price as IResourceSpendable)?.Resource != Data!.CardResource) ?? [];
 
-    /// <summary>It takes nothing but cards.</summary>
+    /// <summary>The next level costs nothing but cards.</summary>
     public bool IsFree => !OtherCosts.Any();
 
     public void TrySpend()
@@ -109,7 +109,7 @@ public sealed class SupervisorGrowthModuleView_DisplayCards : SupervisorGrowthMo
 
     public bool IsCardFull { get; private set; }
 
-    /// <summary>Only toolboxes bring the next step nearer.</summary>
+    /// <summary>The player needs more cards, which only toolboxes bring.</summary>
     public bool WaitsForCards => HasNextStep && !IsCardFull;
 
     /// <summary>No card is missing for the next step.</summary>

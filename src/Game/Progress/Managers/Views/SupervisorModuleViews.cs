@@ -36,7 +36,7 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
 
     public IEnumerable<ISupervisorDetailUnit> DetailUnits_OnDetailPanel => UnitsFor(SupervisorDetailUnitPresentContextType.OnDetailPanel);
 
-    /// <summary>They need more room.</summary>
+    /// <summary>There are several details, which need more room.</summary>
     public bool HasSeveralDetails => DetailUnits_OnDetailPanel.Count() > 1;
 
     public IEnumerable<ISupervisorDetailUnit> DetailUnits_OnCompactView => UnitsFor(SupervisorDetailUnitPresentContextType.OnPortraitView);
@@ -79,10 +79,10 @@ public sealed class SupervisorMetaModuleView : View<SupervisorMetaModule>
 
     public bool IsLegendary => SupervisorType == SupervisorType.Legendary;
 
-    /// <summary>0 for the commonest.</summary>
+    /// <summary>0 for the most common kind.</summary>
     public int RarityIndex => (int)CardType;
 
-    /// <summary>Or rarer.</summary>
+    /// <summary>Epic or rarer.</summary>
     public bool IsEpic => CardType >= CardRarity.Epic;
 
     public bool IsLegend => CardType >= CardRarity.Legend;

@@ -9,10 +9,10 @@ public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
     /// <summary>That of the popups: nothing opens from what lies above them, such as a chest.</summary>
     private const int HighestCanvasOrder = 100;
 
-    /// <summary>With arrows to the neighbours.</summary>
+    /// <summary>The popup has arrows to the neighbours.</summary>
     public bool showNavigation;
 
-    /// <summary>Only to look at.</summary>
+    /// <summary>The popup only shows the manager: nothing can be bought there.</summary>
     public bool preview;
 
     public bool ignoreCanvasChecking;

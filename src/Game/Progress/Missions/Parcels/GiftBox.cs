@@ -10,7 +10,7 @@ namespace SpecialDelivery;
 /// <summary>What can be in parcels. It gets better with the level of the deliveries.</summary>
 public sealed class GiftBox : ComposedSO
 {
-    /// <summary>So many were opened.</summary>
+    /// <summary>How many parcels the player has opened.</summary>
     [Needed] public VariableDoubleCSO openCount = null!;
 
     public List<LevelRewardMileStone> levelOpenEntries = [];
@@ -36,13 +36,13 @@ public sealed class GiftBox : ComposedSO
 
     public sealed class LevelRewardMileStone
     {
-        /// <summary>From this level on.</summary>
+        /// <summary>The entry holds from this level on.</summary>
         public int level;
 
         /// <summary>Each parcel holds one of these.</summary>
         public List<ChanceRewardEntry> rewards = [];
 
-        /// <summary>For reaching the level.</summary>
+        /// <summary>What the player gets for reaching the level.</summary>
         public RewardCSO? newLevelReward;
 
         public WeightedList<ChanceRewardEntry> WeightedRewards { get; internal set; } = new();
@@ -56,11 +56,11 @@ public sealed class ChanceRewardEntry
     /// <summary>Against that of the others.</summary>
     public float weight = 1;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How likely it is, from 0 to 1.</summary>
     public float Chance { get; internal set; }
 }
 
-/// <summary>What came out.</summary>
+/// <summary>What came out of a parcel, and at which level.</summary>
 public sealed record OpenRewardResult(int level, IComposedReward reward, GivenRewardData givenExtra);
 
 /// <summary>One parcel a day. Its value is whether today's is open.</summary>
@@ -125,7 +125,7 @@ public sealed class GiftBoxOpener : VariableBoolCSO
         public DoubleCSO? diamonds;
         public Mediation.RewardType rvType = Mediation.RewardType.SpecialDelivery;
 
-        /// <summary>In reports.</summary>
+        /// <summary>What reports say of how it was opened.</summary>
         public string RequirementTypeString => requirementType switch
         {
             OpeningRequirementType.RV => "ad",

@@ -40,12 +40,12 @@ public sealed class NewMilestoneManager : ComposedSO
 
     [Needed] public BoolCSO isActive = null!;
 
-    /// <summary>One was reached or paid.</summary>
+    /// <summary>Raised when a prize was reached or paid.</summary>
     public CallbackList<NewMilestoneManager> OnMilestonesStatusChanged { get; set; } = new();
 
     public CallbackList<NewMilestoneManager> MilestonePointProgressEvent { get; set; } = new();
 
-    /// <summary>Brings the last prize.</summary>
+    /// <summary>The points at which the last prize comes.</summary>
     public double MaxPoint => milestones.Select(static milestone => milestone.requiredPoint).DefaultIfEmpty(1).Max();
 
     public void OnPointChanged()

@@ -21,15 +21,15 @@ public sealed class SpecialDeliveryManager : ComposedSO
     /// <summary>The opened parcels that the player sees.</summary>
     [Needed] public DoubleCSO openCount = null!;
 
-    /// <summary>Has the openers.</summary>
+    /// <summary>The content below which the openers of the parcels stand.</summary>
     [Needed] public ComposedSO openersContainer = null!;
 
     [Needed] public LevelUpRewardClaimer levelUpRewardClaimer = null!;
 
-    /// <summary>All that were ever opened.</summary>
+    /// <summary>How many parcels were ever opened.</summary>
     [Needed] public VariableDoubleCSO rawOpenedChestCount = null!;
 
-    /// <summary>Towards the next level.</summary>
+    /// <summary>Points towards the next level of the deliveries.</summary>
     [Needed] public VariableDoubleCSO point = null!;
 
     [Needed] public NewMilestoneManager milestoneManager = null!;
@@ -39,7 +39,7 @@ public sealed class SpecialDeliveryManager : ComposedSO
 
     public IReadOnlyList<GiftBoxOpener> GiftOpeners { get; private set; } = [];
 
-    /// <summary>Brings new parcels.</summary>
+    /// <summary>Triggers at midnight, when new parcels come.</summary>
     public IntervalActionCSO MidnightResetAction { get; private set; } = null!;
 
     public LevelMaxedCSO? LevelMaxed { get; private set; }
@@ -111,10 +111,10 @@ public sealed class LevelUpRewardClaimer : ComposedSO
     [Needed] public LevelCSO level = null!;
     [Needed] public GiftBox giftBox = null!;
 
-    /// <summary>A reward waits.</summary>
+    /// <summary>True while a reward waits.</summary>
     [Needed] public VariableBoolCSO claimable = null!;
 
-    /// <summary>There will be no more.</summary>
+    /// <summary>True when all rewards are claimed.</summary>
     [Needed] public VariableBoolCSO claimed = null!;
 
     public CallbackList<LevelUpRewardClaimer> CurrentLevelUpRewardChangedEvent { get; set; } = new();

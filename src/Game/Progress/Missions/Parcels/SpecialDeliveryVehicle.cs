@@ -133,7 +133,7 @@ public sealed class SpecialDeliveryVehicle_Transport : SceneComponent
     public void TrySetupAvatar()
     {
         if (_avatar.Exists() || !_avatarPrefab.Exists()) return;
-        foreach (SpecialDeliveryVehicle_TransportAvatar placeholder in avatarContainer.Object.GetAllInChildren<SpecialDeliveryVehicle_TransportAvatar>(includeInactive: true))
+        foreach (var placeholder in avatarContainer.Object.GetAllInChildren<SpecialDeliveryVehicle_TransportAvatar>(includeInactive: true))
             placeholder.Object.DestroyNow();
         SceneObject made = _avatarPrefab.Clone(avatarContainer.Object);
         (made.Transform.LocalPosition, made.Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
@@ -149,7 +149,8 @@ public sealed class SpecialDeliveryVehicle_Transport : SceneComponent
     {
         if (!vehicleTurning.Exists() || !vehicleTurningTurnRoot.Exists()) return;
         vehicleTurning.Enabled = false;
-        (vehicleTurningTurnRoot.LocalPosition, vehicleTurningTurnRoot.LocalRotation, vehicleTurningTurnRoot.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        (vehicleTurningTurnRoot.LocalPosition, vehicleTurningTurnRoot.LocalRotation, vehicleTurningTurnRoot.LocalScale) =
+            (Vector3.Zero, Quaternion.Identity, Vector3.One);
         vehicleTurning.Enabled = true;
     }
 

@@ -7,7 +7,7 @@ namespace Village.Island;
 /// <summary>An island among the others, and the sign at the bridge to it.</summary>
 public sealed class IslandView : View<Island>
 {
-    /// <summary>Where the player pays for it.</summary>
+    /// <summary>The place where the player pays for the island.</summary>
     [Needed] public UiRect till = null!;
 
     public bool IsUnlocked => Data is { IsUnlocked: true };
@@ -29,7 +29,7 @@ public sealed class IslandView : View<Island>
 
     public double Price => Data?.UnlockCost.amount ?? 0;
 
-    /// <summary>Something waits there.</summary>
+    /// <summary>Something waits for the player there.</summary>
     public bool HasNoti => CanVisit && Data!.HasNoti || CanUnlock;
 
     public string About => Data is { } island ? T._(island.displayNameKey + " about") : "";

@@ -28,10 +28,10 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public double XP => Data?.XP ?? 0;
 
-    /// <summary>In experience.</summary>
+    /// <summary>How much experience the next level takes.</summary>
     public double LevelCost => Data?.Price ?? 0;
 
-    /// <summary>By how much the coins of a full house rise.</summary>
+    /// <summary>How many coins more a full house brings on the next level.</summary>
     public double IncomeGain => Data is { MaxUpgraded: false } house ? house.CollectCoinAt(house.CurrentLevel + 1) - Income : 0;
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
@@ -41,7 +41,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool MaxUpgraded => Data is { MaxUpgraded: true };
 
-    /// <summary>What it raises elsewhere.</summary>
+    /// <summary>What the house raises besides its own coins.</summary>
     public VillageBuildingBonus? Help => Data?.VillageBonuses.FirstOrDefault();
 
     /// <summary>So many times more coins come in by who lives there.</summary>
@@ -65,7 +65,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public void OnLevelUpPressed() => Data?.BuyLevel();
 
-    /// <summary>To the house, or to where it comes from.</summary>
+    /// <summary>Leads to the house, or to where it comes from.</summary>
     public void GoThere()
     {
         if (!Unlocked && !CanUnlock)

@@ -9,7 +9,7 @@ public sealed class VillageManagerAutoView : View<World>
 
     public Island? Island => Manager?.CurrentIsland;
 
-    /// <summary>There is a way to the village.</summary>
+    /// <summary>The player can go to the village.</summary>
     public bool GetMainToggleActive => Manager is { IsAvailable: true };
 
     public IReadOnlyList<Island> Islands => Manager?.Islands ?? [];

@@ -38,12 +38,12 @@ public sealed class VillageSlot : View<VillageBuilding>
     /// <summary>Finished, with a ribbon at the door.</summary>
     public bool IsReady => Data is { IsUnlocked: false, CanUnlock: true };
 
-    /// <summary>The house can be seen.</summary>
+    /// <summary>A house stands there and can be seen.</summary>
     public bool Stands => IsOpen || IsReady;
 
     public bool IsRising => Construction != null;
 
-    /// <summary>Its plan can be found already.</summary>
+    /// <summary>The place is empty, and the plan of its house can be found already.</summary>
     public bool IsFree => IsEmpty && Data!.Blueprint is { IsSoftAvailable: true };
 
     public bool IsLater => IsEmpty && !IsFree;
@@ -80,7 +80,7 @@ public sealed class VillageSlot : View<VillageBuilding>
 
     public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
 
-    /// <summary>For the player's hand. Only a full house pays.</summary>
+    /// <summary>Collects by the player's hand. Only a full house pays.</summary>
     public void DoCollectCoin()
     {
         if (Data is { IsUnlocked: true, CanCollect: true }) Collect(Data, RewardCommons.PlaceOnScreen(roof.Position));
@@ -101,7 +101,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         TriggerChanged_Dynamic();
     }
 
-    /// <summary>Those who live there need no hand.</summary>
+    /// <summary>Those who live there collect the coins themselves.</summary>
     internal void CollectByItself()
     {
         if (Data is not { IsUnlocked: true, CanCollect: true, CanAutoCollect: true }) return;

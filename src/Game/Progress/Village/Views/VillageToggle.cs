@@ -18,7 +18,7 @@ public sealed class VillageToggle : ADataProvider
 
     private IReadOnlyList<Island> Islands => _manager?.Islands ?? [];
 
-    /// <summary>The village button.</summary>
+    /// <summary>Leads to the village or back. Wired to the village button.</summary>
     public void Toggle()
     {
         if (VillageVisual.Current is not { } village) return;

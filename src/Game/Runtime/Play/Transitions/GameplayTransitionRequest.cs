@@ -44,7 +44,7 @@ public sealed class GameplayWorldPrestigeRequest(World targetWorld, int prestige
 {
     public World TargetWorld => targetWorld;
 
-    /// <summary>The level to reach.</summary>
+    /// <summary>The factory level to which the world is to rise.</summary>
     public int PrestigeIndex => prestigeIndex;
 
     internal override string Description => "prestiging world";

@@ -9,7 +9,7 @@ public sealed class IDynamicNumberView : ReactiveView<IDynamicNumber>
 
     public float Value_Float => (float)Value;
 
-    /// <summary>Without what stands after the point.</summary>
+    /// <summary>The value without what stands after the point.</summary>
     public int Value_Int => (int)Value;
 
     public double Value_Secured => Value;

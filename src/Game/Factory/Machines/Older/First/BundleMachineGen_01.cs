@@ -12,7 +12,7 @@ public sealed class BundleMachineGen_01 : MachineGeneration
     /// <summary>How long it waits for more, in seconds.</summary>
     public float timeToStartBundling = 0.5f;
 
-    /// <summary>Where packages wait, one on the other.</summary>
+    /// <summary>The place where packages wait, one on the other.</summary>
     [Needed] public Transform pile = null!;
 
     private static bool IsHurried => GameplayVariables.Instance.GetActiveWorld()?.PowerUpManager?.VideoFlashSales?.Activated == true;

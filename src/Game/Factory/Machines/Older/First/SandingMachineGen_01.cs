@@ -9,7 +9,8 @@ public sealed class SandingMachineGen_01 : CarryingMachineGeneration
     /// <summary>Seen only at work.</summary>
     [Needed] public Transform sander = null!;
 
-    [Needed] public Transform inport = null!, outport = null!, workingBaseContainer = null!, workingBasePoint = null!, startSandingPoint = null!, middlePoint = null!;
+    [Needed] public Transform inport = null!, outport = null!, workingBaseContainer = null!, workingBasePoint = null!, startSandingPoint = null!,
+        middlePoint = null!;
 
     public DesignerEvent? startFX, stopFX;
 

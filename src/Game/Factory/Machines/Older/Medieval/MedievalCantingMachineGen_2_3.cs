@@ -29,7 +29,8 @@ public sealed class MedievalCantingMachineGen_2_3 : MedievalMachineGeneration
     {
         base.Initialize();
         (_logContainer, _logSpot0, _logSpot1) = (Part("log_position"), Part("log_spot_0").Position, Part("log_spot_1").Position);
-        (_mainWorker, _pusher, _engineWorker) = (Part<MedievalWorkerMover>("main_worker"), Part<MedievalWorkerAnimator>("pusher"), Part<MedievalEngineWorkerAnimator>("engine_worker"));
+        (_mainWorker, _pusher, _engineWorker) =
+            (Part<MedievalWorkerMover>("main_worker"), Part<MedievalWorkerAnimator>("pusher"), Part<MedievalEngineWorkerAnimator>("engine_worker"));
         _mainWorker.SetToNode(Path.InputPoint!);
         _engineWorker.PlayEngineIdleAnim();
         mechanism.Setup(this);

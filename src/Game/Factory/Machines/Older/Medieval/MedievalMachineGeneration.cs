@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeature_Old;
 /// <summary>People, animals and water drive it: they bring a log, work on it together, and carry away what has become of it.</summary>
 public abstract class MedievalMachineGeneration : MachineGeneration
 {
-    /// <summary>While a log is being worked on.</summary>
+    /// <summary>Raised when the work on a log begins, and when it ends.</summary>
     public DesignerEvent? startFX, stopFX;
 
     protected MedievalMachinePathInfo Path { get; private set; } = null!;
@@ -34,7 +34,7 @@ public abstract class MedievalMachineGeneration : MachineGeneration
         return Go(who, to, seconds);
     }
 
-    /// <summary>With empty hands.</summary>
+    /// <summary>Goes somewhere with empty hands.</summary>
     protected static IEnumerator Walk(MedievalWorkerMover who, OWNode? to, float seconds)
     {
         who.Animator.PlayRunAnim();

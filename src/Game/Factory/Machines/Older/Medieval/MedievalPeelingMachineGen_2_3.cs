@@ -20,7 +20,8 @@ public sealed class MedievalPeelingMachineGen_2_3 : MedievalMachineGeneration
     {
         base.Initialize();
         (_blade, _logContainer, _rotator, _gripper) = (Part("blade"), Turning("log_position"), Turning("rotator"), Turning("gripper"));
-        (_coolie, _pusher, _engineWorker) = (Part<MedievalWorkerMover>("coolie"), Part<MedievalWorkerAnimator>("pusher"), Part<MedievalEngineWorkerAnimator>("engine_worker"));
+        (_coolie, _pusher, _engineWorker) =
+            (Part<MedievalWorkerMover>("coolie"), Part<MedievalWorkerAnimator>("pusher"), Part<MedievalEngineWorkerAnimator>("engine_worker"));
         _bladeHome = _blade.Position;
         _coolie.SetToNode(Path.InputPoint!);
         _engineWorker.PlayEngineIdleAnim();

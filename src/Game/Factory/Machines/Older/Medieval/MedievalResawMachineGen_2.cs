@@ -24,7 +24,8 @@ public sealed class MedievalResawMachineGen_2 : MedievalResawMachineGenBase
     {
         base.Initialize();
         (_horizontalSlider, _blade, _rotator) = (Part("horizontal_slider"), Part("blade"), Turning("rotator"));
-        (_engineWorker, _cranker, _pusher) = (Part<MedievalWorkerMover>("engine_worker"), Part<MedievalEngineWorkerAnimator>("engine_worker"), Part<MedievalWorkerAnimator>("pusher"));
+        (_engineWorker, _cranker, _pusher) =
+            (Part<MedievalWorkerMover>("engine_worker"), Part<MedievalEngineWorkerAnimator>("engine_worker"), Part<MedievalWorkerAnimator>("pusher"));
         foreach (Transform part in (Transform[])[_blade, _rotator.Transform, _pusher.Transform, .. BladePlacer.attachments]) part.SetParent(_horizontalSlider);
         (_horizontalOrigin, _way, _bladeOrigin) = (_horizontalSlider.Position, _horizontalSlider.Forward * lerpingDistance, _blade.LocalPosition.X);
         _engineWorkerOffset = Path.DropPoint!.Transform.Position - _horizontalOrigin;

@@ -14,7 +14,7 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker
     /// <summary>Customers come only while it is met.</summary>
     [Needed] public AConditionCSO fillerCondition = null!;
 
-    /// <summary>If there is nothing to order.</summary>
+    /// <summary>Carried out if there is nothing to order.</summary>
     public List<AbstractAssetExecutable> fillFailExecutables = [];
 
     private int _beginFrame;

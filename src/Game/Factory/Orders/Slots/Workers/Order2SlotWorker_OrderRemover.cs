@@ -23,6 +23,6 @@ public sealed class Order2SlotWorker_OrderRemover : AOrder2SlotWorker
             _toOrder.Begin(_order?.OnClaimed, Check);
             _toOrder.Begin(_order?.OnCanceled, Check);
         }
-        if (slot.Order is { isCanceled: true } or { isClaimed: true } or { isRejected: true }) slot.DestroyOrder();
+        if (slot.Order is { IsCanceled: true } or { isClaimed: true } or { isRejected: true }) slot.DestroyOrder();
     }
 }
