@@ -21,7 +21,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const float Ahead = 0.85f;
 
     /// <summary>Of a new picture. Where the old one is no stand-in, so many are drawn in a frame.</summary>
-    private const int AllParts = 16, PartsInHaste = 4;
+    private const int AllParts = 16, PartsInHaste = 3;
 
     /// <summary>A picture that covers less of the view shows too much of its mirrored edges.</summary>
     private const float LeastCovered = 0.85f;

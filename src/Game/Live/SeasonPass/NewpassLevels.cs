@@ -78,7 +78,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     /// <summary>For what the last level was reached, in reports.</summary>
     [field: Reset] public string XPContext { get; private set; } = "";
 
-    /// <summary>By level, those that anybody has asked for.</summary>
+    /// <summary>The levels that anybody has asked for, by their number.</summary>
     public IReadOnlyDictionary<int, NewpassLevelData> LevelDatas => _levelDatas;
 
     /// <summary>How many rewards wait to be claimed.</summary>
