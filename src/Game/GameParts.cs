@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Tells engine and library what the game brings, before any content file is read.</summary>
 public static class GameParts
 {
-    /// <summary>Once is enough for the process.</summary>
+    /// <summary>Makes the game known to engine and library. Once is enough for the process.</summary>
     public static void Register()
     {
         Surroundings.Instance = new GameSurroundings();

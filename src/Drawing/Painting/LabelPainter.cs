@@ -12,7 +12,7 @@ internal sealed class LabelPainter(ImagePainter images) : IDisposable
     private readonly SKPaint _edge = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
     private readonly SKPaint _fill = new() { IsAntialias = true };
 
-    /// <summary>From the upper left corner of the lines.</summary>
+    /// <summary>Draws the lines from their upper left corner on.</summary>
     public void Draw(SKCanvas canvas, TextLayout layout, Color color, Color edge, float edgeWidth)
     {
         if (layout is not ShapedText text) return;

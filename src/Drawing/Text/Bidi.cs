@@ -106,7 +106,7 @@ internal static class Bidi
         }
     }
 
-    /// <summary>A number after rightward letters runs on with them.</summary>
+    /// <summary>Lets a number run on with rightward letters before it.</summary>
     private static void JoinLetters(D[] kinds, D outside)
     {
         D strong = outside;

@@ -51,7 +51,7 @@ public sealed class SoundVoice
 
     public void End(float seconds) => _goal = new(0, seconds, true);
 
-    /// <summary>Only before it is given to a mixer.</summary>
+    /// <summary>Delays the beginning. To be called before the voice is given to a mixer.</summary>
     internal void Delay(double seconds) => _at = -(int)(seconds * SoundRecording.Rate);
 
     /// <summary>Finds its place beside another voice. The mixer asks all voices before it moves any.</summary>

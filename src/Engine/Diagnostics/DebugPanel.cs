@@ -63,7 +63,7 @@ public sealed class DebugPanel(string title, Action<DebugPanel> build)
         return true;
     }
 
-    /// <summary>What comes until <see cref="End"/> stands side by side.</summary>
+    /// <summary>Begins a row: what comes until <see cref="End"/> stands side by side.</summary>
     public void BeginRow() => _elements.Add(new(DebugElementKind.Row));
 
     /// <summary>What comes until <see cref="End"/> scrolls when it is higher than this, in units of the interface.</summary>

@@ -27,7 +27,7 @@ public static class RawInput
 
     public static void KeyUp(Key key) => _waiting.Add(new(RawEventKind.KeyUp, Stroke: new(key, "")));
 
-    /// <summary>What keys write, as the keyboard's language has it.</summary>
+    /// <summary>Types what the keys write, as the keyboard's language has it.</summary>
     public static void Type(string text) => _waiting.Add(new(RawEventKind.Type, Stroke: new(Key.None, text)));
 
     /// <summary>Taps the middle of an object of the interface, or of a thing in the world as the main camera shows it.</summary>

@@ -30,7 +30,7 @@ internal sealed class Touch
         Handlers.Call<IDragReady, PointerEvent>(_dragged, _event, static (h, e) => h.OnDragReady(e));
     }
 
-    /// <summary>What the finger is over now.</summary>
+    /// <summary>Notes what the finger is over now.</summary>
     public void HoverOver(SceneObject? target) => _hover.MoveTo(target, _event);
 
     public void MoveTo(Vector2 point)

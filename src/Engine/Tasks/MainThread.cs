@@ -39,7 +39,7 @@ public static class MainThread
         return Until(() => FrameTime.Frame >= end, stop);
     }
 
-    /// <summary>In the game's time.</summary>
+    /// <summary>Ends after some seconds of the game's time.</summary>
     public static Task Seconds(double seconds, CancellationToken stop = default)
     {
         double end = FrameTime.Seconds + seconds;

@@ -157,7 +157,7 @@ public abstract partial class Tween
 
     private int LoopAt(double since) => Duration > 0 && since > 0 ? (int)(since / Duration) : 0;
 
-    /// <summary>The delay is over: looks where things stand.</summary>
+    /// <summary>Looks where things stand, when the delay is over.</summary>
     private protected abstract void Begin();
 
     private protected abstract void Move(int loop, float time);

@@ -45,7 +45,7 @@ public static partial class Api
 
     public static void GetUserInfo(string? token, Action<UserInfoResponse>? callback) => Get("account/get_user_info", "", token, callback);
 
-    /// <summary>What is empty stays as it is.</summary>
+    /// <summary>Changes what the server tells others of the player. What is empty stays as it is.</summary>
     public static void UpdateUserInfo(string? newName, string? newAvatarId, string? token, Action<UserInfoResponse>? callback)
     {
         Dictionary<string, object?> data = [];

@@ -60,7 +60,7 @@ public static partial class Client
     public static void GetUserInfo(Action<UserInfoResponseData>? onCompleted) => Ask<UserInfoResponse, UserInfoResponseData>(
         nameof(GetUserInfo), answer => Api.GetUserInfo(Auth.Token, answer), response => new(response), onCompleted);
 
-    /// <summary>What is empty stays as it is.</summary>
+    /// <summary>Changes what the server tells others of the player. What is empty stays as it is.</summary>
     public static void UpdateUserInfo(string? newName, string? newAvatarId, Action<UserInfoResponseData>? onCompleted) =>
         Ask<UserInfoResponse, UserInfoResponseData>(nameof(UpdateUserInfo),
             answer => Api.UpdateUserInfo(newName, newAvatarId, Auth.Token, answer), response => new(response), onCompleted);

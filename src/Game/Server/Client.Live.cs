@@ -53,7 +53,7 @@ public static partial class Client
         Tell("event/redeem", new() { ["time"] = Now, ["eid"] = eventId, ["_v"] = Api.API_VERSION },
             static response => new(response), onCompleted);
 
-    /// <summary>What the makers send to the player.</summary>
+    /// <summary>Asks for what the makers send to the player.</summary>
     public static void GetGift(Action<GiftResponseData>? onCompleted) =>
         Read("gift/get", "", static response => new(response), onCompleted);
 
@@ -156,7 +156,7 @@ public static partial class Client
 
     public static void Ping(Action<ResponseData>? onCompleted) => Read("account/ping", "", static response => new(response), onCompleted);
 
-    /// <summary>For those who wait: <c>await Client.Answer&lt;GiftResponseData&gt;(Client.GetGift)</c>.</summary>
+    /// <summary>Lets a question be awaited: <c>await Client.Answer&lt;GiftResponseData&gt;(Client.GetGift)</c>.</summary>
     public static Task<T> Answer<T>(Action<Action<T>> question)
     {
         TaskCompletionSource<T> answer = new();

@@ -32,7 +32,7 @@ public sealed class GraphSheet : UiImage
         Add(a - along + aside, b + along + aside, b + along - aside, a - along - aside, colour);
     }
 
-    /// <summary>One line through all points.</summary>
+    /// <summary>Draws one line through all points.</summary>
     public void GLLineStrip(Color colour, IReadOnlyList<Vector2> points)
     {
         for (int i = 1; i < points.Count; i++) GLLine(points[i - 1], points[i], colour);

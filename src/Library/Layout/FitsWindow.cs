@@ -55,10 +55,10 @@ public sealed class FitsWindowHeight : SceneComponent
     private float? _height;
     private float _needed;
 
-    /// <summary>As much as it gets where there is room.</summary>
+    /// <summary>The height that it gets where there is room.</summary>
     public float Height => _height ??= UiRect!.SizeDelta.Y;
 
-    /// <summary>It is to have another height from now on.</summary>
+    /// <summary>Gives it another height from now on.</summary>
     public void Fit(float height)
     {
         _height = height;

@@ -36,7 +36,7 @@ public static partial class Logger
 
     public static void ServerLogError<T>(string format, params object?[]? args) => ServerLogError(NameOf<T>(), format, args);
 
-    /// <summary>In green.</summary>
+    /// <summary>Writes a line with its tag in green.</summary>
     public static void ColorLog(string tag, string format, params object?[]? args) => Info(null, Coloured("green", tag), format, args);
 
     /// <param name="color">A name or a hexadecimal number.</param>

@@ -13,7 +13,7 @@ public sealed class PrimitiveData
     /// <summary>The value, if it is a vector or a colour.</summary>
     public Vector4 vector4Value;
 
-    /// <summary>As an object of the type.</summary>
+    /// <summary>The value as an object of the type.</summary>
     public object Value => type switch
     {
         Type.Bool => doubleValue > 0,
@@ -88,7 +88,7 @@ public sealed class Tweener : SceneComponent
         if (!autoKill) _tween.Keep();
     }
 
-    /// <summary>The target keeps the value that it has.</summary>
+    /// <summary>Stops the tween. The target keeps the value that it has.</summary>
     public void Stop() => _tween?.Kill();
 
     public void Pause() => _tween?.IsPaused = true;

@@ -36,7 +36,7 @@ public static class BlockUIStatics
 
     public static void UnregisterInvisibleBlocker(object o) => Change(InvisibleBlockers.Remove(o));
 
-    /// <summary>If it blocks already, the longer time holds.</summary>
+    /// <summary>Blocks the interface for a time. If it is blocked already, the longer time holds.</summary>
     public static void RegisterTemporaryInvisibleBlocker(object o, float seconds)
     {
         TempInvisibleBlockers[o] = MathF.Max(TempInvisibleBlockers.GetValueOrDefault(o), seconds);

@@ -9,10 +9,10 @@ public sealed class PopupCloser : SceneComponent
 
     private Popup? Popup => GetInParents<Popup>(includeInactive: true);
 
-    /// <summary>The popup decides what that means.</summary>
+    /// <summary>Asks the popup to close, which decides what that means.</summary>
     public void CloseFromButton() => Popup?.OnCloseButtonClicked();
 
-    /// <summary>The same, however often the player presses.</summary>
+    /// <summary>Asks the popup to close once, however often the player presses.</summary>
     public void CloseOnceFromButton()
     {
         if (_closed) return;

@@ -35,7 +35,7 @@ public class PersistentData : AbstractPersistentData<string, object?>
         else Load(target.Key, target);
     }
 
-    /// <summary>Nothing stays of what the key held before.</summary>
+    /// <summary>Stores a record. Nothing stays of what the key held before.</summary>
     public void Store(string key, IDataPersistent target)
     {
         PersistentData record = new();

@@ -57,7 +57,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    /// <summary>In place of the sheet that is open.</summary>
+    /// <summary>Shows a sheet in place of the one that is open.</summary>
     public void Show(ISheetData data)
     {
         SheetDynamic? sheet = _sheets.Find(sheet => sheet.Accept(data));

@@ -31,13 +31,13 @@ public sealed class ColorTransformer : SceneComponent
         /// <summary>Between ca and cb.</summary>
         ClampColor = 1100,
         Invert = 2000,
-        /// <summary>By a towards ca.</summary>
+        /// <summary>Goes by a towards ca.</summary>
         Lerp = 3000,
     }
 
     public void TransformBool(bool b) => TransformFloat(b ? 1 : 0);
 
-    /// <summary>From 0 to 255.</summary>
+    /// <summary>Takes a number from 0 to 255.</summary>
     public void TransformInt(int v) => TransformFloat((v & 255) / 255f);
 
     public void TransformFloat(float v) => TransformColor(new(v, v, v, v));

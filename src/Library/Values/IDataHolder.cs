@@ -22,6 +22,6 @@ public static class IDataHolderUtils
         d.InvokeDataChanged(mask);
     }
 
-    /// <summary>Every kind at once.</summary>
+    /// <summary>Tells that everything may have changed.</summary>
     public static void InvokeDataChangedAll(this IDataHolder d) => d.InvokeDataChanged(-1);
 }

@@ -60,7 +60,7 @@ public abstract class Reactive : IReactive
     /// <summary>Stops following what it is made of.</summary>
     public virtual void Dispose() => _listening?.End();
 
-    /// <summary>Until it is disposed.</summary>
+    /// <summary>Listens until the value is disposed.</summary>
     protected void Listen(IReactive? value, Action listener) => (_listening ??= new()).Begin(value, listener);
 
     /// <inheritdoc cref="Listen(IReactive, Action)"/>

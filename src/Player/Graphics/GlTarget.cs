@@ -65,7 +65,7 @@ internal sealed unsafe class GlTarget : IDisposable
     /// <summary>The same depths and stencil with a texture for the colours.</summary>
     public GlTarget With(GlTexture color) => new(this, color.Id);
 
-    /// <summary>What comes next is drawn here.</summary>
+    /// <summary>Lets everything be drawn here from now on.</summary>
     public void Use()
     {
         Gl.BindFramebuffer(Gl.Framebuffer, _id);

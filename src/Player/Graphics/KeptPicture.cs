@@ -94,38 +94,57 @@ internal sealed unsafe class KeptPicture : IDisposable
             if (_readyParts > 0) _missed.AddRange(scenery.Changes);
             return false;
         }
-        bool goesBack = view.PixelsPerUnit < _view.PixelsPerUnit && _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
+
+        bool goesBack = IsWideEnoughAgain(view);
         if (goesBack) ShowWide();
-        Vector2Int by = default;
-        if (isOther)
-        {
-            _view = view;
-            _dirty.Add(SKRectI.Create(Size.X, Size.Y));
-        }
-        else
-        {
-            by = view.Beyond(_view);
-            _picture.Slide(by, _dirty);
-            _view = _view.Slid(by);
-        }
+        bool hasSlid = !isOther && Slide(view);
+        if (isOther) BeginAnew(view);
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
         if (!isStretched) DropNext();
         else if (_next == null && IsDue(view, movesAway)) Begin(movesAway ? view.Shrunk(Ahead) : view);
 
-        AddDirty(scenery.Changes);
+        AddChanges(scenery.Changes);
+        if (_oldParts > 0) AddOldPart(hasSlid);
+        _dirty.Settle();
+        return isReady || goesBack || isStretched || hasSlid;
+    }
+
+    /// <summary>Lets the picture slide along with the camera; false if it stays where it is.</summary>
+    private bool Slide(in CameraView view)
+    {
+        Vector2Int by = view.Beyond(_view);
+        _picture.Slide(by, _dirty);
+        _view = _view.Slid(by);
+        return by != Vector2Int.Zero;
+    }
+
+    /// <summary>Draws the whole picture at once, since nothing of it serves any more.</summary>
+    private void BeginAnew(in CameraView view)
+    {
+        _view = view;
+        _dirty.Add(SKRectI.Create(Size.X, Size.Y));
+    }
+
+    /// <summary>Draws what has changed. The next picture may have been drawn without it, and needs it, too, once it is shown.</summary>
+    private void AddChanges(List<Box> changes)
+    {
+        AddDirty(changes);
         if (_next != null)
         {
-            _missed.AddRange(scenery.Changes);
+            _missed.AddRange(changes);
         }
         else
         {
             AddDirty(_missed);
             _missed.Clear();
         }
-        if (_oldParts > 0 && by != Vector2Int.Zero) _oldParts = AllParts;
-        if (_oldParts > 0 && areShadowsReady) _dirty.Add(PartOf(--_oldParts));
-        _dirty.Settle();
-        return isReady || goesBack || isStretched || by != Vector2Int.Zero;
+    }
+
+    /// <summary>Draws one more part of the picture that serves again. When it slides, its parts lie elsewhere, and all count as old.</summary>
+    private void AddOldPart(bool hasSlid)
+    {
+        if (hasSlid) _oldParts = AllParts;
+        if (_areShadowsReady) _dirty.Add(PartOf(--_oldParts));
     }
 
     private void ShowNext()
@@ -155,6 +174,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         _next = null;
         _picture.DropNext();
     }
+
+    /// <summary>The camera moves away, and the view from before it came near shows all that is needed.</summary>
+    private bool IsWideEnoughAgain(in CameraView view) => view.PixelsPerUnit < _view.PixelsPerUnit
+        && _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
 
     /// <summary>Little or nothing of the picture serves for the view.</summary>
     private bool IsOther(in CameraView view, in CameraView shown) => !(_isSlow ? view.IsZoomedFrom(shown) : view.IsSlidFrom(shown))

@@ -22,7 +22,7 @@ internal sealed class SkiaInterface : IInterfacePainter
 
     public TileSet? FindHidden(bool canWait) => null;
 
-    /// <summary>Nothing was hidden, so the interface goes on.</summary>
+    /// <summary>Does nothing: nothing was hidden, so the interface goes on.</summary>
     public void Hold() { }
 
     public void Draw(GlTarget world, GlTarget? target)

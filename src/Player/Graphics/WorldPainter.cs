@@ -97,10 +97,37 @@ internal sealed unsafe class WorldPainter : IDisposable
         MarkMoving(view);
         FrameParts.Note("scenery");
         bool canWait = _quality.IsSlow && view.SlidesFlat && !isExact;
+        DrawShadows(camera, canWait);
+        bool looksDifferent = DrawStill(camera, view, finish, canWait);
+        if (_picture!.IsComing)
+        {
+            Stay(front);
+            FrameParts.Note("interface");
+            return;
+        }
+        TileSet? hidden = front?.FindHidden(canWait && !looksDifferent);
+        FrameParts.Note("interface");
+        if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
+
+        _flat.Gather(camera, view);
+        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
+        _frame!.Use();
+        _kept.Draw(view, _picture, _sun, finish, all: isExact || looksDifferent || finish != _lastFinish, hidden);
+        _lastFinish = finish;
+        DrawMoving(camera, view, finish);
+    }
+
+    private void DrawShadows(SceneCamera camera, bool canWait)
+    {
         _sun.Draw(_scenery, camera, _painter, canWait);
         _heights.Draw(_scenery, camera, _painter, canWait);
         FrameParts.Note("shadows");
-        bool hasSlid = _picture!.Follow(view, _scenery, canWait, areShadowsReady: _sun.IsReady && _heights.IsReady);
+    }
+
+    /// <summary>Brings the kept picture up to date; true if all of it looks different in the frame.</summary>
+    private bool DrawStill(SceneCamera camera, in CameraView view, in Finish finish, bool canWait)
+    {
+        bool looksDifferent = _picture!.Follow(view, _scenery, canWait, areShadowsReady: _sun.IsReady && _heights.IsReady);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
@@ -108,22 +135,12 @@ internal sealed unsafe class WorldPainter : IDisposable
         }
         Gl.Flush();
         FrameParts.Note("still things");
-        if (_picture.IsComing)
-        {
-            Stay(front);
-            FrameParts.Note("interface");
-            return;
-        }
-        TileSet? hidden = front?.FindHidden(canWait && !hasSlid);
-        FrameParts.Note("interface");
-        if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
+        return looksDifferent;
+    }
 
-        _flat.Gather(camera, view);
-        foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
-        _frame!.Use();
-        _kept.Draw(view, _picture, _sun, finish, all: isExact || hasSlid || finish != _lastFinish, hidden);
-        _lastFinish = finish;
-
+    /// <summary>Draws what moves over the still things: first what is solid, then what lets them shine through.</summary>
+    private void DrawMoving(SceneCamera camera, in CameraView view, in Finish finish)
+    {
         Prepare(_solids.Moving, camera, view, finish);
         _solids.DrawMoving(_scenery.Moving, view, _kept.Moving);
         Gl.Enable(Gl.Blend);

@@ -272,6 +272,7 @@ public class PainterTests
         Picture picture = new(64, 64);
         for (int i = 0; i < 64 * 64; i++) picture[i % 64, i / 64] = (i % 64 + i / 64) / 16 % 2 == 0 ? Color.Blue : Color.Clear;
         Sprite checks = new(picture);
+
         List<UiGraphic> graphics = [];
         for (int i = 0; i < 32; i++)
         {
@@ -287,6 +288,7 @@ public class PainterTests
                 (shape.Shadow, shape.Lip, shape.Radius, shape.ShadowBlur) = (Color.Black, Color.Green, 50, 30);
             else if (graphics[i] is UiImage image) (image.Sprite, image.Edge) = i % 4 == 1 ? (icon, Color.White) : (checks, Color.Clear);
         }
+
         using UiPainter painter = new();
         for (int step = 0; step < 120; step++)
         {
@@ -301,6 +303,7 @@ public class PainterTests
                 case 5: graphic.Enabled = !graphic.Enabled; break;
                 case 6: graphic.UiRect!.SizeDelta += new Vector2(20, -10); break;
             }
+
             run.Frame(0.1);
             using Shot kept = new(painter), anew = new();
             int differences = Differences(kept.Bytes, anew.Bytes);

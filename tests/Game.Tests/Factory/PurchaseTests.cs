@@ -16,10 +16,21 @@ public sealed class PurchaseTests : IDisposable
         Buy("points", ProductType.NonConsumable, Product.TargetWorld.Event1, new Bonus { type = BonusType.BizPoint, amount = 5 });
         Buy("points", ProductType.NonConsumable, Product.TargetWorld.Event1, new Bonus { type = BonusType.BizPoint, amount = 5 });
         Buy("hour", ProductType.Consumable, Product.TargetWorld.Main, new Bonus { type = BonusType.TimeTravel, amount = 3600 });
-        Buy("nowhere", ProductType.Consumable, Product.TargetWorld.Event4, new Bonus { type = BonusType.Ticket, amount = 5 });
+        Assert.Throws<InvalidOperationException>(
+            static () => Buy("nowhere", ProductType.Consumable, Product.TargetWorld.Event4, new Bonus { type = BonusType.Ticket, amount = 5 }));
         Assert.Equal((160, 0, 5, 3600), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint, WholeGame.West.BizPoint, WholeGame.Main.Gold));
         Assert.Equal(0, WholeGame.Universe.Tickets);
         Assert.Equal(new() { ["gems"] = 2, ["points"] = 1, ["hour"] = 1 }, WholeGame.Universe.ProcessedProducts);
+    }
+
+    [Fact]
+    public void Materials_that_were_paid_for_come_even_if_the_workshop_is_full()
+    {
+        ConstructionModule_Resource materials = WholeGame.Main.ConstructionManager!.ResourceModule;
+        materials.SetResourceAmount(ResourceType.Nail, materials.GetResourceCapacity(ResourceType.Nail));
+        double full = materials.GetResourceAmount(ResourceType.Nail);
+        Buy("nails", ProductType.Consumable, Product.TargetWorld.Main, new Bonus { type = BonusType.Nail, amount = 30 });
+        Assert.Equal(full + 30, materials.GetResourceAmount(ResourceType.Nail));
     }
 
     private static void Buy(string id, ProductType type, Product.TargetWorld world, params Bonus[] bonuses) =>

@@ -11,8 +11,8 @@ namespace Game.Tests.Live;
 public sealed class GreatAcornTests
 {
     /// <summary>When a Great Acorn begins, and the first weekend in it.</summary>
-    private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc), Tuesday = new(2030, 5, 14, 6, 0, 0,
-        DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
+    private static readonly DateTime Opening = new(2030, 5, 1, 12, 0, 0, DateTimeKind.Utc),
+        Tuesday = new(2030, 5, 14, 6, 0, 0, DateTimeKind.Utc), Friday = Tuesday.AddDays(3);
 
     private readonly string _folder = TestFolder.New(), _servers = TestFolder.New();
 
@@ -31,71 +31,87 @@ public sealed class GreatAcornTests
         double acorns = 0;
         for (int week = 0; week < 4; week++)
         {
-            using (WholeGame game = Start(Friday.AddDays(7 * week)))
-            {
-                game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
-                Join(game);
-                if (week == 0)
-                {
-                    Assert.Null(Part);
-                    // The guide tells the truth.
-                    Assert.Equal(Assets.Find<GrandContestGuideConfig>("guide")!.eventConfigs[0].milestonesPoint,
-                        Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint)
-                            .GetAmount()));
-                }
-                if (week == 2) game.Moods!["game/gleaderboard"] = Mood.Broken;
-                Roll(8);
-                WholeGame.West.AddGold(5.5e9);
-                game.Until(static () => Part is { CanJoin: true });
-                if (week != 2) game.Until(static () => Standing != null);
-                Assert.Equal(acorns += 8, Part!.Score);
-                Save(game);
-            }
-            using (WholeGame game = Start(Friday.AddDays(7 * week).AddHours(73)))
-            {
-                game.Until(static () => Standing != null);
-                EventRewardsResult won = Redeem(game)!;
-                double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint)
-                    .Sum(static entry => entry.Value.givingData.Amount);
-                // Seven prizes, and a place.
-                Assert.InRange(fallen, 60 + 5, 60 + 100);
-                Assert.Equal(acorns += fallen, Part!.Score);
-                Look(game);
-                Assert.Equal(acorns, Standing!.CashAcquired);
-                Save(game);
-            }
+            acorns += 8;
+            RollEightOnAWeekend(week, isServerSilent: week == 2, acorns);
+            acorns += TakePrizesAfterIt(week, acorns);
         }
-        using (WholeGame game = Start(Tuesday.AddDays(28).AddMinutes(1)))
-        {
-            game.Until(static () => Standing != null);
-            Assert.Equal((acorns, 200, true), (Part!.Score, Part.LeaderboardWorker.Leaderboard!.EventRecordIDs.Count, Standing!.Rank is > 5 and < 120));
-            // They belong to the next one, which has begun.
-            Roll(50);
-            // The server pays, but its answer is lost.
-            bool? isPaid = null;
-            Client.ClaimGenericLeaderboardRewards(Part.LeaderboardWorker.Leaderboard!.ID, answer => isPaid = answer.IsSuccess);
-            game.Until(() => isPaid != null);
-            double diamonds = WholeGame.Main.Diamond;
-            EventEnd won = Claim(game)!;
-            Assert.Empty(won.Prizes);
-            Assert.Equal(won.PlacePrizes.Single(static prize => prize.givingData.Type == RewardType.Diamond).givingData.Amount,
-                WholeGame.Main.Diamond - diamonds);
-            Assert.Equal(1, Acorn.CompletedEventCount);
+        using WholeGame game = Start(Tuesday.AddDays(28).AddMinutes(1));
+        game.Until(static () => Standing != null);
+        Assert.Equal((acorns, 200, true), (Part!.Score, Part.LeaderboardWorker.Leaderboard!.EventRecordIDs.Count, Standing!.Rank is > 5 and < 120));
+        // They belong to the next one, which has begun.
+        Roll(50);
+        ClaimCupOnce(game);
+        EnterNextOne(game, found: 50);
+        Assert.Empty(WholeGame.Errors);
+    }
 
-            // The next one is locked until the next prize, and what fell before that counts.
-            game.Until(static () => Part != null);
-            Assert.Equal((false, 0), (Part!.CanJoin, Part.Score));
-            Roll(2);
-            game.Leave((Friday.AddDays(28) - WallClock.UtcNow).TotalSeconds);
-            game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
-            Join(game);
-            game.Frame(3);
-            Assert.False(Part.CanJoin);
-            WholeGame.West.AddGold(3e4);
-            game.Until(static () => Standing != null);
-            Assert.Equal(52, Part.Score);
-            Assert.Empty(WholeGame.Errors);
+    /// <param name="acorns">What the player has at the end of it.</param>
+    private void RollEightOnAWeekend(int week, bool isServerSilent, double acorns)
+    {
+        using WholeGame game = Start(Friday.AddDays(7 * week));
+        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        Join(game);
+        if (week == 0)
+        {
+            Assert.Null(Part);
+            // The guide tells the truth.
+            Assert.Equal(Assets.Find<GrandContestGuideConfig>("guide")!.eventConfigs[0].milestonesPoint,
+                Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint).GetAmount()));
         }
+        if (isServerSilent) game.Moods!["game/gleaderboard"] = Mood.Broken;
+        Roll(8);
+        WholeGame.West.AddGold(5.5e9);
+        game.Until(static () => Part is { CanJoin: true });
+        if (!isServerSilent) game.Until(static () => Standing != null);
+        Assert.Equal(acorns, Part!.Score);
+        Save(game);
+    }
+
+    /// <returns>How many acorns were among them.</returns>
+    private double TakePrizesAfterIt(int week, double acorns)
+    {
+        using WholeGame game = Start(Friday.AddDays(7 * week).AddHours(73));
+        game.Until(static () => Standing != null);
+        EventRewardsResult won = Redeem(game)!;
+        double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint)
+            .Sum(static entry => entry.Value.givingData.Amount);
+        // Seven prizes, and a place.
+        Assert.InRange(fallen, 60 + 5, 60 + 100);
+        Assert.Equal(acorns + fallen, Part!.Score);
+        Look(game);
+        Assert.Equal(acorns + fallen, Standing!.CashAcquired);
+        Save(game);
+        return fallen;
+    }
+
+    /// <summary>The server pays, but its answer is lost.</summary>
+    private static void ClaimCupOnce(WholeGame game)
+    {
+        bool? isPaid = null;
+        Client.ClaimGenericLeaderboardRewards(Part!.LeaderboardWorker.Leaderboard!.ID, answer => isPaid = answer.IsSuccess);
+        game.Until(() => isPaid != null);
+        double diamonds = WholeGame.Main.Diamond;
+        EventEnd won = Claim(game)!;
+        Assert.Empty(won.Prizes);
+        Assert.Equal(won.PlacePrizes.Single(static prize => prize.givingData.Type == RewardType.Diamond).givingData.Amount,
+            WholeGame.Main.Diamond - diamonds);
+        Assert.Equal(1, Acorn.CompletedEventCount);
+    }
+
+    /// <summary>It is locked until the next prize, and what fell before that counts.</summary>
+    private static void EnterNextOne(WholeGame game, int found)
+    {
+        game.Until(static () => Part != null);
+        Assert.Equal((false, 0), (Part!.CanJoin, Part.Score));
+        Roll(2);
+        game.Leave((Friday.AddDays(28) - WallClock.UtcNow).TotalSeconds);
+        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        Join(game);
+        game.Frame(3);
+        Assert.False(Part.CanJoin);
+        WholeGame.West.AddGold(3e4);
+        game.Until(static () => Standing != null);
+        Assert.Equal(found + 2, Part.Score);
     }
 
     [Fact]

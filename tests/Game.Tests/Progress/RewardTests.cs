@@ -124,6 +124,22 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_reward_that_fails_takes_no_other_of_its_bundle_with_it()
+    {
+        using WholeGame game = new(contents: """<RewardBundleCSO id="goods"/>""");
+        RuntimeComposedReward gems = new(null, new() { Type = RewardType.Diamond, Amount = 3 });
+        RuntimeComposedReward broken = new(null, new() { Type = RewardType.Resource, Amount = 1, Target = new BrokenTarget() });
+        RewardBundleCSO goods = Get<RewardBundleCSO>("goods");
+        goods.SetOverrideRewards([gems, broken, gems]);
+        goods.GiveRewardsToSelectedWorld();
+        Assert.Equal(6, WholeGame.Main.Diamond);
+        // Who has got nothing at all can try again.
+        goods.SetOverrideRewards([broken, gems]);
+        Assert.Throws<InvalidOperationException>(goods.GiveRewardsToSelectedWorld);
+        Assert.Equal(6, WholeGame.Main.Diamond);
+    }
+
+    [Fact]
     public void Chests_in_a_bundle_open_when_the_rest_has_arrived()
     {
         using WholeGame game = new(contents: """
@@ -254,5 +270,10 @@ public sealed class RewardTests
             SelfProduction = production;
             OnProductionChanged.Invoke(this);
         }
+    }
+
+    private sealed class BrokenTarget : IRewardTarget
+    {
+        public void Give(World? world, in GivingRewardData giving, GivenRewardData given) => throw new InvalidOperationException();
     }
 }

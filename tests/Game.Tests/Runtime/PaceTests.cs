@@ -1,6 +1,10 @@
+using System.IO.Compression;
 using Brackwen;
 using Brackwen.MachineFeatureV2;
+using Brackwen.StatisticsFeature;
 using Game.Tests.Factory;
+using GameFrameworkV1;
+using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
 
@@ -16,18 +20,40 @@ public class PaceTests
     {
         using WholeGame game = new(earns: true, lessons: true);
         ScriptedPlayer player = new(game);
+        MachineIncomeCSO machineIncome = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<MachineIncomeCSO>().First(static income => !income.atBest);
         for (int second = 0; second < FirstVisit; second++)
         {
             player.Play(1);
             if (second < 150) continue;
             IMachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
-            // The number that players see is what comes, whether they buy or the machines wait.
-            Assert.Equal(machines.GetIncomePerMinute(), WholeGame.Main.ContentReferencing.income!.Value, 0.25 * machines.GetBestIncomePerMinute());
+            // Lessons ask how busy the machines are.
+            Assert.Equal(machines.GetIncomePerMinute(), machineIncome.Value, 0.25 * machines.GetBestIncomePerMinute());
         }
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
         // What customers want is up to chance.
         Assert.DoesNotContain(MeasurePromises(player), static step => step.Measured < step.From || step.Measured > 1.4 * step.To);
         Assert.Empty(WholeGame.Errors);
+    }
+
+    /// <summary>On day 21 people in the forest and customers pay more than the machines.</summary>
+    [Fact]
+    public void The_income_that_players_see_is_what_work_brings()
+    {
+        string folder = TestFolder.New();
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day21.zip"), folder);
+        using WholeGame game = new(folder, after: 20 * 86400, earns: true, lessons: true);
+        ScriptedPlayer player = new(game);
+        World main = WholeGame.Main;
+        player.Play(180);
+        double came = 0;
+        main.ContentReferencing!.CurrencyCash!.OnAmountChanged.Add((_, change) => came += ResourceContextual.Context == ResourceContextual.Work ? change : 0);
+        player.Play(180);
+        double shown = main.ContentReferencing.income!.Value;
+        Assert.InRange(shown, 0.6 * came / 3, 1.6 * came / 3);
+        // A present is no income.
+        main.AddGold(1000 * came);
+        game.Play(2);
+        Assert.Equal(shown, main.ContentReferencing.income.Value, 0.3 * shown);
     }
 
     [Fact]
@@ -54,6 +80,7 @@ public class PaceTests
         double stay = int.TryParse(Environment.GetEnvironmentVariable("PLAY_STAY"), out int minutes) ? 60 * minutes : FirstVisit;
         string? kept = Environment.GetEnvironmentVariable("PLAY_KEEP");
         string folder = kept ?? Directory.CreateTempSubdirectory("pace-").FullName, diary = Path.Combine(folder, "diary"), clock = Path.Combine(folder, "clock");
+
         bool goesOn = File.Exists(diary);
         try
         {
@@ -63,6 +90,7 @@ public class PaceTests
             CreekPlayer guest = new(game, player.Diary) { ThrowsDice = true };
             if (goesOn) player.Diary.Load(diary);
             else player.Play(stay);
+
             for (int visit = player.Diary.VisitCount; visit < days * visits; visit++)
             {
                 player.Leave(visit % visits == 0 ? player.Diary.HoursUntilMorning : 2);
@@ -74,12 +102,14 @@ public class PaceTests
                 guest.Visit(seconds / 2 - 10);
                 player.Play(10);
             }
+
             Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player), .. MeasurePromises(player, stay)];
             File.WriteAllLines(Environment.GetEnvironmentVariable("PLAY_REPORT") ?? "road.txt",
             [
                 .. steps.Select(static step => $"{step}"), "", $"Days without a milestone: {string.Join(", ", player.Diary.QuietDays)}", .. player.Diary.Complaints, "",
                 .. player.Purse.Describe(), "", .. player.Diary.DescribeDays(), "", .. player.Diary.Pages, "", .. player.Diary.DescribeFirsts(), "", .. WholeGame.Errors,
             ]);
+
             Task<bool> saved = SaveLoadStatics.Save(SaveRequestSource.Manual);
             game.Until(() => saved.IsCompleted);
             player.Diary.Save(diary);

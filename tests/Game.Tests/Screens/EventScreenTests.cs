@@ -115,15 +115,15 @@ public sealed class EventScreenTests
         Offer.Open();
         game.Until(static () => PopupController.Instance!.Container!.Current is EventPostOffer2Popup);
         Assert.False(Offer.TryBuy());
-        WholeGame.Main.AddDiamond(500);
-        Assert.Equal((true, false, 50), (Offer.TryBuy(), Offer.TryBuy(), WholeGame.Main.Diamond));
+        WholeGame.Main.AddDiamond(1000);
+        Assert.Equal((true, false, 550), (Offer.TryBuy(), Offer.TryBuy(), WholeGame.Main.Diamond));
 
         Offer.SetOffer(Creek, 10);
         Assert.Equal((0, 3), (Offer.Price, Offer.Rewards.Count));
         Go(game, Friday.AddDays(2));
         Assert.False(Offer.IsOffered);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, Offer.productId);
-        Assert.Equal(150, WholeGame.Main.Diamond);
+        Assert.Equal(650, WholeGame.Main.Diamond);
     }
 
     private static WorldGameEventView2_MainButton Beside =>

@@ -90,7 +90,7 @@ internal sealed class Filler(Loading loading)
         else Set(draft.Thing, member, value, place);
     }
 
-    /// <summary>A property may refuse what it gets.</summary>
+    /// <summary>Writes a member. A property may refuse what it gets.</summary>
     private void Set(object thing, AuthoredMember member, object? value, Written place)
     {
         try

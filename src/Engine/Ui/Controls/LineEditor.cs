@@ -35,7 +35,7 @@ internal sealed class LineEditor
 
     public void SelectAll() => (Anchor, Caret) = (0, _text.Length);
 
-    /// <summary>One sign on; from a selection, to its end.</summary>
+    /// <summary>Moves one sign on; from a selection, to its end.</summary>
     public void MoveRight(bool select) => MoveTo(select || Start == End ? After(Caret) : End, select);
 
     public void MoveLeft(bool select) => MoveTo(select || Start == End ? Previous(Caret) : Start, select);

@@ -88,7 +88,7 @@ public abstract partial class AssetContent
 
     protected virtual void DoWakeUp() { }
 
-    /// <summary>What was saved is loaded.</summary>
+    /// <summary>Called when what was saved is loaded.</summary>
     protected virtual void DoBegin() { }
 
     /// <summary>The work begins, with the data that is there now: at the start, and when another player's data has come.</summary>
@@ -97,7 +97,7 @@ public abstract partial class AssetContent
     /// <summary>The work rests: at the end, and before another player's data comes.</summary>
     protected virtual void DoPause() { }
 
-    /// <summary>Another player's data takes the place of this one's.</summary>
+    /// <summary>Called before another player's data takes the place of this one's.</summary>
     protected virtual void DoBeforeRedata() { }
     protected virtual void DoRedataReset() { }
     protected virtual void DoAfterRedata() { }
@@ -106,6 +106,6 @@ public abstract partial class AssetContent
     protected virtual void DoShutdown() { }
     protected virtual void DoSave(PersistentData data) { }
 
-    /// <summary>The record is empty if nothing was saved.</summary>
+    /// <summary>Reads what no mark loads. The record is empty if nothing was saved.</summary>
     protected virtual void DoLoad(PersistentData data) { }
 }

@@ -49,7 +49,7 @@ public class BuyableCSO : BoolCSO
         TriggerBuyAction();
     }
 
-    /// <summary>As if it were bought, without a price.</summary>
+    /// <summary>Gives what is sold without asking for the price.</summary>
     public void TriggerBuyAction() => buyActionCSO.OrNull()?.TriggerAction();
 
     /// <summary>False if there is nobody to pay.</summary>

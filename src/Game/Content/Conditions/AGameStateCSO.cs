@@ -34,3 +34,10 @@ public abstract class LookingBoolCSO : AGameStateCSO
 {
     protected override void Follow() => Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_3s), Refresh);
 }
+
+/// <summary>A number of the running game, reckoned anew whenever what it follows tells of a change.</summary>
+public abstract class AGameStateDoubleCSO : DoubleCSO_RuntimeProxy
+{
+    /// <summary>The game knows it anew at every start.</summary>
+    protected override bool DoHasPersistentData => false;
+}

@@ -30,7 +30,7 @@ public partial class ConditionGroupCSO : ACheckedConditionCSO
         CheckCondition();
     }
 
-    /// <summary>The result stays until the next check.</summary>
+    /// <summary>Forgets the added entries. The result stays until the next check.</summary>
     public void ClearDynamicEntries()
     {
         foreach (ConditionGroupEntry entry in _dynamicEntries) entry.OnChanged -= OnEntryChanged;

@@ -17,7 +17,7 @@ public abstract class AssetResource_CurrencyAbstract : AssetResource_Abstract, I
     /// <summary>Diamonds are of use everywhere, others in the world that they belong to.</summary>
     public bool IsUsableIn(World world) => !IsDisabled && (CurrencyType == CurrencyType_2025.Diamond || World == null || World == world);
 
-    /// <summary>For players who see another version of the game.</summary>
+    /// <summary>Sets another configuration, for players who see another version of the game.</summary>
     public void SetOverrideConfig(OverrideConfig? config) => _overrideConfig = config;
 
     protected abstract CurrencyType_2025 DoGetCurrencyType();

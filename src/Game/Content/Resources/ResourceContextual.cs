@@ -6,6 +6,9 @@ namespace GameFrameworkV1;
 /// <summary>For what resources are gained and spent at the moment: reports name it.</summary>
 public static class ResourceContextual
 {
+    /// <summary>For what machines, people and customers pay.</summary>
+    public const string Work = "work";
+
     private static string? _currentContext, _currentItem;
 
     static ResourceContextual() => RunReset.Register(() => _currentContext = _currentItem = null);

@@ -19,7 +19,7 @@ public sealed class RuntimeResource(IContentFunctioningContext context, IResourc
 
     public void RemoveAmount(double value) => Change(Math.Max(0, _amount.Value - value));
 
-    /// <summary>Only those who follow the number hear of it.</summary>
+    /// <summary>Sets the amount and tells only those who follow the number.</summary>
     public void SilentSetAmount(double newAmount) => _amount.SetValue(newAmount);
 
     private void Change(double newAmount)

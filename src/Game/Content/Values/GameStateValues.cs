@@ -76,14 +76,12 @@ public sealed class ResourceAmountCSO : DoubleCSO
 }
 
 /// <summary>A number for each level of a manager; the last one holds for all above.</summary>
-public sealed class ValueBySupervisorLevelCSO : DoubleCSO_RuntimeProxy
+public sealed class ValueBySupervisorLevelCSO : AGameStateDoubleCSO
 {
     [Needed] public Supervisor supervisor = null!;
     public double[] values = [];
 
     protected override IEnumerable<IReactive?> LiveSources => [Level];
-
-    protected override bool DoHasPersistentData => false;
 
     private INumber? Level => supervisor.GrowthModule?.ActualLevel;
 
@@ -92,7 +90,7 @@ public sealed class ValueBySupervisorLevelCSO : DoubleCSO_RuntimeProxy
 }
 
 /// <summary>How far the looks of all machines have come, together or the best of them.</summary>
-public sealed class TotalMachineSkinIndexCSO : DoubleCSO_RuntimeProxy
+public sealed class TotalMachineSkinIndexCSO : AGameStateDoubleCSO
 {
     public IndexMode indexMode = IndexMode.IndexSum;
 
@@ -101,8 +99,6 @@ public sealed class TotalMachineSkinIndexCSO : DoubleCSO_RuntimeProxy
         IndexSum = 1,
         IndexMax = 2,
     }
-
-    protected override bool DoHasPersistentData => false;
 
     private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing?.MachineSystem?.AllMachines ?? [];
 

@@ -77,7 +77,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     public void AddTimeDefault() => AddTime(defaultAddTime.OrNull()?.Value ?? defaultAddTimeConstant);
 
-    /// <summary>To what is left, or from now on.</summary>
+    /// <summary>Adds time to what is left, or from now on.</summary>
     public void AddTime(double seconds)
     {
         if (mode == TimeMode.RealTime) SetEndTime((_isInTime ? _endTime : Now) + seconds);

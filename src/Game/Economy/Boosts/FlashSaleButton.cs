@@ -26,7 +26,7 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
 
     protected override bool DoHasPersistentData => false;
 
-    /// <summary>From the beginning, if it runs already.</summary>
+    /// <summary>Starts the time, from its beginning if it runs already.</summary>
     public void StartTimer()
     {
         (_runningTime, _durationSeconds) = (0, null);
@@ -61,7 +61,7 @@ public sealed class IntervalTimerCSOView : ATimerView<IntervalTimerCSO>
 {
     public bool IsRunning => Data?.Value ?? false;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of the time is over, from 0 to 1.</summary>
     public float TimerProgress => Data is { DurationSeconds: > 0 } timer ? (float)(1 - timer.RemainingSeconds / timer.DurationSeconds) : 1;
 }
 
@@ -83,7 +83,7 @@ public sealed class FlashSaleButton : ComposedSO
 
     public IntervalTimerCSO ShowTimer => showTimer;
 
-    /// <summary>The player does not want it now.</summary>
+    /// <summary>Called when the player does not want the boost now.</summary>
     public void OnPowerUpDeny()
     {
         showTimer.StopTimer();

@@ -31,7 +31,7 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
         return _value;
     }
 
-    /// <summary>A parameter counts once.</summary>
+    /// <summary>Adds a parameter. Adding it twice changes nothing.</summary>
     public void Add(IParameter parameter)
     {
         if (ContainParameter(parameter))

@@ -28,7 +28,7 @@ public abstract class NamedParameter(string name) : Reactive, IParameter
 
     public virtual string Description => $"{Name} ({GetType().FullName})";
 
-    /// <summary>Something that the value is made of has changed.</summary>
+    /// <summary>Called when something has changed of which the value is made.</summary>
     protected virtual void OnSourceChanged() => InvokeValueChanged();
 
     /// <summary>Follows another number in place of the one before. Two sources may be the same.</summary>

@@ -3,7 +3,7 @@ namespace Varrow.Idle;
 // Prices, and how the level moves.
 public partial class Upgradable
 {
-    /// <summary>From a level to the next, without any reduction.</summary>
+    /// <summary>The cost from a level to the next, without any reduction.</summary>
     public virtual double GetCost(int n) => Rounded(CostFormula.Evaluate(n));
 
     public virtual double GetValue(int n) => ValueFormula.Evaluate(n);
@@ -44,7 +44,7 @@ public partial class Upgradable
         return price;
     }
 
-    /// <summary>For rewards, which can also lead beyond the maximum.</summary>
+    /// <summary>Sets the level for a reward, which can also lead beyond the maximum.</summary>
     public void SetLevel(int targetLevel)
     {
         if (targetLevel == CurrentLevel) return;

@@ -37,7 +37,7 @@ public static class WorldInitHelpers
         }
     }
 
-    /// <summary>For whoever tunes the factory.</summary>
+    /// <summary>Adds what measures the storages, for whoever tunes the factory.</summary>
     public static void AddStorageAnalyst(WorldVisual world)
     {
         foreach (IStorageController storage in world.Object.GetAllInChildren<IStorageController>(includeInactive: true))

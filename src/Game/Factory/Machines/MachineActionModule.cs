@@ -9,7 +9,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>Tells everyone what a machine does.</summary>
 public interface IMachineActionModule
 {
-    /// <summary>The package has just come out.</summary>
+    /// <summary>Tells that a package has just come out.</summary>
     void SendProduceAction(IPackage2 package);
     void SendProcessAction();
 }

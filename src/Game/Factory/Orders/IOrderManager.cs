@@ -58,7 +58,7 @@ public interface IOrderLogicModule
     OrderConfig OrderConfig { get; }
     CustomerConfig CustomerConfig { get; }
 
-    /// <summary>Who asks twice has to take it back twice.</summary>
+    /// <summary>Asks for a pause. Whoever asks twice has to take it back twice.</summary>
     void RequestPause(object requester);
 
     void UnrequestPause(object requester);
@@ -93,7 +93,7 @@ public interface IOrderExternalCalculationModule
 
     int GetBizPoint(Order.QuantityType quanType);
 
-    /// <summary>As much as such an order brings, for other rewards.</summary>
+    /// <summary>How much such an order brings, for other rewards.</summary>
     int GetBizPointForReward(Order.QuantityType quanType);
 }
 

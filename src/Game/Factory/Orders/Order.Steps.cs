@@ -108,7 +108,8 @@ public sealed partial class Order
         int delivered = Math.Min(toFulfill, UnfulfilledAmount);
         if (delivered < 1) return;
         fulfilledAmount += delivered;
-        if (isPaid) Manager?.World?.AddGold(GetValue(delivered));
+        if (isPaid)
+            using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) Manager?.World?.AddGold(GetValue(delivered));
         OnFulfilling.Invoke(delivered);
         if (!IsFulfilled) return;
         OnFulfilled.Invoke();

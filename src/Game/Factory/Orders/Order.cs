@@ -127,7 +127,7 @@ public sealed partial class Order : EngineObject
 
     public CustomerConfig? CustomerConfig => Manager?.OrderLogicModule?.CustomerConfig;
 
-    /// <summary>The same order always says the same.</summary>
+    /// <summary>Chooses what the customer says. The same order always says the same.</summary>
     public void RefreshSpeeches()
     {
         if (_customer == null) return;

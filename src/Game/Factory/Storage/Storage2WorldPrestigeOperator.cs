@@ -30,7 +30,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
         Listen(World!.OnPrestiged, Renew);
     }
 
-    /// <summary>The very first factory gets its stock, too.</summary>
+    /// <summary>Fills the storages for the very first factory, too.</summary>
     protected override void DoResume()
     {
         base.DoResume();

@@ -5,7 +5,7 @@ using OstrelExtra.Composition;
 namespace Brackwen.StorageFeature;
 
 /// <summary>Whether storages are as full as asked.</summary>
-public sealed class BoolCSO_StoragesFillStatus : BoolCSO
+public sealed class BoolCSO_StoragesFillStatus : AGameStateCSO
 {
     public List<Storage2> storages = [];
     public Modes mode;
@@ -13,8 +13,6 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
 
     /// <summary>1 is full.</summary>
     public double targetFillRatio;
-
-    [Reset] private bool _value;
 
     public enum Modes
     {
@@ -25,38 +23,26 @@ public sealed class BoolCSO_StoragesFillStatus : BoolCSO
         Sum = 2,
     }
 
-    public override bool Value => _value;
-
-    protected override void DoResume()
+    protected override bool Calculate() => mode switch
     {
-        base.DoResume();
+        Modes.All => storages.Count > 0 && storages.TrueForAll(Meets),
+        Modes.Any => storages.Exists(Meets),
+        Modes.Sum => compareMode.IsTrue(storages.GetFillRatio(), targetFillRatio),
+        _ => false,
+    };
+
+    protected override void Follow()
+    {
         foreach (Storage2 storage in storages) Listen(storage.OnPackagesChanged, Refresh);
-        Refresh();
-    }
-
-    private void Refresh()
-    {
-        bool value = mode switch
-        {
-            Modes.All => storages.Count > 0 && storages.TrueForAll(Meets),
-            Modes.Any => storages.Exists(Meets),
-            Modes.Sum => compareMode.IsTrue(storages.GetFillRatio(), targetFillRatio),
-            _ => false,
-        };
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
     }
 
     private bool Meets(Storage2 storage) => compareMode.IsTrue(storage.GetFillRatio(), targetFillRatio);
 }
 
 /// <summary>How many packages a storage holds.</summary>
-public sealed class DoubleCSO_StorageFilledCount : DoubleCSO_RuntimeProxy
+public sealed class DoubleCSO_StorageFilledCount : AGameStateDoubleCSO
 {
     [Needed] public Storage2 storage = null!;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override double DoCalculateCurrentValue() => storage.FilledCount;
 

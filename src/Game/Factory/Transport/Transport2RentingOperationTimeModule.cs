@@ -17,7 +17,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
     public double baseRentingDuration = 300, adRentingDuration = 300, baseAdOfferingDuration = 20;
     public RangeDouble cooldownDurationRange, vipCooldownDurationRange;
 
-    /// <summary>From when to when the present state lasts.</summary>
+    /// <summary>The time that the present state lasts.</summary>
     [Needed] public AssetProgressible progressible = null!;
 
     public BoolCSO? functioningCondition;
@@ -107,7 +107,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
         if (State == States.Offering && IsAdLimitReached && progressible.IsInProgress()) StartCooldown(isOver: true);
     }
 
-    /// <summary>What is over makes room for what comes next.</summary>
+    /// <summary>Begins what comes next, if the present time is over.</summary>
     private void Renew()
     {
         if (FrameTime.Frame < _functionalFromFrame || progressible.IsInProgress()) return;

@@ -79,7 +79,6 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
         SetCapacityUpgradeValue();
         SetHireCountUpgradeValue();
     }
-
 }
 
 /// <summary>A new factory begins with some transporters, for free.</summary>
@@ -130,7 +129,7 @@ public sealed class Transport2ConstructionOperator : AssetContentSaveless
 
 internal static class HireCounts
 {
-    /// <summary>For free, as far as the fleet can grow.</summary>
+    /// <summary>Raises the number of vehicles for free, as far as the fleet can grow.</summary>
     public static void RaiseHireCount(this Transport2Group group, int level)
     {
         if (group.managementConfig.HireCountUpgradable.OrNull() is not { } count) return;

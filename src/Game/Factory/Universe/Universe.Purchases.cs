@@ -9,7 +9,7 @@ public sealed partial class Universe
     /// <summary>Real seconds until a purchase is saved once more, with all that followed from it.</summary>
     private const float SecondSaveDelay = 0.5f;
 
-    /// <summary>From now on purchases are granted, also those that have waited.</summary>
+    /// <summary>Grants purchases from now on, also those that have waited.</summary>
     public void StartHandlingPurchases()
     {
         PurchaseHandler.PurchasesQueue.Handler = HandlePurchase;
@@ -32,11 +32,9 @@ public sealed partial class Universe
             Logger.Error<Universe>($"Handle Purchase: {product.id} => already processed this nonconsumable. Only activate. Skip bonuses.");
             return;
         }
+        // Else the store would take the money for nothing: it keeps what fails for the next start.
         if (FindTarget(product.world) is not { } world)
-        {
-            Logger.Error<Universe>($"Handle Purchase: {product.id} => there is no world {product.world}. Nothing is granted or counted.");
-            return;
-        }
+            throw new InvalidOperationException($"Handle Purchase: {product.id} => there is no world {product.world}. Nothing is granted or counted.");
         SelfHandlePurchaseProduct(product);
         HandlePurchased(world, product);
         ProcessedProducts[product.id] = processed + 1;
@@ -51,7 +49,7 @@ public sealed partial class Universe
     private World? FindTarget(Product.TargetWorld target) =>
         target == Product.TargetWorld.Any ? Current : worlds.ElementAtOrDefault((int)target - (int)Product.TargetWorld.Main);
 
-    /// <summary>What belongs to no world.</summary>
+    /// <summary>Gives what belongs to no world.</summary>
     private static void SelfHandlePurchaseProduct(Product product)
     {
         if (product.BonusByType(BonusType.NewpassPremium) != null)
@@ -70,7 +68,7 @@ public sealed partial class Universe
         TryBoardcastRewardForProductBonus(product, BonusType.DiceRoll_WT, RewardType.DiceRoll_WT);
     }
 
-    /// <summary>The board games listen: they count their dice themselves.</summary>
+    /// <summary>Tells the board games, which count their dice themselves.</summary>
     private static void TryBoardcastRewardForProductBonus(Product product, BonusType bonusType, RewardType rewardType)
     {
         if (product.BonusByType(bonusType) is not { } bonus) return;

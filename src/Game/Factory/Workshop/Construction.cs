@@ -177,7 +177,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
         OnConstructionListChanged.Invoke();
     }
 
-    /// <summary>What nobody wants any more.</summary>
+    /// <summary>Removes houses that nobody wants any more.</summary>
     public void RemoveConstructions(Predicate<Construction> which)
     {
         List<Construction> removed = _constructions.FindAll(which);

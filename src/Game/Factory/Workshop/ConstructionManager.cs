@@ -139,7 +139,7 @@ public sealed partial class ConstructionManager : AssetContent
         foreach (Construction construction in ConstructionsModule.Constructions) construction.AddTimeTravel(seconds);
     }
 
-    /// <summary>With a faster builder, something may be done already.</summary>
+    /// <summary>Looks what is done already now that the builder is faster.</summary>
     private void OnBuilderLevelChanged() => ConstructionsModule.CatchUp();
 }
 
@@ -153,7 +153,7 @@ public abstract class DynamicConstructionModule(ConstructionManager manager)
 
     protected World? World => manager.World;
 
-    /// <summary>As a new player finds it, also before other data is loaded.</summary>
+    /// <summary>Puts everything back to what a new player finds, also before other data is loaded.</summary>
     internal virtual void Reset() { }
 
     internal virtual void Start() { }

@@ -98,7 +98,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         OnStateChanged.Invoke(this);
     }
 
-    /// <summary>What was built and paid for it is lost.</summary>
+    /// <summary>Cancels the order. What was built and paid for it is lost.</summary>
     public void Cancel()
     {
         if (!IsUnderWay) return;

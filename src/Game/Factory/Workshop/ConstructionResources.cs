@@ -13,7 +13,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
 
     private readonly Dictionary<ResourceType, double> _held = [];
 
-    /// <summary>With the new amount.</summary>
+    /// <summary>Called with the new amount.</summary>
     public CallbackList<ResourceType, double> OnResourceChanged { get; set; } = new();
 
     public IReadOnlyList<IConstructionResource> ConstructionResources => Manager.constructionResources;
@@ -116,7 +116,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     [Needed] public ConstructionManager constructionManager = null!;
     public ResourceType resourceType;
 
-    /// <summary>Without it the workshop always uses the material.</summary>
+    /// <summary>When the workshop uses the material; always, if left out.</summary>
     public BoolCSO? activeCondition;
 
     private readonly BasicNumber _amount = new(), _capacity = new();
@@ -164,28 +164,13 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
 }
 
 /// <summary>A plan that the player owns needs one of the materials.</summary>
-public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : BoolCSO
+public sealed class BoolCSO_AnyBlueprintWithResourcesUnlocked : AGameStateCSO
 {
     [Needed] public BlueprintManager blueprintManager = null!;
     public List<ConstructionResource> targetResources = [];
 
-    private bool _value;
+    protected override bool Calculate() => blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
+        && targetResources.Exists(resource => plan.GetActualTotalCost(resource.ResourceType) > 0));
 
-    public override bool Value => _value;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(blueprintManager.OnBlueprintChanged, OnBlueprintChanged);
-        OnBlueprintChanged();
-    }
-
-    private void OnBlueprintChanged()
-    {
-        bool value = blueprintManager.Blueprints.Any(plan => plan.IsUnlocked
-            && targetResources.Exists(resource => plan.GetActualTotalCost(resource.ResourceType) > 0));
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    protected override void Follow() => Listen(blueprintManager.OnBlueprintChanged, Refresh);
 }

@@ -28,7 +28,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
         else if (Manager.site.CurrentStage is { IsStarted: false } stage) RequestBrackwenOrder(stage.RequiredBrackwens - stage.CurrentBrackwens);
     }
 
-    /// <summary>For lessons: so that the player need not wait.</summary>
+    /// <summary>Asks for wood at once, so that a lesson need not wait.</summary>
     public void EnsureBrackwenOrderForSiteBuild()
     {
         if (!Manager.SiteModule.IsSiteBuilt) AutoRequestBrackwenOrder();

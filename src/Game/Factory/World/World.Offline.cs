@@ -23,7 +23,7 @@ public sealed partial class World
 
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
-    /// <summary>The time away counts from now on.</summary>
+    /// <summary>Lets the time away count from now on.</summary>
     public void UpdateLastActiveTime() => (_lastActiveTime, _awayTime) = (CurrentServerSeconds, AwayTime.Settled);
 
     public bool ShouldCheckOffline(double duration)

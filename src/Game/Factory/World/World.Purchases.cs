@@ -30,10 +30,8 @@ public sealed partial class World
         GrantChests(BonusType.WorkshopChest, ChestType.Workshop);
         GrantChests(BonusType.VillageChest, ChestType.Village);
         GrantChests(BonusType.BlueprintChest, ChestType.Blueprint);
-        Grant(BonusType.Nail,
-            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Nail, bonus.AmountInt, new(context)));
-        Grant(BonusType.Paint,
-            bonus => ConstructionManager?.ResourceModule?.ChangeResourceAmount(ResourceType.Paint, bonus.AmountInt, new(context)));
+        GrantMaterial(BonusType.Nail, ResourceType.Nail);
+        GrantMaterial(BonusType.Paint, ResourceType.Paint);
         Grant(BonusType.InstantOrdering, bonus => OrderManager?.OrderBoosterModule?.AddInstantOrdering(bonus.AmountInt));
         foreach (Bonus bonus in product.SupervisorBonus) GrantCards(bonus);
         foreach (Bonus bonus in product.BlueprintBonus) GrantPieces(bonus, context);
@@ -45,6 +43,9 @@ public sealed partial class World
         Misc?.PostHandlePurchase(product);
 
         void GrantChests(BonusType type, ChestType chest) => Grant(type, bonus => RewardManager?.AddChests(chest, bonus.AmountInt));
+
+        void GrantMaterial(BonusType type, ResourceType material) => Grant(type, bonus =>
+            ConstructionManager?.ResourceModule.ChangeResourceAmount(material, bonus.AmountInt, new(context), allowOverCapacity: true));
 
         void Grant(BonusType type, Action<Bonus> grant)
         {

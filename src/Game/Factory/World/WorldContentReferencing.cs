@@ -73,8 +73,8 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public CurrencyResourceFromWorld? currencyVillageCoin;
     public CurrencyResourceFromWorld? CurrencyVillageCoin => currencyVillageCoin;
 
-    /// <summary>What the machines bring in a minute.</summary>
-    public MachineIncomeCSO? income;
+    /// <summary>What work brings in a minute.</summary>
+    public WorkIncomeCSO? income;
 
     public CharacterXItemSystem? characterXItemSystem;
     public CharacterXItemSystem? CharacterXItemSystem => characterXItemSystem;

@@ -25,7 +25,7 @@ public interface IAdKit
     /// <param name="displayed">Called when the player sees it.</param>
     Task<AdEnd> Show(Mediation.AdType type, string placement, Action displayed);
 
-    /// <summary>The player has done something in the game.</summary>
+    /// <summary>Tells what the player has done in the game.</summary>
     void Track(string name, IReadOnlyDictionary<string, string> data);
 }
 

@@ -27,7 +27,7 @@ public static class AnalyticCMPExecutor
         Watch().Forget();
     }
 
-    /// <summary>What was seen until now is still reported.</summary>
+    /// <summary>Ends the measuring. What was seen until now is still reported.</summary>
     public static void End() => _isRunning = false;
 
     private static async Task Watch()

@@ -41,7 +41,7 @@ public static partial class Analytics
             currency.Amount.Value + value, placement, item);
     }
 
-    /// <summary>Something that only its feature knows, such as dice.</summary>
+    /// <summary>Tells of something that only its feature knows, such as dice.</summary>
     public static void OnNamedCurrencyGet(World? world, string currency, double value, double before, string placement) =>
         TellGain(world, currency, EventCurrencyType.Soft, value, before, placement);
 
@@ -49,7 +49,7 @@ public static partial class Analytics
     public static void OnNamedCurrencySpend(World? world, string currency, double value, double before, string placement, string item) =>
         TellSpending(world, currency, EventCurrencyType.Soft, value, before, placement, item);
 
-    /// <summary>A material of the workshop, such as nails.</summary>
+    /// <summary>Tells of a material of the workshop, such as nails.</summary>
     public static void OnWorkshopResourceGet(World? world, ResourceType resource, double value, double before, string placement) =>
         TellGain(world, NameOf(resource), EventCurrencyType.Soft, value, before, placement);
 

@@ -19,7 +19,7 @@ public static partial class Analytics
         Publisher?.TrackGameLaunched(MainWorld);
     }
 
-    /// <summary>All times are in seconds.</summary>
+    /// <summary>Tells that the session is over. All times are in seconds.</summary>
     public static void OnSessionEnd(
         string id, string startTime, double foreground, double inMainWorld, double inOtherWorlds, double background, string reason) =>
         LogEvent(OptimizeClientFlags(ClientFlags.Appsflyer), "session_end", new()

@@ -23,7 +23,7 @@ public static partial class Analytics
         LogEvent(ClientFlags.AllButCorvannisMeridel, "progress_LTE", values);
     }
 
-    /// <summary>Once for each run of an event.</summary>
+    /// <summary>Tells that the button was seen, once for each run of an event.</summary>
     public static void OnLteButtonShown(WorldGameEvent? gameEvent)
     {
         if (gameEvent?.LiveData is not { ID: not "" } live || live.ID == Preferences.GetText(CurrentLteKey)) return;

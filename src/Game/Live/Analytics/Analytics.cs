@@ -88,7 +88,7 @@ public static partial class Analytics
         IsInitialized = true;
     }
 
-    /// <summary>Whoever is not ready misses it.</summary>
+    /// <summary>Tells all clients that are ready. The others miss the event.</summary>
     public static void LogEvent(ClientFlags mask, string name, Dictionary<string, string>? data = null, float? value = null)
     {
         data ??= [];

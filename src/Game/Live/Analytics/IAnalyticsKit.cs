@@ -11,7 +11,7 @@ public interface IAnalyticsKit
 
     void SetUser(string id);
 
-    /// <summary>All later reports tell it, those of crashes, too.</summary>
+    /// <summary>Sets a property that all later reports tell, those of crashes, too.</summary>
     void SetProperty(string name, string value) { }
 
     /// <returns>What is known of the advertisement that brought the player. Only the attribution service can tell.</returns>

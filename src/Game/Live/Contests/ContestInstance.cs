@@ -85,7 +85,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
         return true;
     }
 
-    /// <summary>The server has said which leaderboard is the player's.</summary>
+    /// <summary>Called when the server has said which leaderboard is the player's.</summary>
     internal virtual void OnLeaderboardFetched(bool isJoined) { }
 
     /// <summary>What reports on the leaderboard say besides.</summary>
@@ -108,7 +108,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
         SetScore(isOwn ? Math.Max(Score, serverScore) : serverScore);
     }
 
-    /// <summary>The player goes on with another account.</summary>
+    /// <summary>Notes that the player goes on with another account.</summary>
     internal void SetLastVerifyScoreUserId(string fromUserId, string toUserId)
     {
         if (_lastVerifyScoreUserID == fromUserId) _lastVerifyScoreUserID = toUserId;

@@ -61,7 +61,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         AskForEvent();
     }
 
-    /// <summary>The server has told of it.</summary>
+    /// <summary>Takes in a contest of which the server has told.</summary>
     internal void Hold(GEventWithLeaderboard told)
     {
         if (!_instances.TryGetValue(told.ID, out ContestInstance? instance)) _instances[told.ID] = instance = CreateInstance(told.ID);

@@ -15,7 +15,7 @@ public static class BoardgameDebugger
     [DebugAutoItem("Boardgame", "Clear Dice Roll Value")]
     public static void ClearDice() => ForceDice(null, null);
 
-    /// <summary>The points for the other board.</summary>
+    /// <summary>Sets the points towards the other board.</summary>
     [DebugAutoItem("Boardgame", "Set Toss Sum Value", DefaultValue = "49")]
     public static void SetTossSumValue(int value) => Find()?.GetChild<JackpotPointCSO>()?.SetCurrentValue(value);
 

@@ -50,7 +50,7 @@ public sealed class DiceVariableDoubleCSO : DoubleCSO
 
     public CallbackList<DiceVariableDoubleCSO> OnRollCompleted { get; set; } = new();
 
-    /// <summary>It is thrown, and will show this side.</summary>
+    /// <summary>Throws the die so that it will show this side.</summary>
     public void SetDiceSideIndex(int index)
     {
         (CurrentValue, IsRolling) = (config.sides.FindIndex(side => side.sideIndex == index), true);
@@ -88,7 +88,7 @@ public sealed class JackpotPointCSO : VariableDoubleCSO
         AddCurrentValue(1);
     }
 
-    /// <summary>For a total of 7, and for a double.</summary>
+    /// <summary>Counts totals of 7 and doubles.</summary>
     public void CountThrow()
     {
         RollDiceBoardGameManager game = RequireNearestParent<RollDiceBoardGameManager>();

@@ -57,7 +57,7 @@ public abstract class SequenceCSO : ComposedSO
 
     protected virtual bool ShouldRun(RollSequenceRunData runData) => true;
 
-    /// <summary>One of its steps has broken off.</summary>
+    /// <summary>Called when one of the steps has broken off.</summary>
     protected virtual void HandleSequenceBreak() { }
 
     protected virtual IEnumerator OnBeforeNodes(RollSequenceRunData runData) => Array.Empty<object>().GetEnumerator();

@@ -69,7 +69,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         if (ShouldAsk) FirstGameFetch();
     }
 
-    /// <summary>The flags of an event have changed.</summary>
+    /// <summary>Called when the flags of an event have changed.</summary>
     public void OnAnyEventLiveDataChanged()
     {
         CheckForceCollect();
@@ -88,7 +88,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         }
     }
 
-    /// <summary>As soon as the player is free, and once.</summary>
+    /// <summary>Shows the poster once, as soon as the player is free.</summary>
     public void TryShowEventPopup(WorldGameEvent evt, Action? onBeginShow)
     {
         if (evt.HasPendingClaim || PopupController.Instance?.Container?.Popups.Any(static popup => popup is EventPopup_2024) == true
@@ -98,7 +98,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     public void UpdateScoreToServer(WorldGameEvent evt, Action<bool>? onComplete) => Upload(evt, onComplete).Forget();
 
-    /// <summary>For those who look at how events are played.</summary>
+    /// <summary>Tells how far the player is, for those who look at how events are played.</summary>
     public void UpdateDetailedProgress(WorldGameEvent evt, Action<bool>? onComplete) => Client.UpdateEventDetailedProgress(
         evt.ServerEventID, evt.GetFullProgressString(), evt.CurrMileIndex, answer => onComplete?.Invoke(!answer.AnyError));
 

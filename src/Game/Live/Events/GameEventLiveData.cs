@@ -51,7 +51,7 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
     /// <summary>Raised when any of the flags has changed.</summary>
     public CallbackList OnStateChanged { get; set; } = new();
 
-    /// <summary>The clock may have changed them.</summary>
+    /// <summary>Looks at the clock again, which may have changed the flags.</summary>
     public void RefreshTimes() => Set(_flags);
 
     public void SetServerData(EventResponseData response)

@@ -105,7 +105,7 @@ public sealed partial class WorldGameEvent
         OnProgressChanged.Invoke();
     }
 
-    /// <summary>Nothing is saved until all of it is done.</summary>
+    /// <summary>Resets the world of the event. Nothing is saved until all of it is done.</summary>
     private void ResetEventWorld()
     {
         GameplayStatics.IsSavingBlocked_ByWorldGameEvent = true;

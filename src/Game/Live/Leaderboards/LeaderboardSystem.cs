@@ -68,7 +68,7 @@ public sealed class LeaderboardSystem : ComposedSO
     public void TryFetchLeaderboard(string leaderboardID, bool blocking, Action<Leaderboard?>? onComplete) =>
         Fetch(leaderboardID, blocking, answer => Client.GetLeaderboardFromID(leaderboardID, answer), onComplete);
 
-    /// <summary>The one in which the player is.</summary>
+    /// <summary>Fetches the leaderboard in which the player is.</summary>
     /// <inheritdoc cref="TryFetchLeaderboard"/>
     public void TryFetchEventLeaderboard(string serverEventID, bool blocking, Action<Leaderboard?>? onComplete) =>
         Fetch(serverEventID, blocking, answer => Client.GetLeaderboardFromServerEventID(serverEventID, answer), onComplete);
@@ -100,7 +100,7 @@ public sealed class LeaderboardSystem : ComposedSO
     public Leaderboard? FindLeaderboardByEventRecordID(string eventRecordID) =>
         _leaderboards.Values.FirstOrDefault(leaderboard => leaderboard.EventRecordIDs.Contains(eventRecordID));
 
-    /// <summary>The event's rewards are the player's.</summary>
+    /// <summary>Called when the event's rewards are the player's.</summary>
     public void OnEventClaimed(string serverEventID) => GetLeaderboardByServerEventID(serverEventID)?.OnRewardClaimed();
 
     /// <summary>How the players of a contest stand. Who they are is asked for by itself.</summary>

@@ -19,7 +19,7 @@ public sealed partial class SelvaneSdkRoot
     /// <summary>The text in effect; null before the first.</summary>
     public string? Config => _configLoader.Config;
 
-    /// <summary>Without an answer, the one in effect stays.</summary>
+    /// <summary>Asks for the configuration. Without an answer, the one in effect stays.</summary>
     public async Task RequestConfig()
     {
         // Whoever may be told of has a session first.

@@ -65,7 +65,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     public void ConsumeFreemium() => FreemiumActivatedCount++;
 
-    /// <summary>The next pass begins, unless one runs.</summary>
+    /// <summary>Begins the next pass, unless one runs.</summary>
     public void TryQueuePass()
     {
         if (CurrentPass is not { IsActive: true }) _passQueued = true;

@@ -78,7 +78,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     /// <summary>For what the last level was reached, in reports.</summary>
     [field: Reset] public string XPContext { get; private set; } = "";
 
-    /// <summary>By level, those that anybody has asked for.</summary>
+    /// <summary>The levels that anybody has asked for, by their number.</summary>
     public IReadOnlyDictionary<int, NewpassLevelData> LevelDatas => _levelDatas;
 
     /// <summary>How many rewards wait to be claimed.</summary>
@@ -155,7 +155,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
         }
     }
 
-    /// <summary>For developers: as if the pass had just begun.</summary>
+    /// <summary>Puts everything back to the beginning of the pass. For developers.</summary>
     public void Test_ResetLevelAndRewards() => BeginAt(0);
 
     void INewpassChild.OnPassRenew(Newpass pass) => BeginAt(startLevelIndex);
@@ -199,7 +199,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
             if (int.TryParse(level, out int index) && record is PersistentData saved) GetLevelData(index).LoadPersistentData(saved);
     }
 
-    /// <summary>The player watches how the points come.</summary>
+    /// <summary>Notes that the player watches how the points come.</summary>
     /// <param name="levels">At most so much of one.</param>
     internal void Watch(double levels)
     {

@@ -15,7 +15,7 @@ public abstract class ANewpassPrioritizer : ComposedSO, INewpassResetForOldpass
     /// <summary>Called when the pass that it has chosen begins.</summary>
     public virtual void AfterPassSelected(Newpass pass) { }
 
-    /// <summary>As if it had chosen nothing so far.</summary>
+    /// <summary>Forgets all choices so far.</summary>
     public abstract void ResetForOldpass();
 }
 

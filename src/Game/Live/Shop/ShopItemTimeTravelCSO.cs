@@ -69,7 +69,7 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
         ChangeItemAmount(-1);
     }
 
-    /// <summary>What else takes time gets on by as much.</summary>
+    /// <summary>Lets everything else that takes time get on by as much.</summary>
     public void TimeTravelBoost() => EarningWorld?.ReceiveTimeTravelBoost(itemTimeValue);
 
     protected override ShopItemBuyerCSO? FindBuyer() => ItemAmount > 0 ? null : base.FindBuyer();
@@ -131,7 +131,7 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
     }
 }
 
-/// <summary>On the shelf. It shows what the time is worth now.</summary>
+/// <summary>Shows it on the shelf, with what the time is worth now.</summary>
 public class ShopItemTimeTravelTransactionView : ShopItemCSOView_Transaction<ShopItemTimeTravelCSO>
 {
     public Sprite? Picture => Data?.picture;

@@ -41,7 +41,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         refreshSectionBuyer.Purchase(purchased);
     }
 
-    /// <summary>Others come, as far as there are any.</summary>
+    /// <summary>Puts other cards on the shelf, as far as there are any.</summary>
     public void RefreshVillageShopCardItems()
     {
         List<VillageShopCardItemCSO> last = items.FindAll(static card => card.IsActive);

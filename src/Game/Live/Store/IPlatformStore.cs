@@ -15,7 +15,7 @@ public interface IPlatformStore
     /// <returns>Null if the player has never subscribed to it.</returns>
     StoreSubscription? GetSubscription(string productId);
 
-    /// <summary>The player has what was paid for.</summary>
+    /// <summary>Tells the store that the player has what was paid for.</summary>
     void Finish(StoreTransaction transaction);
 }
 

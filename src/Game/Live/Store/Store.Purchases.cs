@@ -55,7 +55,7 @@ public sealed partial class Store
         _serverPurchases = [.. _serverPurchases.Where(bought => bought != productId)];
     }
 
-    /// <summary>What the account has bought, also on other devices.</summary>
+    /// <summary>Adds what the account has bought on other devices.</summary>
     public void UpdateServerPurchases(IReadOnlyList<IAPAddData> purchases)
     {
         ILookup<bool, string> isRefund = purchases.ToLookup(static purchase => purchase.State == "refund", static purchase => purchase.Id);

@@ -115,12 +115,6 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
         }
     }
 
-    /// <summary>What comes out of it shows itself.</summary>
-    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
-
-    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
-        throw new NotSupportedException();
-
     protected override void DoWakeUp()
     {
         VisualConfig = RequireChild<ChestVisualConfigCSO>();

@@ -111,7 +111,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     private bool IsRejected => Supervisor.RejectionModule!.IsRejected.Value;
 
-    /// <summary>Now the player may hire.</summary>
+    /// <summary>Lets the player hire the manager from now on.</summary>
     public void ManuallyAvailable()
     {
         if (!IsRejected) _manualAvailable.SetValue(true);

@@ -24,7 +24,7 @@ public abstract class SupervisorDynamicModule(Supervisor supervisor) : ISupervis
 
     protected IContentFunctioningContext Context { get; } = supervisor.Context;
 
-    /// <summary>All modules are there; nothing is loaded yet.</summary>
+    /// <summary>Called when all modules are there and nothing is loaded yet.</summary>
     public virtual void Initialize() { }
 
     public virtual void Start() { }
@@ -57,7 +57,7 @@ public sealed class SupervisorMetaModuleConfig
     public SupervisorScope supervisorScope;
     public CardRarity cardType;
 
-    /// <summary>Until it holds, no chest has the cards.</summary>
+    /// <summary>No chest has the cards until it holds.</summary>
     public AConditionCSO? rewardableCondition;
 
     public bool activeInSystem = true;

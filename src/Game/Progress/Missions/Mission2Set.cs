@@ -106,7 +106,7 @@ public sealed class Mission2Set : ComposedSO
 
     public void ClearMissions() => RemoveMissions([.. _missionDatas]);
 
-    /// <summary>Until the end, all changes count as one.</summary>
+    /// <summary>Begins changes that count as one until they end.</summary>
     public void BeginMissionListBatchModification()
     {
         InvokeBeforeMissionListChanged();
@@ -129,7 +129,7 @@ public sealed class Mission2Set : ComposedSO
         if (!IsMissionListBatchEditing) OnMissionListChanged.Invoke(this);
     }
 
-    /// <summary>With a record for each mission that has none.</summary>
+    /// <summary>Makes a record for each mission that has none.</summary>
     internal void Fill()
     {
         Mission2Data[] datas = [.. Missions.Distinct().Where(mission => !_missionDatas.Exists(data => data.Mission == mission)).Select(CreateMissionData)];

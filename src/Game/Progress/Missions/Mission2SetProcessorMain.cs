@@ -149,26 +149,15 @@ public sealed class ProxyMission2List : AbstractMission2List
 }
 
 /// <summary>Met when the order of a processor is used up.</summary>
-public sealed class Mission2SetProcessorFilledCondition : AConditionCSO
+public sealed class Mission2SetProcessorFilledCondition : ACheckedConditionCSO
 {
     [Engine.Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
 
-    [Reset] private bool _meets;
-
-    public override bool Meets => _meets;
-
-    public override void CheckCondition()
-    {
-        base.CheckCondition();
-        if (_meets == mission2SetProcessorMain.MissionFilled) return;
-        _meets = !_meets;
-        InvokeConditionChanged();
-    }
+    protected override bool CalculateCondition() => mission2SetProcessorMain.MissionFilled;
 
     protected override void DoResume()
     {
         base.DoResume();
         Listen(mission2SetProcessorMain.OnTotalFilledCountUpdated, CheckCondition);
-        CheckCondition();
     }
 }

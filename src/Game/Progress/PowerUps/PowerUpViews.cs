@@ -61,7 +61,7 @@ public sealed class PowerUpPlayerView : View<PowerUpPlayerCSO>
         Listen(Updater.Every(TickSeconds), TellTime);
     }
 
-    /// <summary>The time that is left has changed.</summary>
+    /// <summary>Tells that the time that is left has changed.</summary>
     private void TellTime()
     {
         if (IsPlaying) this.TriggerChanged(TimeFilter);

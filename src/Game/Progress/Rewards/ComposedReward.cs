@@ -30,7 +30,7 @@ public interface IComposedReward : IComposable
     /// <summary>Shows the player how the reward arrives.</summary>
     void SpawnUIFX(Vector3 pos, GivenRewardData? extra, bool withAmountText);
 
-    /// <summary>Whoever gives it should have asked whether it counts.</summary>
+    /// <summary>Complains if the reward does not count. Whoever gives it should have asked.</summary>
     static void AssertGiveReward(IComposedReward composedReward)
     {
         if (!composedReward.IsActive)

@@ -16,7 +16,7 @@ public sealed class ComposedRewardView : View<IComposedReward>
 
     public GameConfig.RewardInfo? RewardInfo => GameConfig.Instance?.GetRewardInfo(RewardType);
 
-    /// <summary>Without the amount.</summary>
+    /// <summary>The name without the amount.</summary>
     public string QuickDisplayName => PreviewReward.DisplayName ?? "";
 
     public GivingRewardData PreviewReward => Data?.PreviewReward ?? default;

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using Varrow.Idle;
 
@@ -80,11 +79,6 @@ public sealed class RewardProcessorCSO_ProgressGift : AssetContentSaveless, IRew
                 break;
         }
     }
-
-    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
-
-    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
-        throw new NotSupportedException();
 
     protected override void DoBegin()
     {

@@ -67,9 +67,17 @@ public sealed class RewardBundleCSO : ComposedSO
         {
             foreach (IComposedReward reward in Rewards.Where(static reward => reward.IsActive))
             {
-                reward.GiveReward(world, null, out GivenRewardData given);
-                arriving.Add((reward, given));
-                OnARewardGiven.Invoke(this, reward, given);
+                try
+                {
+                    reward.GiveReward(world, null, out GivenRewardData given);
+                    arriving.Add((reward, given));
+                    OnARewardGiven.Invoke(this, reward, given);
+                }
+                catch (Exception failure) when (arriving.Count > 0)
+                {
+                    // The player has something, and must not get it again: a purchase that fails comes back with every start.
+                    Log.Error($"{reward.Type} of {this} was not given: {failure}", this);
+                }
             }
         }
         finally
@@ -81,7 +89,7 @@ public sealed class RewardBundleCSO : ComposedSO
         if (spawnRewardMode == SpawnRewardModes.Global) Show(world, arriving);
     }
 
-    /// <summary>The view that came last lets the rewards arrive.</summary>
+    /// <summary>Adds a view from which the rewards can arrive. The one that came last does it.</summary>
     public void RegisterFXDisplayObject(object view) => _fxDisplayObjects.Add(view);
 
     public void UnregisterFXDisplayObject(object view) => _fxDisplayObjects.Remove(view);

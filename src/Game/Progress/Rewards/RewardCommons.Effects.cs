@@ -10,7 +10,7 @@ public static partial class RewardCommons
     /// <summary>Seconds between what arrives and the next.</summary>
     private const float Interval = 0.6f;
 
-    /// <summary>It flies home from the middle of the screen.</summary>
+    /// <summary>Gives a reward, which flies home from the middle of the screen.</summary>
     public static void GiveAndShow(World? world, RewardValue reward)
     {
         reward.GiveReward(world, out GivenRewardData given);
@@ -31,7 +31,7 @@ public static partial class RewardCommons
         else ShowIcons(ui, pos, given, type, amount, withAmountText);
     }
 
-    /// <summary>From where something arrives that is won at a place in the world.</summary>
+    /// <summary>The place on the screen from which something arrives that is won at a place in the world.</summary>
     public static Vector3 PlaceOnScreen(Vector3 place) =>
         CommonUI.Current?.FindOver(place) ?? place;
 

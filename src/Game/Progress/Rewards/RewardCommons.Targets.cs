@@ -34,7 +34,7 @@ public static partial class RewardCommons
         else passes.CurrentPass.SetPremium(true);
     }
 
-    /// <summary>All who want to, first those of the world.</summary>
+    /// <summary>Asks all processors that want the reward, first those of the world.</summary>
     private static void Process(World? world, in GivingRewardData giving, GivenRewardData given)
     {
         if (world == null) return;

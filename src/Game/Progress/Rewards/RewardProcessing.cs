@@ -12,10 +12,10 @@ public interface IRewardProcessor
     /// <param name="given">Takes up what the player gets.</param>
     void Process(World world, in GivingRewardData giving, GivenRewardData given);
 
-    /// <summary>It also shows how the reward arrives.</summary>
-    bool CanProcessUIFX(World world, GivenRewardData given);
+    /// <summary>It also shows how the reward arrives. Else what the player got shows itself.</summary>
+    bool CanProcessUIFX(World world, GivenRewardData given) => false;
 
-    void ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText);
+    void ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) { }
 }
 
 /// <summary>Knows who decides on which type of reward. Each world has one, and the universe.</summary>
@@ -76,16 +76,8 @@ public sealed class RewardTypeProcessorMapping
 /// <summary>Cards of one legendary manager whom chance draws.</summary>
 public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSaveless, IRewardProcessor
 {
-    /// <summary>How likely each of them is drawn. Those who are missing here never are.</summary>
-    private static readonly Dictionary<LegendarySupervisor.LegendaryType, float> Chances = new()
-    {
-        [LegendarySupervisor.LegendaryType.OfflineIncome] = 0.27f,
-        [LegendarySupervisor.LegendaryType.Forest] = 0.21f,
-        [LegendarySupervisor.LegendaryType.Machine] = 0.14f,
-        [LegendarySupervisor.LegendaryType.Sale] = 0.14f,
-        [LegendarySupervisor.LegendaryType.WSOrderRep] = 0.13f,
-        [LegendarySupervisor.LegendaryType.Material] = 0.11f,
-    };
+    /// <summary>Those who are missing here are never drawn.</summary>
+    public List<Chance> chances = [];
 
     private WorldRewardProcessingManager? Manager => World?.ContentReferencing?.RewardProcessingManager;
 
@@ -94,21 +86,23 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
     void IRewardProcessor.Process(World world, in GivingRewardData giving, GivenRewardData given)
     {
         LegendarySupervisor? drawn = BasicGenerator.GetWeightedRandom((world.SupervisorManager?.LegendSupervisors ?? [])
-            .Where(static legend => Chances.ContainsKey(legend.LegendType)).Select(static legend => (legend, Chances[legend.LegendType])));
+            .Join(chances, static legend => legend.LegendType, static chance => chance.legend, static (legend, chance) => (legend, chance.weight)));
         new RewardValue(RewardType.LegendaryCard, giving.Amount, drawn).GiveReward(world, out GivenRewardData cards);
         given.AddSubGiven(cards);
     }
-
-    /// <summary>Nothing to show here: the cards that were drawn show themselves.</summary>
-    bool IRewardProcessor.CanProcessUIFX(World world, GivenRewardData given) => false;
-
-    void IRewardProcessor.ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) =>
-        throw new NotSupportedException();
 
     protected override void DoBegin()
     {
         base.DoBegin();
         Manager?.RegisterProcessor(RewardType.EventRandomLegendCardGen, this);
         EndWith(() => Manager?.UnregisterProcessor(RewardType.EventRandomLegendCardGen, this));
+    }
+
+    public sealed class Chance
+    {
+        public LegendarySupervisor.LegendaryType legend;
+
+        /// <summary>Its share of the cards, against those of the others.</summary>
+        public float weight;
     }
 }

@@ -143,7 +143,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         Analytics.OnVillageBuild(Blueprint?.analyticsName ?? Name);
     }
 
-    /// <summary>For developers: as a new player finds it.</summary>
+    /// <summary>Puts the house back to what a new player finds. For developers.</summary>
     public void Test_ResetAll()
     {
         (ConstructedCount, XP, TotalXP) = (0, 0, 0);

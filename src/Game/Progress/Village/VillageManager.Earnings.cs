@@ -28,7 +28,7 @@ public sealed partial class VillageManager
     /// <summary>Coins a second of those who need nobody to collect.</summary>
     private double Income => OpenHouses.Where(static house => house.CanAutoCollect).Sum(static house => house.CollectIncome);
 
-    /// <summary>The time away counts from now on.</summary>
+    /// <summary>Lets the time away count from now on.</summary>
     public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
 
     /// <summary>For developers: as if the player had last looked so many seconds ago.</summary>

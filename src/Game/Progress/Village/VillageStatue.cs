@@ -119,7 +119,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
         OnIsActivatedChanged.Invoke(this);
     }
 
-    /// <summary>The player wants to see it on the island.</summary>
+    /// <summary>Asks for this look, because the player wants to see it on the island.</summary>
     public void TriggerRequestActivate() => OnRequestActivate.Invoke(this);
 
     public double GetValue(int category) => category == 0 && IsAcquired ? 1 : 0;

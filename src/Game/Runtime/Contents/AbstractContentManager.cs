@@ -22,7 +22,7 @@ public abstract partial class AbstractContentManager : AuthoredAsset
     /// <summary>Whoever depends on others comes after them.</summary>
     public IReadOnlyList<IAssetContent> GetAllAssetContents() => _allAssetContents ??= Gather();
 
-    /// <summary>The save files hold another player's data now.</summary>
+    /// <summary>Loads everything anew, because the save files hold another player's data.</summary>
     public virtual void Redata()
     {
         RunAll("BeforeRedata", static content => content.BeforeRedata());

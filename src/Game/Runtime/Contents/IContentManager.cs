@@ -8,7 +8,7 @@ public interface IContentManager
     IReadOnlyList<IAssetContent> GetAllAssetContents();
     Task InitializeAsync(IGameDomain domain, IServices services);
 
-    /// <summary>The save files hold another player's data now.</summary>
+    /// <summary>Loads everything anew, because the save files hold another player's data.</summary>
     void Redata();
 
     void Terminate();

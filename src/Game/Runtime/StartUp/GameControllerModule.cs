@@ -21,7 +21,7 @@ public abstract class GameControllerModule : SceneComponent
     public void Inject(GameContentManager contentManager, IDomain domain, IServices services, Universe universe) =>
         (ContentManager, Domain, Services, Universe) = (contentManager, domain, services, universe);
 
-    /// <summary>The next module starts when it is finished.</summary>
+    /// <summary>Starts the module. The next one starts when it is finished.</summary>
     public async Task InitializeRoutine()
     {
         Logger.Log<GameControllerModule>("Initialize start: {0}", this);

@@ -27,7 +27,7 @@ public sealed class UpdateServiceTimeScaler : IDisposable
         if (_multipliers.Remove(multiplier)) Recalc();
     }
 
-    /// <summary>Whoever asks twice releases twice.</summary>
+    /// <summary>Asks for a pause. Whoever asks twice releases twice.</summary>
     public void RequestPause(object pauser)
     {
         _activePauses.Add(pauser);

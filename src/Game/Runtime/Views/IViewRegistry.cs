@@ -10,7 +10,7 @@ public interface IViewRegistry
 
     IReadOnlyList<IView> Views { get; }
 
-    /// <summary>Each view is in the list once.</summary>
+    /// <summary>Adds a view. It is in the list only once.</summary>
     void AddView(IView view);
     void RemoveView(IView view);
 }

@@ -19,7 +19,7 @@ public sealed class GdprPopup : Popup
     /// <summary>The player has agreed to the terms and is old enough.</summary>
     public bool Consented => ToS_Agreed && Iam16;
 
-    /// <summary>The player is not asked again on this computer.</summary>
+    /// <summary>Notes the consent, so that the player is not asked again on this computer.</summary>
     public static void Settle() => Preferences.SetInt(StateKey, 1);
 
     public void OnAgreed()

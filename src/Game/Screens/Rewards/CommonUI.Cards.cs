@@ -35,7 +35,7 @@ public sealed partial class CommonUI
         SpawnPictureCard(GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon,
             withAmountTexts ? $"x{amount}" : null, delay, position);
 
-    /// <summary>A clock: time that has become money.</summary>
+    /// <summary>Lets a clock fly, for time that has become money.</summary>
     public void SpawnFlyingTimeTravel(Vector3? position = null) =>
         SpawnPictureCard(GameConfig.Instance?.GetRewardInfo(RewardType.TimeTravel)?.Icon, null, 0, position);
 

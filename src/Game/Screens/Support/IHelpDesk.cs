@@ -4,7 +4,7 @@ public interface IHelpDesk
     /// <summary>How many of their messages the player has not read.</summary>
     event Action<int>? UnreadCounted;
 
-    /// <summary>The answer comes by the event.</summary>
+    /// <summary>Asks how many messages are unread. The answer comes by the event.</summary>
     void CountUnread();
 
     /// <param name="fields">What they see beside the player's question.</param>

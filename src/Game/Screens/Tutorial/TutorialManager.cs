@@ -69,7 +69,7 @@ public sealed class TutorialManager : AssetContent
         }
     }
 
-    /// <summary>The steps before this one get their chance first.</summary>
+    /// <summary>Gives the steps before this one their chance first.</summary>
     internal void CheckShowBefore(TutorialStep last)
     {
         if (_isChecking || GameplayStatics.IsPrestigingWorld || !Steps.Contains(last)) return;

@@ -9,7 +9,7 @@ public interface IAuthService
 
     CallbackList OnTokenChanged { get; set; }
 
-    /// <summary>At the end of every sign-in, whether it worked or not.</summary>
+    /// <summary>Called at the end of every sign-in, whether it worked or not.</summary>
     CallbackList OnStateChanged { get; set; }
 
     bool Initialized { get; }
@@ -40,6 +40,6 @@ public interface IAuthService
 
     bool IsSupported(AuthProvider provider);
 
-    /// <summary>The account just signed into must not be used.</summary>
+    /// <summary>Called when the account that was just signed into must not be used.</summary>
     void OnAccountDeletePendingPostSignIn();
 }

@@ -120,7 +120,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
         if (needReload) OnReloadEnd?.Invoke();
     }
 
-    /// <summary>Those on this device; the server keeps its own.</summary>
+    /// <summary>Deletes the files on this device. The server keeps its own.</summary>
     public void DeleteFiles()
     {
         foreach (BinaryDataStorage storage in storages)

@@ -35,7 +35,7 @@ public sealed class AssetSelector
         }
     }
 
-    /// <summary>The next reader looks the asset up again.</summary>
+    /// <summary>Lets the next reader look the asset up again.</summary>
     public void Invalidate() => _entry = null;
 
     /// <summary>The selected asset, or a component of it; else what is given.</summary>

@@ -9,6 +9,6 @@ public interface ISupplySelector<out T> where T : class
     /// <param name="receive">Gets the asset when it is there, which can be at once; null, if there is none.</param>
     void SupplyAsync(bool allowCache, Action<T?> receive);
 
-    /// <summary>Whoever still waits gets nothing any more.</summary>
+    /// <summary>Withdraws a request: whoever waited gets nothing any more.</summary>
     void WithdrawFromSupplyAsync(Action<T?> receive);
 }

@@ -66,7 +66,7 @@ public sealed class SupplyEntry
         if (!IsLoaded && !IsLoading) LoadAsync(_load = new()).Forget();
     }
 
-    /// <summary>Whoever waits for the asset gets nothing.</summary>
+    /// <summary>Lets go of the asset. Whoever waits for it gets nothing.</summary>
     public void Unload()
     {
         addressablesReference.Release();

@@ -9,7 +9,7 @@ public sealed class UITabContainer : UITabSub
 
     public IReadOnlyList<UITabContent> Contents => _contents ??= Object.GetAllInChildren<UITabContent>(includeInactive: true);
 
-    /// <summary>After contents were added.</summary>
+    /// <summary>To be called after contents were added.</summary>
     public void ResetContent() => _contents = null;
 
     public void RefreshActive()

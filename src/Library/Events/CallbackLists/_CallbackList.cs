@@ -30,7 +30,7 @@ public abstract class _CallbackList<TCallback> : ICallbackList where TCallback :
     /// <summary>Somebody listens now: time to begin what is only done for listeners.</summary>
     protected virtual void OnFirstAdded() { }
 
-    /// <summary>Nobody listens any more.</summary>
+    /// <summary>Called when nobody listens any more.</summary>
     protected virtual void OnLastRemoved() { }
 
     Delegate ICallbackList.Add(Action listener)

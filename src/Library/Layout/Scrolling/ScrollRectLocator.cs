@@ -17,7 +17,7 @@ public sealed class ScrollRectLocator : SceneComponent
         Logger.Error<ScrollRectLocator>(this, "Anchor {0} not found", name);
     }
 
-    /// <summary>As soon as the list has its size.</summary>
+    /// <summary>Scrolls there as soon as the list has its size.</summary>
     public void Locate(ScrollRectAnchor anchor) => this.WaitForFrames(2, () =>
     {
         LocateImmediately(anchor.UiRect!);

@@ -26,7 +26,7 @@ public sealed class DataSetter : SceneComponent
         foreach (SetRule rule in setRules) rule.Set(dataSource);
     }
 
-    /// <summary>For events that hand something over.</summary>
+    /// <summary>The same for events that hand something over.</summary>
     public void Set_(object? o) => Set();
 
     protected override void OnEnabled()
@@ -46,7 +46,7 @@ public sealed class DataSetter : SceneComponent
 
     public sealed class SetRule
     {
-        /// <summary>From the data source on.</summary>
+        /// <summary>The way from the data source to what is read.</summary>
         public string getPath = "";
 
         public Converter converter = new(Converter.Type.None);

@@ -16,7 +16,7 @@ public sealed class ReflectionInjectorMono : SceneComponent, IInjector
 
     public void Inject() => dest?.Value = converter.Convert(source?.Value);
 
-    /// <summary>For events that hand something over.</summary>
+    /// <summary>The same for events that hand something over.</summary>
     public void Inject_(object? o) => Inject();
 }
 

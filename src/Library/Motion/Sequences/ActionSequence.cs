@@ -23,7 +23,7 @@ public sealed class ActionSequence : SceneComponent
 
     public ActionSequencee? CurrentAction => _row.Current;
 
-    /// <summary>From the first step, unless it runs already.</summary>
+    /// <summary>Begins with the first step, unless the sequence runs already.</summary>
     public void Begin()
     {
         if (IsRunning || !actions.Exists(static step => step.Exists())) return;

@@ -56,7 +56,7 @@ public abstract class ActionSequencee : SceneComponent
 
     protected virtual void DoBegin() { }
 
-    /// <summary>After everyone has heard that the step began.</summary>
+    /// <summary>Called when everyone has heard that the step began.</summary>
     protected virtual void PostBegin() { }
 
     protected virtual void DoFinish() { }

@@ -42,6 +42,6 @@ public partial class APopupController
     public T OpenInstance<T>(T instance, PopupOpenData? data = null, PopupOpenParams prms = default) where T : APopup =>
         DoOpenInstance(instance, data, prms);
 
-    /// <summary>For buttons.</summary>
+    /// <summary>Opens a popup. Wired to buttons.</summary>
     public void OpenPrefab(APopup prefab) => OpenPrefab<APopup>(prefab);
 }

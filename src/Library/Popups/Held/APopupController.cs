@@ -22,7 +22,7 @@ public partial class APopupController : SceneComponent
 
     private PopupUnderlayBG[]? _bgs;
 
-    /// <summary>By their templates.</summary>
+    /// <summary>The copies by their templates.</summary>
     public IReadOnlyDictionary<APopup, List<APopup>> PopupInstances => _popupInstances;
 
     /// <summary>The topmost is the last.</summary>
@@ -41,7 +41,7 @@ public partial class APopupController : SceneComponent
     /// <summary>Nothing behind the popups can be seen.</summary>
     public bool IsCoveringFullscreen { get; private set; }
 
-    /// <summary>From the topmost down.</summary>
+    /// <summary>Closes all popups, from the topmost down.</summary>
     public void CloseAll()
     {
         foreach (APopup popup in _activePopups.AsEnumerable().Reverse().ToArray()) Close(popup, default);

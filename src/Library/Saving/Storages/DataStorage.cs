@@ -30,7 +30,7 @@ public class DataStorage<T> where T : class, new()
     /// <summary>What came from the cloud and waits to take the place of <see cref="Data"/>.</summary>
     public T? DownloadedData { get; set; }
 
-    /// <summary>The data is on disk when the call returns.</summary>
+    /// <summary>Saves at once: the data is on disk when the call returns.</summary>
     public virtual void Save()
     {
         try

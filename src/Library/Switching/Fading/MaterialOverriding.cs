@@ -4,7 +4,7 @@ namespace KZRA.Core;
 
 public interface IMaterialOverriding
 {
-    /// <summary>What stands above may have changed.</summary>
+    /// <summary>To be called when what stands above may have changed.</summary>
     void RequestRefreshAll();
 }
 

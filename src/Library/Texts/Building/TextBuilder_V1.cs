@@ -39,7 +39,7 @@ public sealed partial class TextBuilder_V1 : SceneComponent, IDataHolder
         return !config.skipColors && GetPieceColor(i) is { } color ? ColorUtils.ColoredText(s, color) : s;
     }
 
-    /// <summary>An empty text brings the written piece back.</summary>
+    /// <summary>Sets a piece. An empty text brings the written one back.</summary>
     public void SetDynamicPiece(int i, string? s)
     {
         if (string.IsNullOrEmpty(s)) _dynamicPieces.Remove(i);

@@ -31,7 +31,7 @@ public sealed class SimpleBranch : SceneComponent
         }
     }
 
-    /// <summary>For bindings that only say when.</summary>
+    /// <summary>The same for bindings that only say when.</summary>
     public void Bind(object? ignored) => Bind();
 
     public void Bind()

@@ -17,7 +17,7 @@ public readonly record struct OWNodeGroupConnection(OWNodePoint from, OWNodePoin
         if (twoWay) to.node!.Connect(from.node!);
     }
 
-    /// <summary>In both directions.</summary>
+    /// <summary>Takes the connection away in both directions.</summary>
     public void Disconnect()
     {
         if (!CanConnect) return;

@@ -22,7 +22,7 @@ public abstract class RuntimeSet<T> : RuntimeSet
 {
     [NotAuthored] public readonly List<T> list = [];
 
-    /// <summary>Nothing comes in twice.</summary>
+    /// <summary>Adds an item. Adding it twice changes nothing.</summary>
     public void Add(T item)
     {
         if (list.Contains(item)) return;

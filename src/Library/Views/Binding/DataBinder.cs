@@ -30,7 +30,7 @@ public sealed partial class DataBinder : SceneComponent
         if (_followed.Exists()) Bind(flag, _followed.GetData());
     }
 
-    /// <summary>For events that hand something over.</summary>
+    /// <summary>The same for events that hand something over.</summary>
     public void TriggerBindManually(object? ignored) => Bind();
 
     public void Bind(object? data) => Bind(flag, data);

@@ -4,14 +4,11 @@ using Varrow;
 namespace OstrelExtra.Composition;
 
 /// <summary>Brings one of the numbers that something has among the contents.</summary>
-public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
+public sealed class DoubleCSO_ValueTriggerWrapper : AGameStateDoubleCSO
 {
     public ValueTriggerSelector valueTrigger = new();
 
     private IValueTrigger? _target;
-    [Reset] private double _value;
-
-    public override double Value => _value;
 
     protected override void DoBegin()
     {
@@ -22,21 +19,9 @@ public sealed class DoubleCSO_ValueTriggerWrapper : DoubleCSO
         EndWith(() => target.ValueChanged -= OnTargetChanged);
     }
 
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Read();
-    }
+    protected override double DoCalculateCurrentValue() => _target?.GetValue(valueTrigger.category.In(_target)) ?? 0;
 
-    private void OnTargetChanged(int category, double value) => Read();
-
-    private void Read()
-    {
-        double value = _target?.GetValue(valueTrigger.category.In(_target)) ?? 0;
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    private void OnTargetChanged(int category, double value) => AttemptChange();
 }
 
 public sealed class ValueTriggerSelector

@@ -105,39 +105,16 @@ public sealed class TreeSystemNotiCSO : NotiGroupCSO
 }
 
 /// <summary>What a log is worth on average, over the kinds that the player has unlocked.</summary>
-public sealed class TreeSystemAvgLogValue : DoubleCSO
+public sealed class TreeSystemAvgLogValue : AGameStateDoubleCSO
 {
-    [Reset] private double _value;
-
-    public override double Value => _value;
-
     public TreeSystem? TreeSystem => Parent as TreeSystem;
 
-    protected override IEnumerable<ValueCSO?> Sources =>
-        (TreeSystem?.TreeKinds ?? []).SelectMany(static kind => new ValueCSO?[] { kind.Unlocked, kind.Props?.LogValueProp });
+    protected override IEnumerable<ValueCSO?> Sources => Kinds.SelectMany(static kind => new ValueCSO?[] { kind.Unlocked, kind.Props?.LogValueProp });
+
+    private IReadOnlyList<TreeKind> Kinds => TreeSystem?.TreeKinds ?? [];
 
     protected override void OnParentSet() => AssertParentType<TreeSystem>(out _);
 
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Compute();
-    }
-
-    protected override void OnSourceChanged() => Compute();
-
-    private void Compute()
-    {
-        (int count, double sum) = (0, 0);
-        foreach (TreeKind kind in TreeSystem?.TreeKinds ?? [])
-        {
-            if (!kind.Unlocked.Meets) continue;
-            count++;
-            sum += kind.Props?.LogValueProp?.Value ?? 0;
-        }
-        double value = count == 0 ? 0 : sum / count;
-        if (value == _value) return;
-        _value = value;
-        InvokeValueChanged();
-    }
+    protected override double DoCalculateCurrentValue() =>
+        Kinds.Where(static kind => kind.Unlocked.Meets).Select(static kind => kind.Props?.LogValueProp?.Value ?? 0).DefaultIfEmpty().Average();
 }

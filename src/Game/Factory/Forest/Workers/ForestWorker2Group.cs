@@ -51,7 +51,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     public virtual int HiredCount => (int)hireCountUpgrade.FinalValue;
 
-    /// <summary>Of the next one; 0 if nobody else can be hired.</summary>
+    /// <summary>What the next worker costs; 0 if nobody else can be hired.</summary>
     public double HireCost => hireCountUpgrade.Price;
 
     public abstract ForestWorker2Parameters Parameters { get; }
@@ -69,7 +69,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     public virtual IReadOnlyList<CommonUpgradable> Upgradables => [MainUpgrade, hireCountUpgrade];
 
-    /// <summary>Whoever calls it takes the money.</summary>
+    /// <summary>Hires one more worker. Whoever calls it takes the money.</summary>
     public void Hire()
     {
         if (HiredCount < MaxHireCount) hireCountUpgrade.Upgrade();

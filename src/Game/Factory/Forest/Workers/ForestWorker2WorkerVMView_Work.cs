@@ -2,6 +2,7 @@ using Brackwen.ForestFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.MVC;
 using PositionStates = Brackwen.ForestWorkerFeature.ForestWorker2WorkerVM.PositionStates;
 using WorkingStates = Brackwen.ForestWorkerFeature.ForestWorker2WorkerVM.WorkingStates;
@@ -39,7 +40,7 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
     /// <summary>Pays the group, and shows it above the tree.</summary>
     protected void AddGold(ForestWorker2Group group, IForest2TreeLocator locator, double amount)
     {
-        group.Resource.AddAmount(amount);
+        using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) group.Resource.AddAmount(amount);
         Vector3 above = locator.Transform.Position + Vector3.Up * 8;
         if (locator.IsVisible()) FXController.Current?.SpawnCashFX(above, amount, null);
         else FXController.Current?.SpawnCashFXIfVisible(above, amount, null);

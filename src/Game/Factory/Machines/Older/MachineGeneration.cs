@@ -70,7 +70,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
     protected override void OnUpdate() =>
         Data?.ProductionModule.ProcessRunner.TellHowBusy(_isBusy && !_isHeldUp ? 1 : 0, _isHeldUp, FrameTime.Step);
 
-    /// <summary>Of a package that comes to be worked on.</summary>
+    /// <summary>Called with the view of a package that comes to be worked on.</summary>
     protected virtual void OnModelShown(View model) { }
 
     /// <summary>Finds a part of the machine by its tag.</summary>

@@ -78,7 +78,7 @@ public sealed class MachineProcessRunner : IUpdatee
         Updater.Register(this);
     }
 
-    /// <summary>The packages stay in the machine.</summary>
+    /// <summary>Stops the machine. Its packages stay in it.</summary>
     public void StopRunning()
     {
         if (!IsRunning)
@@ -119,7 +119,7 @@ public sealed class MachineProcessRunner : IUpdatee
         AssignOutputPointsToThreads();
     }
 
-    /// <summary>Nobody holds a package when the machine is emptied.</summary>
+    /// <summary>Empties the machine. To be called when nobody holds a package.</summary>
     public void Clear(Action empty)
     {
         bool wasRunning = IsRunning;
@@ -206,7 +206,7 @@ public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount
         if (_giveCount >= maxGiveCount) return;
         _giveCount++;
         double amount = cashCalculator.Calculate(packageValue);
-        currency.AddAmount(amount);
+        using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) currency.AddAmount(amount);
         OnGiveCashReward.Invoke(this, amount);
     }
 }

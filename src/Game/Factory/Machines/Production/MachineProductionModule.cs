@@ -140,7 +140,7 @@ public sealed class MachineProductionModule : SavedRecord, IMachineProductionMod
         (InputStorage, OutputStorage) = (null, null);
     }
 
-    /// <summary>A new factory begins without goods.</summary>
+    /// <summary>Takes all goods away: a new factory begins without any.</summary>
     public void ClearBeforePrestige() => ProcessRunner.Clear(() =>
     {
         foreach (IStorage2 storage in AllStorages) storage.ClearAndDestroyPackages();

@@ -102,7 +102,7 @@ public sealed partial class OrderManager
         }
     }
 
-    /// <summary>A shorter interval holds at once.</summary>
+    /// <summary>Shortens waits that are under way to the present interval.</summary>
     private void ValidateWaitTimes()
     {
         if (parameters?.AutoOrderInterval.Value is not (>= 0 and double longest) || longest >= CurrWaitTimeAuto) return;

@@ -121,7 +121,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         InvokeOrderListChanged();
     }
 
-    /// <summary>All of them, if nothing else is said.</summary>
+    /// <summary>Removes orders; all of them, if nothing else is said.</summary>
     public void RemoveOrders(Predicate<Order>? which = null)
     {
         if (RemoveQuietly(which) > 0) InvokeOrderListChanged();

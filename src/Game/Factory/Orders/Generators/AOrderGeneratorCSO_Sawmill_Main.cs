@@ -139,7 +139,8 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             ? GetRewardAmount(order, RewardType.Gear) : 0;
         if (gears > 0) order.CustomRewardsHandler.AddCustomReward(new(RewardType.Gear, gears));
         else if (!IsFirstFactory && !Array.Exists(others, static other => other.HasAnyResourceReward) && TryAddResourceReward(order)) return;
-        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? HasGears && gears == 0 ? 2 * points : points : null;
+        int timesPoints = HasGears && gears == 0 ? 2 : 1;
+        order.OverrideBizPoints = GetBizPoints(order) is > 0 and int points ? timesPoints * points : null;
     }
 
     private bool TryAddResourceReward(Order order)

@@ -24,7 +24,7 @@ public sealed partial class SellingOrderHandler_Default
         return sum;
     }
 
-    /// <summary>Also loads that were lost count no longer.</summary>
+    /// <summary>Checks what is on its way and prices the offers. Loads that were lost count no longer.</summary>
     private void CheckOrders()
     {
         ValidatePending();
@@ -98,7 +98,7 @@ public sealed partial class SellingOrderHandler_Default
 
     private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged();
 
-    /// <summary>What nobody has accepted follows the income.</summary>
+    /// <summary>Lets offers that nobody has accepted follow the income.</summary>
     private void PriceOffers()
     {
         if (!OrderManager.GetOffers().Any()) return;

@@ -134,7 +134,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
         double cash = FulfillOrders(packages);
         if (rewardCurrency.Exists() && cash > 0)
         {
-            new RewardValue(RewardType.Cash, cash).GiveReward(World!, out _);
+            using (new RewardContextual.RewardContextScope(ResourceContextual.Work)) new RewardValue(RewardType.Cash, cash).GiveReward(World!, out _);
             UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(World!, packages, packages.Count));
             InvokeOnOrderCashReceived(truck, new ResourceReceivable(rewardCurrency, cash));
         }

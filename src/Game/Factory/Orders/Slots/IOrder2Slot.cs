@@ -34,7 +34,7 @@ public interface IOrder2Slot
     CallbackList<IOrder2Slot> OnOrderingStateChanged { get; set; }
     void BindManager(Order2SlotManagerData managerData);
 
-    /// <summary>The order before it is not destroyed.</summary>
+    /// <summary>Puts an order into the place. The one before it is not destroyed.</summary>
     void SetOrder(Order? order);
 
     /// <summary>It is one for orders without the player.</summary>
@@ -48,7 +48,7 @@ public interface IOrder2SlotDormantInfo
     CallbackList<IOrder2SlotDormantInfo> OnDormantChanged { get; set; }
 }
 
-/// <summary>By which views a place and what is in it are shown.</summary>
+/// <summary>Names the views by which a place and what is in it are shown.</summary>
 public interface IOrder2SlotVisualConfig
 {
     ISupplySelector<View>? FindMatchingSlotViewSupply(IOrder2Slot? slot);

@@ -4,10 +4,8 @@ using OstrelExtra.Composition;
 namespace Brackwen.OrderFeature;
 
 /// <summary>How many orders there are in the world.</summary>
-public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
+public sealed class OrderCountValue : AGameStateDoubleCSO
 {
-    protected override bool DoHasPersistentData => false;
-
     private IOrderListModule Orders => World!.OrderManager!.ListModule;
 
     protected override double DoCalculateCurrentValue() => Orders.AllOrders.Count;
@@ -20,7 +18,7 @@ public sealed class OrderCountValue : DoubleCSO_RuntimeProxy
 }
 
 /// <summary>How many of the world's orders are of some kind and in some state.</summary>
-public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
+public sealed class DoubleCSO_OrdersCount : AGameStateDoubleCSO
 {
     public OrderStates state;
     public Transport2OrderUtils.TargetOrderTypes targetOrderTypes = Transport2OrderUtils.TargetOrderTypes.NotForConstruction;
@@ -37,8 +35,6 @@ public sealed class DoubleCSO_OrdersCount : DoubleCSO_RuntimeProxy
 
         Fulfilled = 3,
     }
-
-    protected override bool DoHasPersistentData => false;
 
     private IOrderManager OrderManager => World!.OrderManager!;
 

@@ -5,13 +5,11 @@ using Varrow;
 namespace Brackwen.OrderFeature;
 
 /// <summary>Seconds between two offers in the world where the player is; none during a flash sale.</summary>
-public sealed class SawmillOrderCooldownCSO : DoubleCSO_RuntimeProxy
+public sealed class SawmillOrderCooldownCSO : AGameStateDoubleCSO
 {
     [Needed] public BoolCSO isFlashSalePlaying = null!;
 
     private OrderParameters? _followed;
-
-    protected override bool DoHasPersistentData => false;
 
     protected override IEnumerable<ValueCSO?> Sources => [isFlashSalePlaying];
 

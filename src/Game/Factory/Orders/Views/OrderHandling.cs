@@ -38,7 +38,7 @@ internal sealed class OrderHandling(SceneComponent card)
         GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
     }
 
-    /// <summary>The coins of the order once more.</summary>
+    /// <summary>Pays the coins of the order once more.</summary>
     public void ClaimX2(Order order)
     {
         if (CanClaim(order)) Watch(order, Mediation.RewardType.VipOrder, () =>

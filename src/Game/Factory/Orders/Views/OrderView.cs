@@ -1,3 +1,4 @@
+using Brackwen.StatisticsFeature;
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -16,6 +17,7 @@ public sealed class OrderView : View<Order>
     public Sprite? workshop;
 
     private const float SlowSeconds = 180, LookInterval = 1;
+    private const int OrdersWithoutVideos = 3;
 
     private readonly OrderHandling _handling;
     private int _stock;
@@ -62,7 +64,7 @@ public sealed class OrderView : View<Order>
 
     /// <summary>Double pay for a video. A special order among the offers is enough of a temptation.</summary>
     public bool CanAcceptX2 =>
-        CanAccept && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
+        CanAccept && !IsBeginner && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
             && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data.GetRewardAmount(RewardType.Gear) == 0
         && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.IsAccepted) == false;
@@ -80,7 +82,7 @@ public sealed class OrderView : View<Order>
     public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.IsAccepted == true;
 
     /// <summary>The coins once more for a video.</summary>
-    public bool CanClaimX2 => CanClaim && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
+    public bool CanClaimX2 => CanClaim && !IsBeginner && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data is { IsAuto: false, isVIPAccepted: false, IsResourceRewarding: false, TotalValue: > 0 };
 
     /// <summary>The player can do nothing but wait, and reads what for.</summary>
@@ -95,6 +97,9 @@ public sealed class OrderView : View<Order>
 
     /// <summary>Another order is served before this one.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
+
+    /// <summary>Nobody offers videos for the first orders.</summary>
+    private bool IsBeginner => Data?.Manager?.World?.Statistics?[WorldStatistic.OrdersProcessed] < OrdersWithoutVideos;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;
 

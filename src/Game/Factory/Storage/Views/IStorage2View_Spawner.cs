@@ -155,7 +155,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         /// <summary>Whether the same view can show both. Packages in work change their looks.</summary>
         public bool LooksLike(Item other) => other == this || (Package is Package2 && other.Package is Package2 && _look != null && _look == other._look);
 
-        /// <summary>Each shows the other's package from now on.</summary>
+        /// <summary>Lets each of the two show the other's package from now on.</summary>
         public void Exchange(Item other)
         {
             if (other == this) return;

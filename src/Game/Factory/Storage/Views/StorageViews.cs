@@ -46,7 +46,7 @@ public interface IStorage2ViewPackagePositioner
     /// <summary>Adds one place for each package, in their order.</summary>
     void CalculatePositionings(IReadOnlyList<IPackage2> packages, ICollection<Positioning> positionings);
 
-    /// <summary>For the packages that were last asked for.</summary>
+    /// <summary>Draws the shadow of the packages that were last asked for.</summary>
     void UpdateShadow(IReadOnlyList<IPackage2> packages);
 }
 

@@ -162,6 +162,6 @@ public sealed class Transport2OperationNodeWorker
         return _distances[(from, to)] = distance;
     }
 
-    /// <summary>To be called when a stop has moved.</summary>
+    /// <summary>Forgets all distances. To be called when a stop has moved.</summary>
     public void Forget() => _distances.Clear();
 }

@@ -77,13 +77,18 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
-    /// <summary>Of the whole stock: leads to who makes room if there is none left, else says where more comes from.</summary>
+    /// <summary>Of the whole stock: leads to who makes room if there is none left.</summary>
     public void OnStockPressed()
     {
-        if (Data is not { } material) return;
-        if (material.IsEnough && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
+        if (Data is { IsEnough: true } && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
             PopupController.ShowSupervisorPopup(keeper, showNavigation: false, animated: true);
-        else SimpleTooltip.Current?.Show(string.Format(T._("Workshop/X comes with orders"), material.DisplayName), UiRect!.MiddleTop());
+        else ShowToolTip();
+    }
+
+    /// <summary>Says what it is, and where more comes from.</summary>
+    public void ShowToolTip()
+    {
+        if (Data is { } material) SimpleTooltip.Current?.Show(string.Format(T._("Workshop/X comes with orders"), material.DisplayName), UiRect!.MiddleTop());
     }
 
     protected override void Follow(ConstructionMaterial material) => Listen(material.Held, TriggerChangedAll);

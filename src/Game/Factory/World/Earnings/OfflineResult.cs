@@ -13,7 +13,7 @@ public sealed class OfflineResult(double actualDuration, double affectedDuration
     /// <summary>What was earned: coins by the factory, village coins by the houses.</summary>
     public readonly Currency currency = currency;
 
-    /// <summary>The same absence is not paid again.</summary>
+    /// <summary>Pays for the absence. It is not paid again later.</summary>
     public void Pay(World world, int times = 1)
     {
         using (new GameFrameworkV1.ResourceContextual.AllScope("offline", "")) world.AddCurrency(currency, Math.Ceiling(bonus * times));

@@ -22,7 +22,7 @@ public sealed class WorldTransitionDisplayData
         ? T._("Event/Returning Head Factory")
         : string.Format(T._("Event/Traveling to X"), targetWorld.GameEvent?.DisplayName ?? "_UnknownEvent_"));
 
-    /// <summary>They tell that something goes on.</summary>
+    /// <summary>Sets the dots, which tell that something goes on.</summary>
     public void UpdateDotsString(string dotsString) => _finalDesc.SetValue(_baseString + dotsString);
 
     /// <summary>Also when nobody has said so, but the player is there.</summary>

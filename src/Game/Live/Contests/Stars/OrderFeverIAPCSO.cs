@@ -86,7 +86,7 @@ public sealed class OrderFeverFeaturedIAPTellerCSO : ComposedSO, IIntervalUpdate
         EndWith(() => Updater.UnregisterInterval(this));
     }
 
-    /// <summary>Its first tick comes at once.</summary>
+    /// <summary>Starts the clock anew. Its first tick comes at once.</summary>
     private void Restart()
     {
         Updater.UnregisterInterval(this);

@@ -75,7 +75,7 @@ public sealed class BoardManagerCSOView : View<RollDiceBoardGameManager>
             });
     }
 
-    /// <summary>The board fills the room that the interface leaves.</summary>
+    /// <summary>Makes the board as large as the room that the interface leaves.</summary>
     private void Fit()
     {
         Vector2 room = new Vector2(Screen.Width, Screen.Height) / Screen.Scale;

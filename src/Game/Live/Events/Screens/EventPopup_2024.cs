@@ -58,7 +58,7 @@ public sealed class EventPopup_2024 : Popup
         });
     }
 
-    /// <summary>The prizes fly to the header.</summary>
+    /// <summary>Lets the prizes fly to the header.</summary>
     public void TakeHome(EventRewardsResult result)
     {
         end.FlyHome(EventEnd.After(result));

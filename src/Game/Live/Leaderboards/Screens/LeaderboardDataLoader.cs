@@ -25,7 +25,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
     public void Load(string leaderboardID) =>
         Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, OnLeaderboardFetched));
 
-    /// <summary>The one in which the player is.</summary>
+    /// <summary>Loads the leaderboard in which the player is.</summary>
     public void LoadEvent(string serverEventID) =>
         Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, OnLeaderboardFetched));
 

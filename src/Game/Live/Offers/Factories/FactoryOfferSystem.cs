@@ -52,7 +52,7 @@ public sealed class FactoryOfferSystem : ComposedSO
 
     private void Pause() => NextOfferCooldownUntilTime = GameplayStatics.CurrentTime + purchaseCooldownDuration;
 
-    /// <summary>The new factory has offers of its own.</summary>
+    /// <summary>Begins the offers of the new factory.</summary>
     private void OnPrestiged()
     {
         if (ActiveOffer is { } old && old.PrestigeIndex != World!.PrestigeIndex) old.DeclineOffer();

@@ -28,7 +28,7 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
 
     public CallbackList OnTriggered { get; set; } = new();
 
-    /// <summary>For whoever knows that a new day has begun.</summary>
+    /// <summary>Lets the day's count begin anew. To be called by whoever knows the days.</summary>
     public void ResetDailyTriggerCount() => _dailyTriggerCount = 0;
 
     protected override void DoResume()

@@ -49,7 +49,7 @@ public sealed class GenericOfferBehavior_TimerFixedDuration : GenericOfferBehavi
 
     private double? _overridingDuration;
 
-    /// <summary>For the next time that the offer begins.</summary>
+    /// <summary>Sets another duration, for the next time that the offer begins.</summary>
     /// <param name="seconds">None for its own.</param>
     public void SetOverridingConfig(double? seconds) => _overridingDuration = seconds;
 

@@ -210,7 +210,7 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
     /// <param name="count">None for its own.</param>
     public void SetOverridingConfig(int? count) => _overridingMaxCount = count;
 
-    /// <summary>Nobody hears of it: the offer is just beginning.</summary>
+    /// <summary>Counts from 0 again and tells nobody: the offer is just beginning.</summary>
     public void ResetBehavior() => BoughtCount = 0;
 
     protected override void DoResume()

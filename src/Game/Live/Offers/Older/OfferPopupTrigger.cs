@@ -27,7 +27,7 @@ public sealed class OfferPopupTrigger : SceneComponent, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    /// <summary>Whoever shows the world says so here.</summary>
+    /// <summary>To be called by whoever shows the world.</summary>
     public void OnWorldSet(World world)
     {
         _listening.End();

@@ -24,7 +24,7 @@ public partial class ProductOffer
         if (CurrentState == State.Activated) Change(hasLastChance ? State.LastChance : State.Expired);
     }
 
-    /// <summary>The player has seen it once more.</summary>
+    /// <summary>Notes that the player has seen the offer once more.</summary>
     public void ConsumeLastChance()
     {
         if (CurrentState == State.LastChance) Change(State.Expired);
@@ -45,7 +45,7 @@ public partial class ProductOffer
         if (CurrentState == State.Waiting && triggerCondition is { Meets: true }) Activate();
     }
 
-    /// <summary>The player wants to read it.</summary>
+    /// <summary>Opens the offer, because the player wants to read it.</summary>
     public void Open()
     {
         OfferPopupController.Instance?.Show(this);

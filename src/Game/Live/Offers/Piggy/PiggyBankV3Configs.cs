@@ -13,12 +13,12 @@ public sealed class PiggyBankV3SeasonConfig
     /// <summary>How long each season lasts.</summary>
     public TimeSpanPicker duration = 1;
 
-    /// <summary>From one start to the next; 0 if one follows on the other for ever.</summary>
+    /// <summary>The time from one start to the next; 0 if one follows on the other for ever.</summary>
     public TimeSpanPicker interval = 0;
 
     private double? _overridingStartTime, _overridingDuration, _overridingInterval;
 
-    /// <summary>In seconds; null for what is written here.</summary>
+    /// <summary>Sets another duration in seconds; null for the one that is written here.</summary>
     public void SetOverridingConfig(double? startTime, double? duration, double? interval) =>
         (_overridingStartTime, _overridingDuration, _overridingInterval) = (startTime, duration, interval);
 

@@ -38,7 +38,7 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     protected override RewardBundleCSO? OwnRewards => OwnBundles is [var first, ..] && first.IsValid() ? first
         : OwnBundles.FirstOrDefault(static bundle => bundle.IsValid() && MayHave(bundle)) ?? OwnBundles.LastOrDefault();
 
-    /// <summary>For developers: nobody pays.</summary>
+    /// <summary>Takes the part without paying. For developers.</summary>
     public void Test_Take() => OnBought(CurrentBuyer ?? buyers[0]);
 
     protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } || !MayHave(RewardBundle) ? null : base.FindBuyer();

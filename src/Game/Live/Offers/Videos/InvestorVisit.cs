@@ -93,7 +93,7 @@ public sealed class InvestorVisit : SceneComponent
         if (CurrentStepType != null && !MatchingSteps.Any(static step => step.IsRunning)) NextStep();
     }
 
-    /// <summary>If he is away, only his mood changes.</summary>
+    /// <summary>Sends the visitor away. If there is none, only the mood changes.</summary>
     private void GoOut(bool isHappy)
     {
         SetEmotion(true, isHappy);

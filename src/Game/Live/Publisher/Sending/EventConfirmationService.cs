@@ -21,7 +21,7 @@ internal sealed class EventConfirmationService(AppKnowledge knowledge, EventQueu
         events.Add(data);
     });
 
-    /// <summary>The publisher has them, or doesn't want them.</summary>
+    /// <summary>Forgets events that the publisher has, or doesn't want.</summary>
     public void Settle(IReadOnlyCollection<string> uuids)
     {
         _storage.Remove(sent => uuids.Contains(sent.UUID));
@@ -30,7 +30,7 @@ internal sealed class EventConfirmationService(AppKnowledge knowledge, EventQueu
 
     public void Clear() => _storage.Remove(static _ => true);
 
-    /// <summary>What the publisher doesn't know will be sent again.</summary>
+    /// <summary>Asks which events have arrived. Those that the publisher doesn't know are sent again.</summary>
     public async Task ProcessEventConfirmation(WebHelper platform)
     {
         DateTime latest = WallClock.UtcNow - Patience;

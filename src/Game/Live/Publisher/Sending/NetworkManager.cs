@@ -51,7 +51,7 @@ internal sealed class NetworkManager
         await _sender.Run(stop);
     }
 
-    /// <summary>The old one goes on without an answer.</summary>
+    /// <summary>Asks for a session. Without an answer the old one goes on.</summary>
     public async Task<bool> RequestSession()
     {
         if (_platform == null) return false;

@@ -16,7 +16,7 @@ internal sealed class Sender(AppKnowledge knowledge, WebHelper platform, EventQu
     private double _interval = MinSendInterval, _nextSend;
     private bool _isForced;
 
-    /// <summary>What waits can't wait any longer.</summary>
+    /// <summary>Sends with the next tick, because what waits can't wait any longer.</summary>
     public void ForceSendNextTick() => _isForced = true;
 
     public async Task Run(CancellationToken stop)

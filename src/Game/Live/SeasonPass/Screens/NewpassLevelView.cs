@@ -58,7 +58,7 @@ public sealed class NewpassLevelView : View<NewpassLevelData>
     private State StateOf(bool isClaimed, bool isUnclaimed, bool isOpen) =>
         isClaimed ? State.Gone : IsReached && isUnclaimed ? State.Claimable : isOpen ? State.Shown : State.Locked;
 
-    /// <summary>What can't be taken yet tells about itself.</summary>
+    /// <summary>Claims the rewards. Those that can't be taken yet tell about themselves.</summary>
     private void Claim(bool isPremium)
     {
         using RewardContextual.RewardContextScope scope = new(isPremium ? "game_pass_reward_premium" : "game_pass_reward_free");

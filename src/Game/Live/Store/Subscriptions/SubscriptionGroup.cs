@@ -48,7 +48,7 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    /// <summary>Whoever shows the offer says so here.</summary>
+    /// <summary>To be called by whoever shows the offer.</summary>
     public void HandleShown()
     {
         if (Shown) return;

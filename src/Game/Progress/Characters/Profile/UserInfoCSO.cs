@@ -95,7 +95,7 @@ public sealed partial class UserInfoCSO : ComposedSO
         AskOnce();
     }
 
-    /// <summary>As soon as the server knows the player.</summary>
+    /// <summary>Asks for the player's data once, as soon as the server knows them.</summary>
     private void AskOnce()
     {
         if (_hasAsked || !Client.Online) return;

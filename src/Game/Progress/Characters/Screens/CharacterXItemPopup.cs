@@ -64,7 +64,7 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
         if (CharacterXItem is { } x) PopupController.Instance?.Show<CharacterDetailPopup>(data: new CharacterDetailEntry(x), pauseCurrent: false);
     }
 
-    /// <summary>Where bags with more of it are sold.</summary>
+    /// <summary>Leads to where the shop sells bags with more of it.</summary>
     public void ShowShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(
         new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.ChestsOutfit));
 

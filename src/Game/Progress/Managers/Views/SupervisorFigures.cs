@@ -27,7 +27,7 @@ public sealed class AliveSupervisor : View<Supervisor>
 
     public void ClearSupervisor() => Setup(null);
 
-    /// <summary>Somebody who is not there yet will come so.</summary>
+    /// <summary>Plays a state. A figure that is not there yet will come in it.</summary>
     public void AnimateToState(string state)
     {
         if (state.Length == 0) return;

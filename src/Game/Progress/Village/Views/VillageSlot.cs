@@ -80,7 +80,7 @@ public sealed class VillageSlot : View<VillageBuilding>
 
     public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
 
-    /// <summary>For the player's hand. Only a full house pays.</summary>
+    /// <summary>Collects by the player's hand. Only a full house pays.</summary>
     public void DoCollectCoin()
     {
         if (Data is { IsUnlocked: true, CanCollect: true }) Collect(Data, RewardCommons.PlaceOnScreen(roof.Position));

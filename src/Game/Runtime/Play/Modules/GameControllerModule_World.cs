@@ -78,7 +78,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
         DestroyAll(_spawnedRootGameUIs);
     }
 
-    /// <summary>The player is where they wanted to be.</summary>
+    /// <summary>Tells those who wait for it that the player is where they wanted to be.</summary>
     private void Welcome()
     {
         ShowReachedPrestige();

@@ -18,7 +18,7 @@ public abstract class AssetSupplier<TAsset> : SceneComponent where TAsset : clas
     /// <param name="asset">Null, if there is none.</param>
     protected abstract void Apply(TAsset? asset);
 
-    /// <summary>The asset is not wanted any more.</summary>
+    /// <summary>Takes the asset away, because it is not wanted any more.</summary>
     protected virtual void Clear() { }
 
     protected override void OnCreated()

@@ -16,6 +16,6 @@ internal static class SuppliedCopies
         return copy;
     }
 
-    /// <summary>Those that come from no pool are destroyed.</summary>
+    /// <summary>Gives copies back to their pool. Those that come from none are destroyed.</summary>
     public static void Despawn(EngineObject copy) => ObjectPooling.DespawnOrDestroy(copy);
 }

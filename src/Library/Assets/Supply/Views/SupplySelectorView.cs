@@ -28,7 +28,7 @@ public abstract class SupplySelectorView<T> : View<ISupplySelector<T>> where T :
     /// <param name="asset">Null, if there is none.</param>
     protected abstract void DoSupply(T? asset);
 
-    /// <summary>What shows until the asset is there.</summary>
+    /// <summary>Shows something else until the asset is there.</summary>
     protected virtual void DoDefaultSupply() => DoSupply(null);
 
     protected virtual void DoUnsupply() => DoSupply(null);

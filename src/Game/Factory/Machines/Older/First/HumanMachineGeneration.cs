@@ -47,7 +47,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
     /// <summary>Both go to the ends of a log, wherever it is.</summary>
     protected IEnumerator GoToEnds(Transform place, float seconds) => GoTo(seconds, place.Position.Flat() + _ends[0], place.Position.Flat() + _ends[1]);
 
-    /// <summary>Both go somewhere, and look at each other there.</summary>
+    /// <summary>Lets both go somewhere and look at each other there.</summary>
     protected IEnumerator GoTo(float seconds, params Vector3[] places)
     {
         Vector3[] starts = [.. Workers.Select(static who => who.Transform.Position)];
@@ -72,7 +72,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
 /// <summary>Each shaves one half of the log, from its end to the middle. Then they carry it away together, or saw it in two.</summary>
 public sealed class PeelingMachineGen_01 : HumanMachineGeneration
 {
-    /// <summary>Of each of them, from the middle of the log.</summary>
+    /// <summary>How far each of them stands from the middle of the log.</summary>
     public float distanceToLog = 3.5f;
 
     /// <summary>Else each carries away a half of the log.</summary>

@@ -17,7 +17,7 @@ public abstract class AOrder2SlotWorker : AssetContentSaveless
         Check();
     }
 
-    /// <summary>Something about the place has changed.</summary>
+    /// <summary>Called when something about the place has changed.</summary>
     protected abstract void Check();
 
     protected virtual void OnOrderChanged() => Check();

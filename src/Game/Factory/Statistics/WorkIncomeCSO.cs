@@ -1,0 +1,66 @@
+using Brackwen.MachineFeatureV2;
+using GameFrameworkV1;
+using OstrelExtra;
+
+namespace Brackwen.StatisticsFeature;
+
+/// <summary>
+/// What work brings in a minute: machines, people in the forest and customers pay. It rises with every purchase, and follows what really
+/// comes. What is won, found or bought does not count.
+/// </summary>
+public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
+{
+    private const float Interval = 1;
+
+    /// <summary>In seconds. Customers pay for a whole load at once, so a shorter time says little.</summary>
+    private const double Span = 180;
+
+    /// <summary>In seconds. Weighs as much as what is taken for true before anything was measured.</summary>
+    private const double Trial = 20;
+
+    /// <summary>Smaller changes are not worth a restless number.</summary>
+    private const double Noticeable = 0.1;
+
+    /// <summary>Of what the machines could pay if they never waited.</summary>
+    [Saved("times")] private double _times = 1;
+
+    [Saved("measured")] private double _measured;
+    [Reset] private double _came;
+    private double _shownTimes;
+
+    public override double Value => Best * _shownTimes;
+
+    protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
+
+    private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;
+
+    private double Best => Machines.GetBestIncomePerMinute();
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _shownTimes = _times;
+        Listen(this.World!.ContentReferencing!.CurrencyCash!.OnAmountChanged, Count);
+        Listen(Updater.Every(Interval), Measure);
+        // Customers pay a new factory nothing before its first goods are made.
+        Listen(this.World!.OnPrestiged, () => _measured = 0);
+        InvokeValueChanged();
+    }
+
+    private void Count(IResource cash, double change)
+    {
+        if (change > 0 && ResourceContextual.Context == ResourceContextual.Work) _came += change;
+    }
+
+    private void Measure()
+    {
+        double due = Best * Interval / 60;
+        if (due <= 0) return;
+        _measured = Math.Min(_measured + Interval, Span);
+        _times += (_came / due - _times) * Interval / Math.Max(_measured, Trial);
+        _came = 0;
+        if (Math.Abs(_times - _shownTimes) < Noticeable * _shownTimes) return;
+        _shownTimes = _times;
+        InvokeValueChanged();
+    }
+}
