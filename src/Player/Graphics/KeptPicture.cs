@@ -21,7 +21,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     private const float Ahead = 0.85f;
 
     /// <summary>Of a new picture. So many are drawn in a frame of another place, since there is nothing else to draw.</summary>
-    private const int AllParts = 16, PartsOfPlace = 4;
+    private const int AllParts = 16, PartsOfPlace = 3;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();

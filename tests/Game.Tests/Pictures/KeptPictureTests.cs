@@ -139,7 +139,7 @@ public sealed class KeptPictureTests : IDisposable
         {
         }
 
-        public TileSet? FindHidden() => null;
+        public TileSet? FindHidden(bool canWait) => null;
 
         public void Hold() => Held++;
 
