@@ -140,7 +140,7 @@ public sealed class KeptPictureTests : IDisposable
         {
         }
 
-        public TileSet? FindHidden() => null;
+        public TileSet? FindHidden(bool canWait) => null;
 
         public void Hold() => Held++;
 
