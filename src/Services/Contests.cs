@@ -79,9 +79,11 @@ internal static class Contests
         return record.Parts.GetValueOrDefault(next.Id) is { Claim: not "" } ? null : next;
     }
 
-    private static Held? Find(Record record, string id) => id == OwnId
-        ? record.OwnStart == 0 ? null : new(Stars, id, record.OwnStart, record.OwnStart + OwnLength)
-        : Calendar.Find(id) is { Kind: Stars or Acorn } run ? new(run) : null;
+    private static Held? Find(Record record, string id)
+    {
+        if (id == OwnId) return record.OwnStart == 0 ? null : new(Stars, id, record.OwnStart, record.OwnStart + OwnLength);
+        return Calendar.Find(id) is { Kind: Stars or Acorn } run ? new(run) : null;
+    }
 
     private static (Dictionary<string, object?>?, ErrorCode) Tell(Held? held)
     {

@@ -47,6 +47,8 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             EndNext(isShown: canWait);
             _isOld = false;
         }
+        // Places of one world lie far from each other.
+        isNew |= canWait && !_view.Touches(camera);
         _isOld |= isNew;
         if (canWait && (isNew || _next == null && (_isOld || !_view.Suits(camera)))) BeginNext(camera, isNew ? BeforeFirst : 0);
 
@@ -61,12 +63,18 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         if (_next != null)
         {
             if (_readyStrips > 0) _missed.AddRange(changes);
-            int ready = _readyStrips < 0 ? _readyStrips + 1 : Math.Min(_readyStrips + (_isOld ? StripsOfPlace : Leisure.Steps), AllStrips);
-            for (; _readyStrips < ready; _readyStrips++)
-                if (_readyStrips >= 0) redraw(Strip(_readyStrips), _next.View, isNext: true);
+            DrawStrips(_next.View, redraw);
         }
         IsReady = !_isOld && _view.Holds(camera);
         return !isOther && !isNew && slid == Vector2Int.Zero;
+    }
+
+    /// <summary>Gets on with the next pictures, or with the wait before their first strip.</summary>
+    private void DrawStrips(PassView view, Redraw redraw)
+    {
+        int steps = _readyStrips < 0 ? 1 : _isOld ? StripsOfPlace : Leisure.Steps;
+        for (; steps > 0 && _readyStrips < AllStrips; steps--, _readyStrips++)
+            if (_readyStrips >= 0) redraw(Strip(_readyStrips), view, isNext: true);
     }
 
     private RectInt Strip(int place)

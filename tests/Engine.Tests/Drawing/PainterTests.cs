@@ -94,13 +94,27 @@ public class PainterTests
         using GameRun run = new();
         UiImage image = Add<UiImage>(SmallScreen(), 10, 20, 30, 40, Color.Red);
         using UiPainter painter = new();
-        Assert.Equal("#ffff0000", painter.DrawPixels().Pixels.GetPixelColor(15, 25).ToString());
-        Assert.Empty(painter.DrawPixels().Changed);
+        Assert.Equal("#ffff0000", Draw()!.Value.Pixels.GetPixelColor(15, 25).ToString());
+        Assert.Empty(Draw()!.Value.Changed);
 
+        painter.Note();
         image.Color = Color.Green;
-        UiPixels drawn = painter.DrawPixels();
+        Assert.Empty(painter.Paint()!.Value.Changed);
+        UiPixels drawn = Draw()!.Value;
         Assert.Equal("#ff00ff00", drawn.Pixels.GetPixelColor(15, 25).ToString());
         Assert.Equal(new SKRectI(9, 19, 41, 61), Assert.Single(drawn.Changed));
+
+        Picture picture = new(1, 1, Color.Blue);
+        picture.Pack();
+        (image.Sprite, image.Color) = (new(picture), Color.White);
+        Assert.Null(Draw());
+        Assert.Equal("#ff0000ff", Draw()!.Value.Pixels.GetPixelColor(15, 25).ToString());
+
+        UiPixels? Draw()
+        {
+            painter.Note();
+            return painter.Paint();
+        }
     }
 
     [Fact]
@@ -258,6 +272,7 @@ public class PainterTests
         Picture picture = new(64, 64);
         for (int i = 0; i < 64 * 64; i++) picture[i % 64, i / 64] = (i % 64 + i / 64) / 16 % 2 == 0 ? Color.Blue : Color.Clear;
         Sprite checks = new(picture);
+
         List<UiGraphic> graphics = [];
         for (int i = 0; i < 32; i++)
         {
@@ -273,6 +288,7 @@ public class PainterTests
                 (shape.Shadow, shape.Lip, shape.Radius, shape.ShadowBlur) = (Color.Black, Color.Green, 50, 30);
             else if (graphics[i] is UiImage image) (image.Sprite, image.Edge) = i % 4 == 1 ? (icon, Color.White) : (checks, Color.Clear);
         }
+
         using UiPainter painter = new();
         for (int step = 0; step < 120; step++)
         {
@@ -287,6 +303,7 @@ public class PainterTests
                 case 5: graphic.Enabled = !graphic.Enabled; break;
                 case 6: graphic.UiRect!.SizeDelta += new Vector2(20, -10); break;
             }
+
             run.Frame(0.1);
             using Shot kept = new(painter), anew = new();
             int differences = Differences(kept.Bytes, anew.Bytes);

@@ -90,6 +90,7 @@ public sealed class ForestTests
             + """<Forest2Group id="all" forestDatas="forest" parameters="of-all"/><ForestGroupParameters id="of-all"/><ForestsFullCSO id="full" forests="all"/>""");
         ForestsFullCSO full = Assets.Find<ForestsFullCSO>("full")!;
         Assert.False(full.Value);
+
         ViewRegistryMono registry = new SceneObject("trees").Add<ViewRegistryMono>();
         foreach (Forest2TreeSlot slot in Forest.TreeSlots)
         {
@@ -98,6 +99,7 @@ public sealed class ForestTests
             tree.Setup(slot);
             registry.AddView(tree);
         }
+
         ForestWorker2Group_Chopper group = Assets.Find<ForestWorker2Group_Chopper>("few-choppers")!;
         using ForestWorker2OperationVM operation = new(group, registry);
         ForestWorker2WorkerVMView_Chopper[] choppers = [.. operation.Workers.Select(Show)];
@@ -106,11 +108,13 @@ public sealed class ForestTests
             game.Frame();
             if (i % 10 == 0) Array.ForEach(choppers, static chopper => chopper.OnAnimationClipEvent("chop"));
         }
+
         IStorage2 logs = Forest.LogStorages[0];
         // The second tree is ready to fall, but there is only room for one.
         Assert.Equal((Math.Min(logsOfATree, room), 1), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));
         game.Until(() => full.Value);
         Assert.Equal(2, operation.Workers.Select(static worker => worker.TargetTreeLocator).Distinct().Count());
+
         logs.ClearAndDestroyPackages();
         game.Frame();
         Assert.Equal((Math.Min(logsOfATree, room), 2), (logs.FilledCount, Forest.Trees.Count(static tree => tree.IsCut)));

@@ -30,11 +30,13 @@ public sealed class OrderTests
             Assert.Equal(3, Orders.Orders.Count);
             Order order = Orders.Orders[1];
             guid = order.guid;
+
             Dictionary<int, double> told = [];
             Orders.ValueChanged += (category, value) => told[category] = value;
             order.Accept();
             Assert.Equal([order], Orders.Orders);
             Assert.Equal((1, 1, 1), (told[0], told[1], told[2]));
+
             double gold = WholeGame.Main.Gold;
             order.Fulfill(order.amount + 5);
             Assert.Equal((order.amount, true), (order.fulfilledAmount, WholeGame.Main.Gold - gold >= order.TotalValue));
@@ -45,6 +47,7 @@ public sealed class OrderTests
             Order order = Assert.Single(Orders.Orders);
             Assert.Equal((guid, true, false), (order.guid, order.IsFulfilled, order.isClaimed));
             double points = WholeGame.Main.BizPoint;
+
             PopupController popups = PopupController.Instance!;
             popups.Show<OrdersPopup_New>();
             for (int i = 0; i < 60 && popups.Container!.Current is not OrdersPopup_New; i++) game.Frame();
@@ -52,6 +55,7 @@ public sealed class OrderTests
             Assert.True(screen.completedList.ShouldShow);
             screen.completedList.Object.GetInChildren<OrderView>()!.OnClaimPressed();
             Assert.False(screen.completedList.ShouldShow);
+
             double claimed = WholeGame.Main.BizPoint;
             order.Claim();
             Assert.Equal((true, claimed), (claimed > points, WholeGame.Main.BizPoint));
@@ -310,17 +314,21 @@ public sealed class OrderTests
               <requireBalanceConfig difficultyAndLineIndexToMultiplierConfigs="Easy 0 1; Easy 1 1; Easy 2 1; Medium 0 1.5; Medium 1 1.5; Medium 2 1.5; Hard 0 2.5; Hard 1 2.5; Hard 2 2.5"/>
             </OrderGeneratorCSO_Sawmill_Main2025_C>
             """);
+
         Stock(1);
         WaitForOffers(game);
         Orders.Orders[0].Accept();
         Assert.StartsWith($"- #0 - Selling - {Orders.Orders[0].guid}", OrderDebugGUI.GetOrderDetailLines().First());
         Assert.Equal(["Garden beams: 1"], OrderDebugGUI.GetStorageWoodDetailLines());
+
         OrderGeneratorCSO_Sawmill_Abstract byPlace = Assets.Find<OrderGeneratorCSO_Sawmill_Abstract>("by-place")!;
         Order2GeneratorSupport_ProductConfigSet written = Assets.Find<Order2GeneratorSupport_ProductConfigSet>("all")!;
         Order2Generator places = Assets.Find<Order2Generator>("customers")!;
         IOrder2GenerateParams parameters = Assets.Find<Order2GenerateParamsProvider>("new-orders")!.GetGenerateParams();
         IOrder2Slot place = Assets.Find<Order2Slot>("slot-1")!;
         MachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
+
+        // The duration of each order, as a part of the one that is written
         List<double> parts = [];
         foreach ((int owned, int levels) in new[] { (2, 0), (3, 10), (4, 20), (6, 30), (9, 40), (11, 48) })
         {
@@ -342,6 +350,7 @@ public sealed class OrderTests
                 }
             }
         }
+
         Assert.True(parts.Count >= 500);
         Assert.InRange(parts.Count(static part => part is >= 0.8 and <= 2), 0.9 * parts.Count, parts.Count);
         Assert.Empty(WholeGame.Errors);

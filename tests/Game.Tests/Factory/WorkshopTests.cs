@@ -34,13 +34,16 @@ public sealed class WorkshopTests
             Wait(game, 3);
             Order wanted = Yard.OrderManager!.ListModule.AllOrders.Single(static order => order.IsForConstruction);
             Assert.Equal((6, "beam"), (wanted.amount, wanted.product!.AccessKey));
+
             wanted.Accept();
             Deliver("beam", 6);
             Assert.Equal((30, true), (Materials.GetResourceAmount(ResourceType.Brackwen), wanted.isClaimed));
+
             Workshop.site.OnClick();
             Assert.Equal((0, true), (Materials.GetResourceAmount(ResourceType.Brackwen), Workshop.site.CurrentStage!.IsBuilding));
             Wait(game, 30);
             Assert.Equal(0.5, Workshop.site.CurrentStage!.Progress, 1);
+
             Workshop.site.Complete();
             Assert.Equal(0, Workshop.site.CurrentStage!.Index);
             WholeGame.Save();
@@ -86,8 +89,11 @@ public sealed class WorkshopTests
             Assert.Equal((true, "bee_cottage", 600), (order.IsFlash, order.Blueprint.analyticsName, order.ActualTotalDuration));
             Assert.All(Workshop.OrderModule.Orders,
                 static order => Assert.True(order.Customer is { forConstruction: true } && order.GetRewardValue(RewardType.Cash) > 0));
+
             order.Accept();
             Assert.Equal([order], Workshop.OrderModule.Orders);
+
+            // What is missing for the floor can be bought.
             Assert.False(House.PayParts());
             ResourceExchangeOffer offer = Workshop.ResourceExchanger!.GetOffer(Materials, House.NextPart!.GetCosts());
             Assert.Equal((true, 2), (offer.IsEnough, offer.Price));
@@ -95,6 +101,8 @@ public sealed class WorkshopTests
             Yard.AddDiamond(10);
             Assert.True(Workshop.ResourceExchanger.TryBuy(Materials, offer, "floor"));
             Assert.True(House.PayParts());
+
+            // With everything there, all parts are paid at once.
             Fill();
             Assert.True(House.PayParts());
             Assert.Equal((3, 0), (House.Parts.Count(static part => !part.HasStarted), House.Parts.Count(static part => !part.HasPaid)));
@@ -107,12 +115,16 @@ public sealed class WorkshopTests
             Wait(game, 1);
             Assert.Equal(2, House.BuildingPart!.Index);
             Assert.InRange(House.BuildingPart.BuildDuration - House.BuildingPart.RemainingTime, 5, 30);
+
+            // A house can leave only when it is done.
             House.Ship();
             Assert.False(House.IsShipped);
             Yard.ReceiveTimeTravelBoost(400);
             Construction house = House;
             Assert.True(house.IsCompleted);
             Assert.Equal(0, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
+
+            // It is paid once, however often it is shipped.
             double reward = house.Order!.GetRewardValue(RewardType.Cash);
             house.Order.CustomRewardHandler.AddCustomRewards([new(RewardType.BizPoint, 5), new(RewardType.BizPoint, 3)]);
             (double before, double reputation, double points) = (Yard.Gold, Yard.Reputation, Yard.BizPoint);
@@ -123,6 +135,7 @@ public sealed class WorkshopTests
             Assert.Equal((20, 1, 40), (Yard.Reputation - reputation, house.Blueprint.VillageBuilding!.ConstructedCount, house.Blueprint.VillageBuilding.XP));
             Assert.Equal((0, 3), (Workshop.ConstructionsModule.Constructions.Count, Workshop.OrderModule.Orders.Count));
             Assert.All(Workshop.OrderModule.Orders, static order => Assert.False(order.IsFlash));
+
             WorldStatistic[] counts = [WorldStatistic.ConstructionOrderAccepted, WorldStatistic.ConstructionOrderCompleted,
                 WorldStatistic.ConstructionOrderClaimed,
                 WorldStatistic.ConstructionStarted, WorldStatistic.ConstructionCompleted, WorldStatistic.ConstructionShipped];
@@ -189,10 +202,13 @@ public sealed class WorkshopTests
             // Three of eight are too many and become business points.
             ItemConversion.CollectBlueprintPieces(bakery, 8, 8, "test");
             Assert.Equal((5, 30), (bakery.GetPieceCount(8), Yard.BizPoint - points));
+
             bakery.UnlockOrUpgrade();
             Assert.Equal((true, 1, 1, 4), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(0), bakery.GetPieceCount(8)));
             // With the one that everybody has.
             Assert.Equal(2, Yard.Statistics![WorldStatistic.BlueprintUnlocks]);
+
+            // The next level costs points and reputation, too.
             double pay = bakery.GetActualRewardValue(RewardType.Reputation);
             bakery.UnlockOrUpgrade();
             Assert.Equal(1, bakery.CurrentLevel);
@@ -284,8 +300,11 @@ public sealed class WorkshopTests
         for (int i = 0; i < 2; i++) plan.Data!.VillageBuilding!.ChangeConstructedCount(1);
         Assert.Equal([.. pay, RewardType.ItemChestSmall], customer.Rewards.Select(static reward => reward.RewardType));
         Assert.Equal("35%", customer.Rewards[^1].AmountText);
+
         Materials.ChangeResourceAmount(ResourceType.Nail, 7, null);
         Assert.Contains(screen.GetAllInChildren<ConstructionMaterialView>(), static stock => stock.GetInChildren<UiLabel>()!.Text == "7 / 200");
+
+        // The first customer's house
         screen.GetAllInChildren<ConstructionOrderView>().First(static view => view.Data != null).OnAcceptPressed();
         ConstructionView house = screen.GetInChildren<ConstructionView>()!;
         Assert.Equal((false, true, false), (house.ShowBuildButton, house.ShowBuyButton, house.ShowOrdersButton));
@@ -296,12 +315,14 @@ public sealed class WorkshopTests
         house.OnBuyPressed();
         Assert.Equal((held + 5, false, true, false),
             (Materials.GetResourceAmount(ResourceType.Brackwen), house.ShowBuyButton, house.ShowOrdersButton, house.IsAnyPartBuilding));
+
         (forSale[0], forSale[1]) = (usual[0], usual[1]);
         house.OnBuyPressed();
         Assert.True(house.IsAnyPartBuilding);
         Fill();
         Assert.True(house.ShowBuildButton);
         house.OnBuildPressed();
+
         for (int part = 0; part < 4; part++)
         {
             Assert.True(house.ShowFinishButton);
@@ -309,6 +330,7 @@ public sealed class WorkshopTests
         }
         game.Frame();
         Assert.True(house.IsCompleted);
+
         WorkshopVisual place = Scenes.FindComponents<WorkshopVisual>().Single();
         Assert.False(place.farewell.Active);
         house.OnShipPressed();
@@ -392,6 +414,8 @@ public sealed class WorkshopTests
             game.Until(() => house.IsCompleted);
             house.Ship();
             Assert.Equal(houses, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
+
+            // One box with plans for each house
             Yard.AddBizPoint(30);
             ChestCSO tube = Yard.RewardManager!.GetNewChest(ChestType.Blueprint)!;
             tube.AddChest(1);
@@ -403,6 +427,7 @@ public sealed class WorkshopTests
                 ChestOpenScreen.Current.OnTakePressed();
                 game.Frame();
             }
+
             foreach (Blueprint plan in Workshop.blueprints.Blueprints)
             {
                 if (!plan.CanUnlockOrUpgrade) continue;

@@ -150,6 +150,8 @@ public sealed class GuestTests : IDisposable
         _game.Play(30);
         RVOfferItem offer = Content<RVOfferItemCSO>().RvOfferItem;
         Assert.False(offer.IsShowing.Value);
+
+        // Makes the machine wait for gears.
         MachineDataCSO saw = WholeGame.Machine("square-deal");
         SupervisorGrowthModule growth = saw.AssociationModule.Supervisor_Production!.GrowthModule!;
         growth.CardResource.AddAmount(10);
@@ -157,6 +159,7 @@ public sealed class GuestTests : IDisposable
         Yard.AddGold(1e12);
         saw.UnlockModule.SpendabledConsumer.TrySpend();
         while (!saw.UpgradeModule.MachineEvolveObject.IsNextEvolveAvailable) saw.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+
         for (int day = 0; day < 2; day++)
         {
             for (int boxes = 1; boxes <= 2; boxes++)

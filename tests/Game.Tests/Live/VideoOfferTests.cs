@@ -32,25 +32,27 @@ public sealed class VideoOfferTests : IDisposable
             <ConditionGroupCSO id="wanted"><entries><ConditionGroupEntry boolValue="hungry"/></entries></ConditionGroupCSO>
             <GearBox id="box" gears="gears"/>
             """;
+        (bool, bool, bool) shows = (true, false, true), rests = (false, true, false), unwanted = default;
         Open(Contents, 0);
-        Assert.Equal((false, true, false), State());
+        Assert.Equal(rests, State());
         _run.Rest(1001);
         _run.Play(1);
-        Assert.Equal((true, false, true), State());
+        Assert.Equal(shows, State());
 
         // It goes on for the time that was left, then misses one.
         _run.Play(40);
         Restart(Contents, 1062);
-        Assert.Equal((true, false, true), State());
+        Assert.Equal(shows, State());
         Assert.InRange(Offer().RvOfferItem.ShowingTime.Value, 30, 50);
         Restart(Contents, 1200);
-        Assert.Equal((false, true, false), State());
+        Assert.Equal(rests, State());
 
         // While the program slept, half of the next one passed.
         _run.Rest(1050);
         _run.Play(1);
         Assert.InRange(Offer().RvOfferItem.ShowingTime.Value, 45, 55);
 
+        // It pays once, however often the player asks for the video.
         Offer().ButtonData.Click();
         Assert.Equal("5 gears", Offer().PopupData.Desc.Value);
         List<bool> told = [];
@@ -59,9 +61,10 @@ public sealed class VideoOfferTests : IDisposable
         _ads.Reward();
         _ads.Close();
         Assert.Equal([true, false], told);
-        Assert.Equal((false, true, false), State());
+        Assert.Equal(rests, State());
+
         Restart(Contents, 2400);
-        Assert.Equal((false, true, false), State());
+        Assert.Equal(rests, State());
         Assert.Equal(5, _run.Get<VariableDoubleCSO>("gears").Value);
 
         // Nobody needs it any more.
@@ -69,12 +72,12 @@ public sealed class VideoOfferTests : IDisposable
         _run.Play(1);
         Assert.True(State().Shows);
         _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(false);
-        Assert.Equal((false, true, false), State());
+        Assert.Equal(rests, State());
         _run.Rest(1001);
         _run.Play(1);
-        Assert.Equal((false, false, false), State());
+        Assert.Equal(unwanted, State());
         _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(true);
-        Assert.Equal((true, false, true), State());
+        Assert.Equal(shows, State());
         Assert.Empty(_run.Errors);
 
         RVOfferItemCSO Offer() => _run.Get<RVOfferItemCSO>();
@@ -117,11 +120,13 @@ public sealed class VideoOfferTests : IDisposable
         Assert.InRange(Window().GetRemainingTime(), 27, 33);
         Assert.Equal(60 - Window().GetRemainingTime(), Window().Progressible!.CurrentValue, 3);
 
+        // A video that the player leaves pays nothing and lets the offer begin anew.
         RVTrigger video = _run.Get<RVTrigger>();
         video.TriggerRV();
         video.TriggerRV();
         _ads.Close();
         Assert.Equal((true, 0, 60), (IsOffered(), Logs(), Window().GetRemainingTime()));
+
         _run.Play(10);
         video.TriggerRV();
         _ads.Reward();
@@ -151,11 +156,13 @@ public sealed class VideoOfferTests : IDisposable
         Open(Contents, 0);
         Again();
         Assert.False(IsRunning());
+
         _run.Get<VariableBoolCSO>("low").SetCurrentValue(true);
         Assert.Equal(122, Timer().GetRemainingTime(), 0.5);
         Timer().SetRemainingTime(30);
         Restart(Contents, 10);
         Assert.InRange(Timer().GetRemainingTime(), 18, 22);
+
         int ends = 0;
         Timer().OnProgressComplete += _ => ends++;
         _run.Play(25);

@@ -60,6 +60,7 @@ public sealed class VideoTests : IDisposable
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         _player.Start(now);
+
         int rewards = 0;
         string last = "";
         for (int i = 0; i < 4; i++)
@@ -76,16 +77,19 @@ public sealed class VideoTests : IDisposable
             Assert.Equal((i, true), (rewards, Mediation.IsAdShowing));
             Assert.NotEqual(last, last = film.Object.GetAllInChildren<UiLabel>()[0].Text);
             Assert.Equal("A borrowed forklift", film.gives.Text);
+
             _player.Play(1);
             for (int taps = 0; taps < 2; taps++) RawInput.Click("over");
             _player.Play(0.5);
             Assert.Equal((i + 1, false), (rewards, Mediation.IsAdShowing));
         }
+
         WholeGame.Save();
         _player.Start(now.AddHours(1));
         Assert.Equal((true, false), (Mediation.IsOverToday(Mediation.RewardType.RentForklift), Mediation.IsOverToday(Mediation.RewardType.Speed)));
         Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, () => rewards++);
         Assert.False(Mediation.IsAdShowing);
+
         _player.Start(now.AddHours(12));
         Assert.False(Mediation.IsOverToday(Mediation.RewardType.RentForklift));
         Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);

@@ -281,9 +281,11 @@ public sealed class YardTests
         SheetController.Instance!.Show(saw.DisplayModule.DisplayUI.MachineSheetData);
         SceneObject sheet = SheetController.Instance.CurrentSheet!.Target.Object;
         Assert.True(SheetController.Instance.Previousable);
+
         MakeRich();
         sheet.GetInChildren<MachineSheetContentView>()!.HandleUnlockButtonClick();
         Assert.True(saw.UnlockModule.IsUnlocked.Value);
+
         MachineSheetUpgradeUIView_Income income = sheet.GetInChildren<MachineSheetUpgradeUIView_Income>()!;
         MachineSheetUpgradeUIView_ProcessDuration speed = sheet.GetInChildren<MachineSheetUpgradeUIView_ProcessDuration>()!;
         for (int i = 0; i < 9; i++) income.UpgradeFurther();
@@ -299,18 +301,23 @@ public sealed class YardTests
         Assert.True(speed.CanEvolve);
         speed.HandleUpgradeButtonClick();
         Assert.Equal((1, 2), (saw.DisplayModule.CurrentSkin!.SkinIndex, saw.ProductionModule.ProcessRunner.ProcessThreads.Count));
+
+        // The sum of the bonuses leads to those who give them.
         sheet.GetInChildren<MachineSheetBonusView>()!.OpenBonusSummaryPopup();
         game.Frame();
         BonusSummaryPopup helpers = (BonusSummaryPopup)PopupController.Instance.Container.Current!;
         Assert.Equal([("Iron Ida", false), ("Sergio Squares", true)],
             helpers.Object.GetAllInChildren<IBonusView>().Where(static line => line.Data!.Source.SourceObject is Supervisor)
                 .Select(static line => (line.SourceName, line.IsActive)).Order());
+
+        // Without money nothing gets better.
         WholeGame.Main.SpendCurrency(Currency.Gold, WholeGame.Main.Gold);
         income.HandleUpgradeButtonClick();
         Assert.Equal((10, "Not enough coins"), (income.CurrentLevel, OstrelExtra.SimpleTooltip.Current!.CurrentText));
         Assert.Equal(helpers.ViewData!.BonusSummary.Total.Calculate(1), sheet.GetInChildren<MachineSheetBonusView>()!.TotalBonus);
         game.Frame();
         Assert.Equal("Square Deal", sheet.GetAllInChildren<UiLabel>().First(label => label.Text == "Square Deal").Text);
+
         SheetController.Instance.Dismiss(true);
         game.Frame();
         Assert.Empty(WholeGame.Errors);

@@ -39,6 +39,7 @@ public sealed class DailyTests
             game.Frame();
             diamonds = WholeGame.Main.Diamond;
             Assert.Equal((missions - 1, true, 3), (Daily.MissionDatas.Count, Find("boxes-3").IsClaimable, Find("orders-5").CurrentValue));
+
             game.Leave(2 * Hour);
             game.Frame();
             Assert.Equal((missions, 0, 3), (Daily.MissionDatas.Count, Find("orders-5").CurrentValue, WholeGame.Main.Diamond - diamonds));
@@ -51,6 +52,7 @@ public sealed class DailyTests
             Find("orders-5").SetCurrentValue(1);
             game.Frame();
             Assert.Equal(1, Find("orders-5").CurrentValue);
+
             game.Leave(24 * Hour);
             game.Frame();
             Assert.Equal(0, Find("orders-5").CurrentValue);

@@ -3,6 +3,7 @@ using Game.Tests.Factory;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using PowerUp_2024;
+using Shop;
 using Varrow;
 using Varrow.Idle;
 
@@ -121,6 +122,34 @@ public sealed class RewardTests
             Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
             Assert.Equal(diamonds, WholeGame.Main.Diamond);
         }
+    }
+
+    [Fact]
+    public void A_reward_that_fails_takes_no_other_of_its_bundle_with_it()
+    {
+        using WholeGame game = new(contents: """<RewardBundleCSO id="goods"/>""");
+        RuntimeComposedReward gems = new(null, new() { Type = RewardType.Diamond, Amount = 3 });
+        RuntimeComposedReward broken = new(null, new() { Type = RewardType.Resource, Amount = 1, Target = new BrokenTarget() });
+        RewardBundleCSO goods = Get<RewardBundleCSO>("goods");
+        goods.SetOverrideRewards([gems, broken, gems]);
+        goods.GiveRewardsToSelectedWorld();
+        Assert.Equal(6, WholeGame.Main.Diamond);
+        // Who has got nothing at all can try again.
+        goods.SetOverrideRewards([broken, gems]);
+        Assert.Throws<InvalidOperationException>(goods.GiveRewardsToSelectedWorld);
+        Assert.Equal(6, WholeGame.Main.Diamond);
+    }
+
+    [Fact]
+    public void A_reward_that_fails_takes_no_other_with_it_that_was_bought()
+    {
+        using WholeGame game = new();
+        WholeGame.Main.AddDiamond(5);
+        using SimpleRewardValuePurchaseData purchase = new(WholeGame.Main,
+            [new(RewardType.Resource, 1, new BrokenTarget()), new(RewardType.BizPoint, 4)],
+            [new(Currency.Diamond, 5)], "goods");
+        purchase.Purchase();
+        Assert.Equal((0, 4), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
     }
 
     [Fact]
@@ -254,5 +283,10 @@ public sealed class RewardTests
             SelfProduction = production;
             OnProductionChanged.Invoke(this);
         }
+    }
+
+    private sealed class BrokenTarget : IRewardTarget
+    {
+        public void Give(World? world, in GivingRewardData giving, GivenRewardData given) => throw new InvalidOperationException();
     }
 }

@@ -119,10 +119,12 @@ public sealed class ShopTests
             coins = WholeGame.Main.GetTimeTravelValue(3600);
             WholeGame.Main.OnTimeTravelBoostReceived += (_, seconds) => passed += seconds;
             Assert.True(coins > 0);
+
             WholeGame.Main.AddCurrency(Currency.Diamond, 20);
             LongLunch.AttemptPurchase();
             LongLunch.AttemptPurchase();
             Assert.Equal((coins, 5, 3600), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond), passed));
+
             WholeGame.Main.Shop!.TimeTravels[0].FreeClaims = 2;
             WholeGame.Main.VillageManager!.Shop!.TimeTravels[0].FreeClaims = 3;
             WholeGame.Save();
@@ -131,6 +133,7 @@ public sealed class ShopTests
         {
             Assert.Equal((2, 0), (LongLunch.ItemAmount, WholeGame.Main.Shop!.TimeTravels[0].FreeClaims));
             Assert.Equal(3, GameplayStatics.GameDomain!.GetAssetContent<ShopItemTimeTravelVillageCSO>("yard/siesta")!.ItemAmount);
+
             Assert.Null(LongLunch.CurrentBuyer);
             LongLunch.AttemptPurchase();
             Assert.Equal((2 * coins, 5), (WholeGame.Main.Gold, WholeGame.Main.GetCurrency(Currency.Diamond)));

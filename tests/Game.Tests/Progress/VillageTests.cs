@@ -108,6 +108,7 @@ public sealed class VillageTests
             Yard.AddVillageCoin(1600);
             foreach (VillageBuilding house in Village.Islands[0].Buildings.Take(5)) house.Unlock(true);
             Assert.False(Village.Islands[1].CanUnlocked);
+
             Village.Islands[0].Buildings[5].Unlock(true);
             Assert.Equal((true, false), (Village.Islands[1].CanUnlocked, Village.Islands[1].IsUnlocked));
             WholeGame.Save();
@@ -116,11 +117,13 @@ public sealed class VillageTests
         using (WholeGame game = new(_folder, after: 60, earns: true))
         {
             Assert.Equal((true, 100), (Village.Islands[1].IsUnlocked, Yard.VillageCoin));
+
             VillageStatueVisual hare = Look("hare-hour");
             double before = Bonus("machines/bonuses#income");
             RewardCommons.GiveReward(Yard, new GivingRewardData { Type = RewardType.VillageStatueVisual, Amount = 1, VillageStatue = hare }, new(default));
             withBoth = Bonus("machines/bonuses#income");
             Assert.Equal(1.05, withBoth / before, 1e-9);
+
             hare.TriggerRequestActivate();
             Village.SetIslandIndex(1);
             Look("founder").TriggerRequestActivate();

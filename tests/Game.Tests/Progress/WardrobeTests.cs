@@ -59,6 +59,7 @@ public sealed class WardrobeTests
         using (WholeGame game = new(_folder))
         {
             string naked = Help;
+
             foreach (ItemConfig config in Characters.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0))
             {
                 InventoryItem thing = You.inventory.AddNewItem(config);
@@ -73,12 +74,14 @@ public sealed class WardrobeTests
                 You.Equipments.Unequip(thing);
                 Assert.Equal(naked, Help);
             }
+
             foreach (ItemSet set in Characters.ItemSystem.ItemSets)
             {
                 Give(set.Configs.Select(static config => config.ID));
                 foreach (ItemConfig config in set.Configs) You.Equipments.Equip(You.Inventory.Items.First(item => item.Config == config));
                 Assert.Equal(2, You.BonusEffectApplier.AppliedBonuses.Count(bonus => bonus.Source.SourceObject == set));
             }
+
             foreach (ItemConfig plan in Characters.ItemSystem.Configs.Where(static config => config.GroupType == ItemGroupType.Blueprint))
             {
                 Recipe recipe = Characters.RecipeXItemSystem.GetRecipe(plan)!;
@@ -90,6 +93,7 @@ public sealed class WardrobeTests
                 Assert.Equal(recipe.Result, attempt.Craft()?.Config);
                 Assert.Equal(before + 1, You.Inventory.GetItemConfigCount(recipe.Result));
             }
+
             (help, owned) = (Help, Owned);
             WholeGame.Save();
             Assert.Empty(WholeGame.Errors);

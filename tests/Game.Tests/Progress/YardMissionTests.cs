@@ -180,70 +180,90 @@ public sealed class YardMissionTests
             case Mission2OperatorMachine { Type: Mission2OperatorMachine.Types.Upgrade, machine: var machine }:
                 machine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
                 break;
-            case Mission2OperatorMachine { machine: var machine }:
-                // Whether the boxes held this very manager is a matter of luck.
-                machine.AssociationModule.Supervisor_Production!.GrowthModule!.CardResource.AddAmount(1);
-                machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
-                while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
-                break;
-            case Mission2OperatorWorld:
-                Assert.True(Yard.NextPrestigeInfo!.SpendableConsumer.CanSpendAll.Value);
-                Yard.SetPrestigeIndex(Yard.PrestigeIndex + 1);
-                Give();
-                break;
-            case { Mission.ID: "first-order" }:
-                Order order = Orders.Orders[0];
-                order.Accept();
-                order.Fulfill(order.amount);
-                order.Claim();
-                break;
-            case { Mission.ID: "build-a-house" }:
-                Workshop.OrderModule.Orders[0].Accept();
-                Construction house = Workshop.ConstructionsModule.Constructions[0];
-                while (house.NextPart != null)
-                {
-                    foreach (ResourceType type in ResourceTypeUtils.AllTypes) Workshop.ResourceModule.ChangeResourceAmount(type, 1000, null);
-                    house.PayParts();
-                }
-                house.AddTimeTravel(100000);
-                house.Ship();
-                break;
-            case { Mission.ID: "complete-a-plan" }:
-                Blueprint plan = Workshop.blueprints.Blueprints.First(static plan => !plan.IsUnlocked);
-                ItemConversion.CollectBlueprintPieceSet(plan, "test");
-                plan.UnlockOrUpgrade();
-                break;
-            case Mission2OperatorWorkshop { constructionSiteStage: var wanted }:
-                ConstructionSiteStage stage = wanted.Site.CurrentStage!;
-                Workshop.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, stage.RequiredBrackwens, null);
-                stage.OnClick();
-                stage.TravelTime(stage.buildDuration);
-                stage.OnClick();
-                break;
-            case Mission2OperatorVillage { village: var village }:
-                village.Buildings.First(static house => !house.IsUnlocked).Unlock(true);
-                break;
-            case Mission2OperatorAllMachine:
-                foreach (IMachineData_2025 any in Yard.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige())
-                {
-                    any.UnlockModule.SpendabledConsumer.TrySpend();
-                    if (any.UnlockModule.IsUnlocked.Value) any.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
-                }
-                break;
-            case Mission2OperatorSupervisor managers:
-                foreach (Supervisor candidate in Yard.SupervisorManager!.AllSupervisors)
-                {
-                    SupervisorGrowthModule growth = candidate.GrowthModule!;
-                    growth.UnlockConsumer.TrySpend();
-                    if (managers.OwnXLevelYLevel > 1 || managers.Supervisor == candidate) growth.UpgradeConsumer.TrySpend();
-                }
-                break;
+            case Mission2OperatorMachine { machine: var machine }: Evolve(machine); break;
+            case Mission2OperatorWorld: OpenNextFactory(); break;
+            case { Mission.ID: "first-order" }: Deliver(Orders.Orders[0]); break;
+            case { Mission.ID: "build-a-house" }: BuildHouse(); break;
+            case { Mission.ID: "complete-a-plan" }: CompletePlan(); break;
+            case Mission2OperatorWorkshop { constructionSiteStage: var wanted }: BuildStage(wanted.Site.CurrentStage!); break;
+            case Mission2OperatorVillage { village: var village }: village.Buildings.First(static house => !house.IsUnlocked).Unlock(true); break;
+            case Mission2OperatorAllMachine: ImproveMachines(); break;
+            case Mission2OperatorSupervisor managers: ImproveManagers(managers); break;
             case Mission2OperatorWorkerHireCount workers:
                 foreach (ForestWorker2Group crew in workers.workerGroups) crew.Hire();
                 break;
             case Mission2OperatorPurchaseVehicle vehicles:
                 foreach (Transport2Group fleet in vehicles.transport2GroupData) fleet.ManagementModule.Config.HireCountUpgradable!.Upgrade();
                 break;
+        }
+    }
+
+    private static void Evolve(MachineDataCSO machine)
+    {
+        // Whether the boxes held this very manager is a matter of luck.
+        machine.AssociationModule.Supervisor_Production!.GrowthModule!.CardResource.AddAmount(1);
+        machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
+        while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+    }
+
+    private static void OpenNextFactory()
+    {
+        Assert.True(Yard.NextPrestigeInfo!.SpendableConsumer.CanSpendAll.Value);
+        Yard.SetPrestigeIndex(Yard.PrestigeIndex + 1);
+        Give();
+    }
+
+    private static void Deliver(Order order)
+    {
+        order.Accept();
+        order.Fulfill(order.amount);
+        order.Claim();
+    }
+
+    private static void BuildHouse()
+    {
+        Workshop.OrderModule.Orders[0].Accept();
+        Construction house = Workshop.ConstructionsModule.Constructions[0];
+        while (house.NextPart != null)
+        {
+            foreach (ResourceType type in ResourceTypeUtils.AllTypes) Workshop.ResourceModule.ChangeResourceAmount(type, 1000, null);
+            house.PayParts();
+        }
+        house.AddTimeTravel(100000);
+        house.Ship();
+    }
+
+    private static void CompletePlan()
+    {
+        Blueprint plan = Workshop.blueprints.Blueprints.First(static plan => !plan.IsUnlocked);
+        ItemConversion.CollectBlueprintPieceSet(plan, "test");
+        plan.UnlockOrUpgrade();
+    }
+
+    private static void BuildStage(ConstructionSiteStage stage)
+    {
+        Workshop.ResourceModule.ChangeResourceAmount(ResourceType.Brackwen, stage.RequiredBrackwens, null);
+        stage.OnClick();
+        stage.TravelTime(stage.buildDuration);
+        stage.OnClick();
+    }
+
+    private static void ImproveMachines()
+    {
+        foreach (IMachineData_2025 machine in Yard.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige())
+        {
+            machine.UnlockModule.SpendabledConsumer.TrySpend();
+            if (machine.UnlockModule.IsUnlocked.Value) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
+        }
+    }
+
+    private static void ImproveManagers(Mission2OperatorSupervisor wanted)
+    {
+        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
+        {
+            SupervisorGrowthModule growth = manager.GrowthModule!;
+            growth.UnlockConsumer.TrySpend();
+            if (wanted.OwnXLevelYLevel > 1 || wanted.Supervisor == manager) growth.UpgradeConsumer.TrySpend();
         }
     }
 

@@ -61,6 +61,7 @@ public class KillTests
                 });
                 string after = Describe();
                 Assert.NotEqual(before, after);
+
                 bool isSafe = false;
                 for (int i = 0; i < moments.Count; i++, kills++)
                 {
@@ -96,9 +97,11 @@ public class KillTests
             WholeGame.Save();
             Play(player, 3);
             string before = DescribeBought();
+
             DiskState paid = Pay(player, product);
             Play(player, 2);
             string after = DescribeBought();
+
             player.Kill(paid);
             player.Start(Noon);
             Play(player, 2);

@@ -80,6 +80,7 @@ public class PaceTests
         double stay = int.TryParse(Environment.GetEnvironmentVariable("PLAY_STAY"), out int minutes) ? 60 * minutes : FirstVisit;
         string? kept = Environment.GetEnvironmentVariable("PLAY_KEEP");
         string folder = kept ?? Directory.CreateTempSubdirectory("pace-").FullName, diary = Path.Combine(folder, "diary"), clock = Path.Combine(folder, "clock");
+
         bool goesOn = File.Exists(diary);
         try
         {
@@ -89,6 +90,7 @@ public class PaceTests
             CreekPlayer guest = new(game, player.Diary) { ThrowsDice = true };
             if (goesOn) player.Diary.Load(diary);
             else player.Play(stay);
+
             for (int visit = player.Diary.VisitCount; visit < days * visits; visit++)
             {
                 player.Leave(visit % visits == 0 ? player.Diary.HoursUntilMorning : 2);
@@ -100,12 +102,14 @@ public class PaceTests
                 guest.Visit(seconds / 2 - 10);
                 player.Play(10);
             }
+
             Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player), .. MeasurePromises(player, stay)];
             File.WriteAllLines(Environment.GetEnvironmentVariable("PLAY_REPORT") ?? "road.txt",
             [
                 .. steps.Select(static step => $"{step}"), "", $"Days without a milestone: {string.Join(", ", player.Diary.QuietDays)}", .. player.Diary.Complaints, "",
                 .. player.Purse.Describe(), "", .. player.Diary.DescribeDays(), "", .. player.Diary.Pages, "", .. player.Diary.DescribeFirsts(), "", .. WholeGame.Errors,
             ]);
+
             Task<bool> saved = SaveLoadStatics.Save(SaveRequestSource.Manual);
             game.Until(() => saved.IsCompleted);
             player.Diary.Save(diary);

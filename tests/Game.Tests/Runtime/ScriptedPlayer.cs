@@ -101,6 +101,15 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     protected override void LookAround()
     {
+        NoteWhatOpens();
+        NoteMachines();
+        NoteBoxes();
+        Purse.Look();
+        MeasureWork();
+    }
+
+    private void NoteWhatOpens()
+    {
         foreach (ConditionGroupCSO feature in _features)
             if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
         if (_parcels.availableCondition.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
@@ -114,23 +123,34 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
             if (lesson.IsShowing) Diary.NoteOnce($"lesson {lesson.Name}", Weight.Told);
+        if (Orders.SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value == true) Diary.NoteOnce("orders accept themselves", Weight.Milestone);
+        if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
+            Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
+    }
+
+    private void NoteMachines()
+    {
         foreach (MachineDataCSO machine in Machines)
         {
             if (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex is not (> 0 and var look)) continue;
             Diary.NoteOnce("machine evolved", Weight.Milestone);
             Diary.NoteOnce($"{machine.Name} look {look + 1}", look == 2 ? Weight.Milestone : Weight.News);
         }
-        if (Orders.SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value == true) Diary.NoteOnce("orders accept themselves", Weight.Milestone);
-        if (Yard.Statistics!.TotalChestOpened is var opened && opened > _boxesOpened)
-        {
-            _boxesOpened = opened;
-            Diary.Note("box opened", Weight.News);
-        }
-        if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
-            Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
-        Purse.Look();
+    }
+
+    private void NoteBoxes()
+    {
+        long opened = Yard.Statistics!.TotalChestOpened;
+        if (opened <= _boxesOpened) return;
+        _boxesOpened = opened;
+        Diary.Note("box opened", Weight.News);
+    }
+
+    /// <summary>Looks for how long nothing is finished, and when a new factory pays more than the one before.</summary>
+    private void MeasureWork()
+    {
         _atHome++;
-        _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
+        _idle = Yard.Statistics![WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
         if (_idle == LongIdleness) Diary.Complain($"no machine has finished anything for a minute. {DescribeYard()}");
@@ -141,7 +161,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     }
 
     protected override bool DoOneThing() =>
-        SeesTo(DoneOrder != null, ref _unpaid, 20) && ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || TakeFreePart() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+        SeesTo(DoneOrder != null, ref _unpaid, 20) && ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || TakeFreePart()
+        || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
         || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || SaveOrBuyLevels();
 
     protected override void TakeNightPay(OfflineResult night)
@@ -337,6 +358,12 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool Dress()
     {
         CharacterXItem.CharacterXItem you = Yard.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+        NoteThings(you);
+        return MakeThing(you) || WearBest(you) || FeedWorn(you);
+    }
+
+    private void NoteThings(CharacterXItem.CharacterXItem you)
+    {
         foreach (InventoryItem found in you.Inventory.Items.Where(static item => item.IsNew).ToArray())
         {
             found.SetIsNew(false);
@@ -344,12 +371,21 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (you.System.RecipeXItemSystem.GetRecipe(found.Config) == null) continue;
             Diary.NoteOnce("first plan", Weight.Milestone);
         }
+    }
+
+    private static bool MakeThing(CharacterXItem.CharacterXItem you)
+    {
         foreach (InventoryItem plan in you.Inventory.Items.ToArray())
         {
             if (you.System.RecipeXItemSystem.GetRecipe(plan.Config) is not { } recipe || you.Inventory.GetItemConfigCount(recipe.Result) > 0) continue;
             using CraftItemAttempt attempt = new(recipe, you);
             if (attempt.Craft() != null) return true;
         }
+        return false;
+    }
+
+    private static bool WearBest(CharacterXItem.CharacterXItem you)
+    {
         foreach (IGrouping<EquipmentSlotType, InventoryItem> kind in you.Inventory.Items.Where(static item => item.IsEquippable).ToLookup(static item => item.TargetSlot))
         {
             InventoryItem best = kind.MaxBy(static item => (item.Config.Rarity, item.Item.Level))!;
@@ -357,6 +393,11 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             you.Equipments.Equip(best);
             return true;
         }
+        return false;
+    }
+
+    private bool FeedWorn(CharacterXItem.CharacterXItem you)
+    {
         foreach (EquipmentItem worn in you.Equipments.GetEquippedItems().Where(static worn => worn.InventoryItem is { IsOutfit: true, Item.IsMaxLevel: false }))
         {
             using UpgradeItemAttempt attempt = new(worn.InventoryItem, you);
@@ -380,6 +421,12 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             PopupController.Instance!.Container!.Current?.Dismiss(false);
             return false;
         }
+        ImprovePlans(workshop);
+        return ShipHouse(workshop) || OrderHouse(workshop);
+    }
+
+    private void ImprovePlans(ConstructionManager workshop)
+    {
         foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan.CanUnlockOrUpgrade))
         {
             // Factories ask for reputation, too.
@@ -387,6 +434,11 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             plan.UnlockOrUpgrade();
             Diary.Note($"plan of {plan.analyticsName}, level {plan.CurrentLevel}", Weight.Milestone);
         }
+    }
+
+    /// <summary>Pays what the houses need, until one is done.</summary>
+    private bool ShipHouse(ConstructionManager workshop)
+    {
         foreach (Construction house in workshop.ConstructionsModule.Constructions.ToArray())
         {
             house.PayParts();
@@ -399,6 +451,11 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             NoteNew($"{house.Blueprint.analyticsName} built");
             return true;
         }
+        return false;
+    }
+
+    private bool OrderHouse(ConstructionManager workshop)
+    {
         if (workshop.ConstructionsModule.Constructions.Count > 0 || workshop.OrderModule.Orders.FirstOrDefault() is not { } any) return false;
         if (workshop.OrderModule.Orders.Where(static order => order.Blueprint.IsUnlocked).MaxBy(static order => order.GetRewardValue(RewardType.Reputation)) is not { } best)
         {

@@ -59,7 +59,7 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
         {
             string key = SaveKeys[statistic];
             if (!data.ContainsKey(key)) continue;
-            _counters[(int)statistic] = Read(data, statistic, key);
+            _counters[(int)statistic] = data.Get<double>(key);
             data.Remove(key);
         }
     }
@@ -82,20 +82,17 @@ public sealed partial class WorldStatistics : AssetContent, IValueTrigger
         foreach ((WorldStatistic statistic, string key) in SaveKeys)
         {
             double value = _counters[(int)statistic];
-            data.Set(key, Amounts.Contains(statistic) ? value : (long)value);
+            data.Set(key, Amounts.Contains(statistic) ? value : (object)(long)value);
         }
         foreach ((AnalyticsValueType type, double value) in _analyticsValues) data.Set(type.ToString(), value);
     }
 
     protected override void DoLoad(PersistentData data)
     {
-        foreach ((WorldStatistic statistic, string key) in SaveKeys) _counters[(int)statistic] = Read(data, statistic, key);
+        foreach ((WorldStatistic statistic, string key) in SaveKeys) _counters[(int)statistic] = data.Get<double>(key);
         foreach (AnalyticsValueType type in Enum.GetValues<AnalyticsValueType>())
             _analyticsValues[type] = data.Get<double>(type.ToString());
     }
-
-    private static double Read(PersistentData data, WorldStatistic statistic, string key) =>
-        Amounts.Contains(statistic) ? data.Get<double>(key) : data.Get<long>(key);
 
     private void Set(WorldStatistic statistic, double value)
     {

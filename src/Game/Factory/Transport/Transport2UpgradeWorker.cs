@@ -79,7 +79,6 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
         SetCapacityUpgradeValue();
         SetHireCountUpgradeValue();
     }
-
 }
 
 /// <summary>A new factory begins with some transporters, for free.</summary>

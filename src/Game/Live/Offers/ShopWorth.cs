@@ -15,10 +15,14 @@ public static class ShopWorth
     /// <returns>Of one; 0 if it is something else.</returns>
     private static double PriceOf(RewardType type, ShopItemCSO item)
     {
-        double amount = item is ShopItemChestCSO { Chest: var chest } ? chest.ChestType == RewardTypeUtils.GetChestType(type) ? 1 : 0
-            : item.RewardBundle?.Rewards is [var only] && only.Type == type ? only.GetAmount() : 0;
-        return amount == 0 ? 0
-            : item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost / amount
-                ?? 0;
+        double amount = AmountOf(type, item);
+        if (amount == 0) return 0;
+        return item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost / amount ?? 0;
+    }
+
+    private static double AmountOf(RewardType type, ShopItemCSO item)
+    {
+        if (item is ShopItemChestCSO { Chest: var chest }) return chest.ChestType == RewardTypeUtils.GetChestType(type) ? 1 : 0;
+        return item.RewardBundle?.Rewards is [var only] && only.Type == type ? only.GetAmount() : 0;
     }
 }

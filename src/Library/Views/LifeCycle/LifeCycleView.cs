@@ -12,7 +12,6 @@ public abstract class LifeCycleView<TData> : ListeningProvider, ILifeCycleUI<TDa
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress"];
 
-
     /// <summary>Stays after the tear-down.</summary>
     public TData? Data { get; set; }
 

@@ -97,9 +97,13 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
 
     private void RefreshState()
     {
-        SlotOrderingState state = Order is { } order
-            ? order.IsAccepted ? SlotOrderingState.ActiveOrder : SlotOrderingState.PendingOrder
-            : dormantInfos.Exists(static info => info.IsDormant) ? SlotOrderingState.Dormant : SlotOrderingState.NeedOrder;
+        SlotOrderingState state = Order switch
+        {
+            { IsAccepted: true } => SlotOrderingState.ActiveOrder,
+            { } => SlotOrderingState.PendingOrder,
+            null when dormantInfos.Exists(static info => info.IsDormant) => SlotOrderingState.Dormant,
+            null => SlotOrderingState.NeedOrder,
+        };
         if (state == OrderingState) return;
         OrderingState = state;
         OnOrderingStateChanged.Invoke(this);

@@ -62,8 +62,12 @@ public sealed class ConstructionSiteStageView : View<ConstructionSiteStage>
     public bool IsCurrent => Data?.Site.CurrentStage == Data && Data != null;
 
     /// <summary>As much of its wood as there is.</summary>
-    public double CurrentBrackwens =>
-        Data is { } stage ? stage.IsStarted ? stage.RequiredBrackwens : Math.Min(stage.CurrentBrackwens, stage.RequiredBrackwens) : 0;
+    public double CurrentBrackwens => Data switch
+    {
+        null => 0,
+        { IsStarted: true } stage => stage.RequiredBrackwens,
+        { } stage => Math.Min(stage.CurrentBrackwens, stage.RequiredBrackwens),
+    };
 
     protected override void Follow(ConstructionSiteStage stage) => Listen(stage.Site.OnStatusChanged, TriggerChangedAll);
 }

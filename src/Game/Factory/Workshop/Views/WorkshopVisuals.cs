@@ -107,7 +107,6 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         _house?.Object.DestroyNow();
         _house = null;
     }
-
 }
 
 /// <summary>A house in the world: it shows each part as far as it is built.</summary>

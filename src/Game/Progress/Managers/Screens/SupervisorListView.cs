@@ -24,16 +24,18 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
 
     bool ISpawnerTargetProvider.ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is Supervisor;
 
-    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner spawner, object? data, int index)
+    EngineObject? ISpawnerTargetProvider.ProvidePrefab(ISmartSpawner spawner, object? data, int index) =>
+        ((SceneObject)ChooseCard((Supervisor)data!)).Get<SupervisorView_v2>();
+
+    private EngineObject ChooseCard(Supervisor supervisor)
     {
-        Supervisor supervisor = (Supervisor)data!;
-        SceneObject card = (SceneObject)(!IsHired(supervisor) ? CanBeHired(supervisor) ? hireCard : lockedCard : supervisor.MetaModule!.CardType switch
+        if (!IsHired(supervisor)) return CanBeHired(supervisor) ? hireCard : lockedCard;
+        return supervisor.MetaModule!.CardType switch
         {
             CardRarity.Epic => epicCard,
             CardRarity.Legend => legendCard,
             _ => rareCard,
-        });
-        return card.Get<SupervisorView_v2>();
+        };
     }
 
     protected override void Follow(IReadOnlyList<Supervisor> data)

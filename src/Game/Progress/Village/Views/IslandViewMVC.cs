@@ -42,13 +42,18 @@ public sealed class IslandViewMVC : View<Island>
         foreach (VillageSlot slot in slots)
         {
             if (slot.IsRising) slot.TriggerChanged("time");
-            slot.Show(!Data!.IsActive ? VillageSlot.Sign.None : slot == loudest ? slot.IsReady ? VillageSlot.Sign.Open : VillageSlot.Sign.Coins
-                : slot.IsReady ? VillageSlot.Sign.Ready : better.Contains(slot) ? VillageSlot.Sign.LevelUp : VillageSlot.Sign.None);
+            slot.Show(Data!.IsActive ? ChooseSign(slot, isLoudest: slot == loudest, better.Contains(slot)) : VillageSlot.Sign.None);
         }
     }
 
-    private void OnStatusChanged() => bounds.Enabled = Data!.IsActive;
+    private static VillageSlot.Sign ChooseSign(VillageSlot slot, bool isLoudest, bool canBeBetter)
+    {
+        if (isLoudest) return slot.IsReady ? VillageSlot.Sign.Open : VillageSlot.Sign.Coins;
+        if (slot.IsReady) return VillageSlot.Sign.Ready;
+        return canBeBetter ? VillageSlot.Sign.LevelUp : VillageSlot.Sign.None;
+    }
 
+    private void OnStatusChanged() => bounds.Enabled = Data!.IsActive;
 }
 
 /// <summary>The bridge to an island, and the mist before it. Where nobody has been yet, the houses are only guessed at.</summary>

@@ -31,7 +31,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>How much experience the next level takes.</summary>
     public double LevelCost => Data?.Price ?? 0;
 
-    /// <summary>By how much the coins of a full house rise.</summary>
+    /// <summary>How many coins more a full house brings on the next level.</summary>
     public double IncomeGain => Data is { MaxUpgraded: false } house ? house.CollectCoinAt(house.CurrentLevel + 1) - Income : 0;
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
