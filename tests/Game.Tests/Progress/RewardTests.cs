@@ -3,6 +3,7 @@ using Game.Tests.Factory;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using PowerUp_2024;
+using Shop;
 using Varrow;
 using Varrow.Idle;
 
@@ -147,6 +148,18 @@ public sealed class RewardTests
         goods.SetOverrideRewards([broken, gems]);
         Assert.Throws<InvalidOperationException>(goods.GiveRewardsToSelectedWorld);
         Assert.Equal(6, WholeGame.Main.Diamond);
+    }
+
+    [Fact]
+    public void A_reward_that_fails_takes_no_other_with_it_that_was_bought()
+    {
+        using WholeGame game = new();
+        WholeGame.Main.AddDiamond(5);
+        using SimpleRewardValuePurchaseData purchase = new(WholeGame.Main,
+            [new(RewardType.Resource, 1, new BrokenTarget()), new(RewardType.BizPoint, 4)],
+            [new(Currency.Diamond, 5)], "goods");
+        purchase.Purchase();
+        Assert.Equal((0, 4), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
     }
 
     [Fact]

@@ -61,9 +61,7 @@ public sealed class RewardBundleCSO : ComposedSO
     public void GiveRewards(World? world)
     {
         List<(IComposedReward Reward, GivenRewardData Given)> arriving = [];
-        bool wasBatching = RewardCommons.IsBatching;
-        RewardCommons.IsBatching |= spawnRewardMode == SpawnRewardModes.Global;
-        try
+        using (spawnRewardMode == SpawnRewardModes.Global ? new RewardCommons.BatchingScope() : null)
         {
             foreach (IComposedReward reward in Rewards.Where(static reward => reward.IsActive))
             {
@@ -79,10 +77,6 @@ public sealed class RewardBundleCSO : ComposedSO
                     Log.Error($"{reward.Type} of {this} was not given: {failure}", this);
                 }
             }
-        }
-        finally
-        {
-            RewardCommons.IsBatching = wasBatching;
         }
         Rewarded?.SetRewarded(true);
         OnRewardsGiven.Invoke(this);
