@@ -12,6 +12,8 @@ public static class DrawingSide
         if (TextLayout.Shaper != null) return;
         // Else it never uses what newer processors can do.
         SKGraphics.Init();
+        // Texts that grow or shrink have letters of each size drawn. What it counts is a quarter of what they take.
+        SKGraphics.SetFontCacheLimit(1 << 19);
         TextLayout.Shaper = new TextShaper();
         Picture.Reader = PictureReader.Read;
         Picture.Writer = PictureWriter.Write;

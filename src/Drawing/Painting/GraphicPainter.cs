@@ -55,9 +55,12 @@ internal sealed class GraphicPainter : IDisposable
         return new(corner.X - rect.XMin, rect.YMax - corner.Y);
     }
 
-    /// <summary>Called before things are drawn that were not there before.</summary>
-    public void Prepare(IEnumerable<UiGraphic> newcomers) =>
-        _images.Prepare(newcomers.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
+    /// <inheritdoc cref="ImagePainter.ArePacked"/>
+    public bool ArePacked(IEnumerable<UiGraphic> graphics) =>
+        _images.ArePacked(graphics.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
+
+    /// <inheritdoc cref="ImagePainter.Unpack"/>
+    public void Unpack() => _images.Unpack();
 
     /// <summary>The canvas already stands at the graphic's upper left corner.</summary>
     public void Draw(SKCanvas canvas, in DrawItem item)

@@ -16,6 +16,7 @@ internal sealed class ImagePainter : IDisposable
     private readonly ScaledPictures _scaled;
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
     private readonly SKPaint _paint = new() { IsAntialias = true };
+    private PixelImage[] _packed = [];
     private double _tidiedAt;
 
     public ImagePainter() => _scaled = new(_paint);
@@ -96,13 +97,17 @@ internal sealed class ImagePainter : IDisposable
     /// <summary>Its picture is not made yet, and clear.</summary>
     private static bool IsComing(Sprite sprite) => sprite is ModelSprite { Picture.Version: 0 };
 
-    /// <summary>Pictures are packed while nobody sees them. All processors unpack those of a whole popup.</summary>
-    public void Prepare(IEnumerable<Sprite> sprites)
+    /// <summary>Pictures are packed while nobody sees them.</summary>
+    /// <returns>Whether <see cref="Unpack"/> has something to do before these are drawn.</returns>
+    public bool ArePacked(IEnumerable<Sprite> sprites)
     {
         IEnumerable<Sprite> ready = sprites.Select(static sprite => sprite.Shown).Where(static sprite => !IsComing(sprite));
-        PixelImage[] pictures = [.. ready.Select(PixelsOf).OfType<PixelImage>().Distinct()];
-        if (pictures.Length > 1) Parallel.ForEach(pictures, static picture => _ = picture.Now);
+        _packed = [.. ready.Select(PixelsOf).OfType<PixelImage>().Where(static picture => picture.IsPacked).Distinct()];
+        return _packed.Length > 0;
     }
+
+    /// <summary>All processors work at the pictures of a whole popup.</summary>
+    public void Unpack() => Parallel.ForEach(_packed, static picture => _ = picture.Now);
 
     private void DrawLines(SKCanvas canvas, Sprite sprite, SKRect place, Color color)
     {

@@ -13,6 +13,9 @@ internal sealed class PixelImage(Picture picture)
     /// <summary>Counts up when the pixels change.</summary>
     public int Version => picture.Version;
 
+    /// <summary>Drawing it would take a moment.</summary>
+    public bool IsPacked => (_image == null || _version != picture.Version) && picture.IsPacked;
+
     public SKImage Now
     {
         get

@@ -14,25 +14,38 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
 
     private readonly DirtyAreas _dirty = new();
     private readonly Dictionary<UiGraphic, int> _places = [];
-    private readonly List<UiGraphic> _newcomers = [];
+
+    /// <summary>What comes, or shows something else.</summary>
+    private readonly List<UiGraphic> _new = [];
     private List<DrawItem> _drawn = [];
+    private SKPicture[] _noted = [];
     private SKSurface? _surface;
     private SKSizeI _size;
 
-    /// <summary>What the last <see cref="Update"/> has drawn anew.</summary>
+    /// <summary>What the last <see cref="Paint"/> has drawn anew.</summary>
     public IReadOnlyList<SKRectI> Changed => _dirty.All;
 
-    /// <param name="context">Where there is a graphics processor to draw with.</param>
     public SKSurface Update(GRRecordingContext? context, SKSizeI size, DrawList list)
     {
+        while (!Note(context, size, list)) painter.Unpack();
+        return Paint();
+    }
+
+    /// <summary>Notes what has changed, for <see cref="Paint"/>.</summary>
+    /// <param name="context">Where there is a graphics processor to draw with.</param>
+    /// <returns>False if pictures have to be unpacked first.</returns>
+    public bool Note(GRRecordingContext? context, SKSizeI size, DrawList list)
+    {
         _dirty.Clear();
+        _new.Clear();
         if (_surface == null || _size != size) Begin(context, size);
         else Compare(list.Items);
+        if (painter.ArePacked(_new)) return false;
         _dirty.Settle();
-        if (_dirty.All.Count > 0) Redraw(list.Items);
+        _noted = [.. _dirty.All.Select(area => Record(area, list.Items))];
         _drawn.Clear();
         _drawn.AddRange(list.Items);
-        return _surface!;
+        return true;
     }
 
     private void Begin(GRRecordingContext? context, SKSizeI size)
@@ -65,7 +78,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
             else
             {
                 _dirty.Add(items[i].Area);
-                _newcomers.Add(items[i].Graphic);
+                _new.Add(items[i].Graphic);
             }
         }
         foreach (int place in _places.Values) _dirty.Add(_drawn[place].Area);
@@ -77,19 +90,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         if (before.Equals(now)) return;
         _dirty.Add(before.Area);
         _dirty.Add(now.Area);
-    }
-
-    private void Redraw(List<DrawItem> items)
-    {
-        painter.Prepare(_newcomers);
-        _newcomers.Clear();
-        SKPicture[] pictures = [.. _dirty.All.Select(area => Record(area, items))];
-        using (SKPixmap? pixels = _surface!.PeekPixels())
-        {
-            if (pixels == null) Array.ForEach(pictures, picture => _surface.Canvas.DrawPicture(picture));
-            else Parallel.For(0, (_size.Height + StripHeight - 1) / StripHeight, strip => DrawStrip(strip * StripHeight, pictures, pixels));
-        }
-        foreach (SKPicture picture in pictures) picture.Dispose();
+        if (before.Version != now.Version) _new.Add(now.Graphic);
     }
 
     /// <summary>Only notes what there is to draw, so that several threads can do it: the painter serves one.</summary>
@@ -111,15 +112,28 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         return recorder.EndRecording();
     }
 
-    private void DrawStrip(int top, SKPicture[] pictures, SKPixmap pixels)
+    /// <summary>Draws what was noted. It needs nothing of the scene any more.</summary>
+    public SKSurface Paint()
     {
-        for (int i = 0; i < pictures.Length; i++)
+        using (SKPixmap? pixels = _surface!.PeekPixels())
+        {
+            if (pixels == null) Array.ForEach(_noted, picture => _surface.Canvas.DrawPicture(picture));
+            else if (_noted.Length > 0) Parallel.For(0, (_size.Height + StripHeight - 1) / StripHeight, strip => DrawStrip(strip * StripHeight, pixels));
+        }
+        foreach (SKPicture picture in _noted) picture.Dispose();
+        _noted = [];
+        return _surface;
+    }
+
+    private void DrawStrip(int top, SKPixmap pixels)
+    {
+        for (int i = 0; i < _noted.Length; i++)
         {
             SKRectI part = SKRectI.Intersect(_dirty.All[i], new(0, top, _size.Width, top + StripHeight));
             if (part.Width <= 0 || part.Height <= 0) continue;
             using SKSurface surface = SKSurface.Create(pixels);
             surface.Canvas.ClipRect(part);
-            surface.Canvas.DrawPicture(pictures[i]);
+            surface.Canvas.DrawPicture(_noted[i]);
         }
     }
 

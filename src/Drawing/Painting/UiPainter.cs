@@ -9,6 +9,7 @@ public sealed class UiPainter : IDisposable
     private readonly GraphicPainter _graphics = new();
     private readonly DrawList _list = new();
     private readonly UiLayer _layer;
+    private bool _isNoted;
 
     public UiPainter() => _layer = new(_graphics);
 
@@ -19,11 +20,23 @@ public sealed class UiPainter : IDisposable
         canvas.DrawSurface(_layer.Update(canvas.Context, new(Screen.Width, Screen.Height), _list), 0, 0);
     }
 
-    /// <summary>The same in main memory, for a machine whose processor does all the drawing.</summary>
-    public UiPixels DrawPixels()
+    /// <summary>
+    /// The first half of the same in main memory, for a machine whose processor does all the drawing: nobody may change the scene
+    /// meanwhile.
+    /// </summary>
+    public void Note()
     {
         Gather();
-        return new(_layer.Update(null, new(Screen.Width, Screen.Height), _list).PeekPixels(), _layer.Changed);
+        _isNoted = _layer.Note(null, new(Screen.Width, Screen.Height), _list);
+    }
+
+    /// <summary>The other half, which takes longer and needs nothing of the scene.</summary>
+    /// <returns>Null if it had to unpack pictures: then all has to be noted once more.</returns>
+    public UiPixels? Paint()
+    {
+        if (_isNoted) return new(_layer.Paint().PeekPixels(), _layer.Changed);
+        _graphics.Unpack();
+        return null;
     }
 
     private void Gather()

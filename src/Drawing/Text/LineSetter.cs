@@ -6,7 +6,7 @@ namespace Drawing;
 /// <summary>Puts stretches side by side into lines, and the lines below each other.</summary>
 internal sealed class LineSetter(TextRequest request, Face face)
 {
-    /// <summary>Of a picture among letters, in parts of their size.</summary>
+    /// <summary>The height of a picture among letters, in parts of their size.</summary>
     public const float SpriteHeight = 1.15f;
 
     /// <summary>Keeps letters off it, on either side.</summary>

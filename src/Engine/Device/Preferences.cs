@@ -27,7 +27,7 @@ public static class Preferences
 
     public static string GetText(string key, string otherwise = "") => Find(key) ?? otherwise;
 
-    /// <summary>Of a text in JSON. Null if there is none, or none that can be read.</summary>
+    /// <summary>Reads a record that was kept as a text in JSON. Null if there is none, or none that can be read.</summary>
     public static T? GetRecord<T>(string key) where T : class
     {
         if (Find(key) is not { } json) return null;

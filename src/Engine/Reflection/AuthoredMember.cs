@@ -29,7 +29,7 @@ internal sealed class AuthoredMember
     /// <summary>An entry of a class that takes any name.</summary>
     public AuthoredMember(PropertyInfo indexer, string key) : this(indexer) => (Name, _key) = (key, key);
 
-    /// <summary>As files spell it.</summary>
+    /// <summary>The name as files spell it.</summary>
     public string Name { get; }
 
     public Type Type { get; }

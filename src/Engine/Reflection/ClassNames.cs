@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds classes by the names that content files use: short ones, as long as only one class of that name fits.</summary>
 internal static class ClassNames
 {
-    /// <summary>By their short names.</summary>
+    /// <summary>All classes by their short names.</summary>
     [Knowledge] private static readonly Dictionary<string, List<Type>> ByName = [];
     [Knowledge] private static readonly Dictionary<(string, Type), Type?> Found = [];
     private static int _known;

@@ -130,7 +130,7 @@ public sealed class Padinator : SceneComponent, IResolutionChangedHandler
 
         Tablet,
 
-        /// <summary>By the shape of the screen alone.</summary>
+        /// <summary>Decides by the shape of the screen alone.</summary>
         AspectBasedTablet,
 
         LongDevice,

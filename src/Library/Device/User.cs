@@ -32,6 +32,6 @@ public sealed class User
 
     public IReadOnlyDictionary<string, string> Properties => new Dictionary<string, string> { ["segment"] = SegmentName };
 
-    /// <summary>From 0 up to below the number of choices, each time the same.</summary>
+    /// <summary>Chooses a number from 0 up to below the number of choices, each time the same.</summary>
     public int RandomChoice(int choices) => (int)(Math.Abs((long)StringUtils.StableHash(ID)) % choices);
 }

@@ -6,7 +6,7 @@ public sealed class Listening : IDisposable
 {
     private readonly List<(object? Source, Delegate Listener)> _begun = [];
 
-    /// <summary>Without a value nothing happens. A listener is there only once.</summary>
+    /// <summary>Begins to listen. Without a value nothing happens. A listener is there only once.</summary>
     public void Begin(IReactive? value, Action listener)
     {
         if (!value.Exists() || _begun.Contains((value, listener))) return;

@@ -22,7 +22,7 @@ public enum FormulaFunction
     Rands = 42,
     /// <summary>Wraps the first into the range of the others; it begins at 0 if only its end is given.</summary>
     Repeat = 50,
-    /// <summary>As Repeat, but back and forth.</summary>
+    /// <summary>Goes on like Repeat, but back and forth.</summary>
     Yoyo = 51,
     /// <summary>The second if the first is above 0, else the third.</summary>
     If = 100,

@@ -60,7 +60,7 @@ public sealed class Axis
             /// <summary>So many between the ends.</summary>
             Count = 0,
 
-            /// <summary>At each step of so much.</summary>
+            /// <summary>Puts a mark at each step of so much.</summary>
             Value = 1,
 
             /// <summary>So far from each other in the picture.</summary>

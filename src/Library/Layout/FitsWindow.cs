@@ -55,7 +55,7 @@ public sealed class FitsWindowHeight : SceneComponent
     private float? _height;
     private float _needed;
 
-    /// <summary>As much as it gets where there is room.</summary>
+    /// <summary>The height that it gets where there is room.</summary>
     public float Height => _height ??= UiRect!.SizeDelta.Y;
 
     /// <summary>Gives it another height from now on.</summary>

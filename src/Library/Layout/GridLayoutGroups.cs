@@ -22,7 +22,7 @@ public abstract class AGridLayoutGroup : UiLayout
 
     public enum Constraint
     {
-        /// <summary>As many as fit.</summary>
+        /// <summary>Puts as many into a row as fit.</summary>
         Flexible,
 
         FixedColumnCount,

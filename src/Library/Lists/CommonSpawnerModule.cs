@@ -24,13 +24,13 @@ public sealed class CommonSpawnerModule : SceneComponent, ISpawnerGeneralHandler
     /// <summary>Places views where their parent is.</summary>
     public bool spawnResetTransform = true;
 
-    /// <summary>With that: gives them their own size, too.</summary>
+    /// <summary>Gives them their own size, too, if their place is reset.</summary>
     public bool spawnResetTransformIncludeScale = true;
 
     /// <summary>Where views come from and go to.</summary>
     public CustomSpawnType customSpawnType;
 
-    /// <summary>With <see cref="CustomSpawnType.Pooling"/>: names the pool.</summary>
+    /// <summary>Names the pool for <see cref="CustomSpawnType.Pooling"/>.</summary>
     public IPoolIdProvider? poolIdProvider;
 
     public bool providePrefab = true;

@@ -11,7 +11,7 @@ public static partial class TypeUtils
     private static IReadOnlyList<Assembly>? _allAssemblies;
     private static IReadOnlyList<Type>? _allTypes, _allTypesIncludePrivate;
 
-    /// <summary>By the full name, with the assembly's where that is another one.</summary>
+    /// <summary>Finds a type by its full name, with the assembly's where that is another one.</summary>
     public static Type? GetType(string? name)
     {
         if (string.IsNullOrWhiteSpace(name)) return null;

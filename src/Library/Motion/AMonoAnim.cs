@@ -18,7 +18,7 @@ public abstract class AMonoAnim : SceneComponent
     public float Duration => baseConfig?.duration ?? 0;
     public bool IsRunning { get; set; }
 
-    /// <summary>Without tags there is a single empty one.</summary>
+    /// <summary>The tags. Without any there is a single empty one.</summary>
     public string[] Tags => (baseConfig?.tags ?? "").Split(TagBorders);
 
     public bool IsTagged(string s) => Tags.Contains(s);

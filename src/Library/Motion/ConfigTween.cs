@@ -32,7 +32,7 @@ public class ConfigEase
 
 public enum EaseType
 {
-    /// <summary>As the kind of motion has it.</summary>
+    /// <summary>Moves as the kind of motion has it.</summary>
     None = 0,
     Ease = 1,
     Curve = 2,

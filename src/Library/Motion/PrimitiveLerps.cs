@@ -13,7 +13,7 @@ public enum Primitive
 /// <summary>Makes a value of a progress that events hand over, by points on the way.</summary>
 public abstract class AMultiPointPrimitiveLerp : SceneComponent
 {
-    /// <summary>At least two, in their order.</summary>
+    /// <summary>The points, at least two, in their order.</summary>
     public List<LerpPoint> lerpPoints = [new(), new() { lerpPoint = 1, primitiveValue = 1 }];
 
     [Authored] private bool _inversed;

@@ -55,7 +55,7 @@ public enum WaitType
     EndOfFrame = 0,
     FixedUpdate = 1,
     NextFrame = 2,
-    /// <summary>As many frames as it says.</summary>
+    /// <summary>Waits as many frames as it says.</summary>
     NextFrames = 3,
     Seconds = 4,
     SecondsRealtime = 5,

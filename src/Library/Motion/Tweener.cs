@@ -13,7 +13,7 @@ public sealed class PrimitiveData
     /// <summary>The value, if it is a vector or a colour.</summary>
     public Vector4 vector4Value;
 
-    /// <summary>As an object of the type.</summary>
+    /// <summary>The value as an object of the type.</summary>
     public object Value => type switch
     {
         Type.Bool => doubleValue > 0,

@@ -4,8 +4,8 @@ namespace KZRA.Core;
 public enum GetDir
 {
     Self,
-    /// <summary>On the object and all below it.</summary>
+    /// <summary>Looks on the object and all below it.</summary>
     Child,
-    /// <summary>On the object and all above it.</summary>
+    /// <summary>Looks on the object and all above it.</summary>
     Parent,
 }

@@ -39,7 +39,7 @@ public sealed class TextureMask
         }
     }
 
-    /// <summary>From 0 to 1, when it is enough.</summary>
+    /// <summary>How near it is to being enough, from 0 to 1.</summary>
     public float doneRatio => doneThreshold == 0 ? 1 : Math.Clamp(maskedRatio / doneThreshold, 0, 1);
 
     public bool isDone => maskedRatio >= doneThreshold;

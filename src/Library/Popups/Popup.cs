@@ -41,7 +41,7 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>Another popup covers it, or will as soon as that has opened.</summary>
     public bool IsPaused { get; private set; }
 
-    /// <summary>From 0, hidden, to 1. While it comes it can swing a little higher.</summary>
+    /// <summary>How much of it is there, from 0, hidden, to 1. While it comes it can swing a little higher.</summary>
     public float VisibleRatio { get; set; }
 
     /// <summary>A copy for one time only: it goes when it is closed.</summary>
@@ -55,7 +55,7 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>For buttons: shows it in place of the popup on top.</summary>
     public void SimpleShow() => GetInParents<AbstractPopupController>(includeInactive: true)?.Show(this, dismissCurrent: true);
 
-    /// <summary>At once, or as soon as it is fully shown.</summary>
+    /// <summary>Closes the popup at once, or as soon as it is fully shown.</summary>
     public void RequestDismiss()
     {
         if (IsPaused || VisibleRatio < 1) _dismissRequested = true;

@@ -32,7 +32,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
 
     public IListener? Listener { get; set; }
 
-    /// <summary>From the lowest to the one on top.</summary>
+    /// <summary>The popups from the lowest to the one on top.</summary>
     public IReadOnlyList<Popup> Popups => _popups;
 
     /// <summary>The one on top, or null.</summary>

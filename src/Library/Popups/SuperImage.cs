@@ -9,7 +9,7 @@ public sealed class SuperImage : UiImage
     /// <summary>Its rectangle counts from this one's middle, wherever it stands.</summary>
     public UiRect? hole;
 
-    /// <summary>By how much the hole is smaller: left, top, right, bottom.</summary>
+    /// <summary>How much smaller the hole is: left, top, right, bottom.</summary>
     public Vector4 margin;
 
     protected override bool StopsFingers => true;

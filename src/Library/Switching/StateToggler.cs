@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>On or off, for whoever is wired to it.</summary>
+/// <summary>Is on or off, for whoever is wired to it.</summary>
 public sealed class StateToggler : SceneComponent
 {
     public bool state = true;

@@ -41,7 +41,7 @@ public static class CSVReader
         }
     }
 
-    /// <summary>As wide as the longest row; what others lack is null.</summary>
+    /// <summary>Makes a grid as wide as the longest row; what others lack is null.</summary>
     public static string?[,] ListToGrid(IReadOnlyList<IReadOnlyList<string>> rows)
     {
         string?[,] grid = new string?[rows.Count, rows.Select(static row => row.Count).DefaultIfEmpty().Max()];

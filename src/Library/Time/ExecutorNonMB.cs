@@ -28,6 +28,6 @@ public sealed class ExecutorNonMB(Executor mb)
     /// <param name="frames">If there are none, the call comes at once.</param>
     public Routine? WaitForFrames(int frames, Action? action) => mb.WaitForFrames(frames, action);
 
-    /// <summary>After this frame was drawn.</summary>
+    /// <summary>Calls it after this frame was drawn.</summary>
     public Routine? WaitForEndOfFrame(Action? action) => mb.WaitForEndOfFrame(action);
 }

@@ -14,7 +14,7 @@ public static partial class Extensions
     public static Routine? WaitForFrames(this SceneComponent component, int frames, Action? action) =>
         component.StartRoutine(IEWaitForFrames(frames, action));
 
-    /// <summary>After this frame was drawn.</summary>
+    /// <summary>Calls it after this frame was drawn.</summary>
     public static Routine? WaitForEndOfFrame(this SceneComponent component, Action? action) =>
         component.StartRoutine(IEWaitForEndOfFrame(action));
 

@@ -23,10 +23,10 @@ public sealed class TimeFormatter : SceneComponent
     {
         Number = 0,
 
-        /// <summary>With short names of the units.</summary>
+        /// <summary>Writes short names of the units.</summary>
         CompactUnit = 1,
 
-        /// <summary>With full names.</summary>
+        /// <summary>Writes full names.</summary>
         VerboseUnit = 2,
     }
 

@@ -30,7 +30,7 @@ public static partial class TimeUtils
 
     public static double CurrentSecondsUtc_Fast => TicksToSeconds(CurrentTicksUtc_Fast);
 
-    /// <summary>From now to the end of the local day.</summary>
+    /// <summary>The seconds from now to the end of the local day.</summary>
     public static double TillMidnightTime => TimeSpan.SecondsPerDay - DayOffset(WallClock.Now);
 
     /// <summary>Brings the fast times up to date within the frame.</summary>

@@ -31,7 +31,7 @@ public sealed class ColorTransformer : SceneComponent
         /// <summary>Between ca and cb.</summary>
         ClampColor = 1100,
         Invert = 2000,
-        /// <summary>By a towards ca.</summary>
+        /// <summary>Goes by a towards ca.</summary>
         Lerp = 3000,
     }
 

@@ -20,7 +20,7 @@ public sealed class NumberTransformer : SceneComponent
     public enum Type
     {
         Add = 0, Subtract = 1, Multiply = 2, Divide = 3,
-        /// <summary>With the sign of the number.</summary>
+        /// <summary>Keeps the sign of the number.</summary>
         Modulus = 4,
         Power = 5,
         /// <summary>The logarithm to the base a.</summary>

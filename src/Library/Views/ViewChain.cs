@@ -6,7 +6,7 @@ namespace KZRA.Core.MVC;
 /// <summary>Hands something that a view can see on to another view.</summary>
 public sealed class ViewChain
 {
-    /// <summary>From the view on, such as <c>Data.Orders</c>.</summary>
+    /// <summary>The way from the view to the data, such as <c>Data.Orders</c>.</summary>
     public string dataPath = "";
 
     public IView? target;

@@ -37,10 +37,10 @@ internal readonly record struct CameraView
     public Vector2Int Size { get; }
     public Quaternion Rotation { get; }
 
-    /// <summary>Without perspective: when the camera slides, the picture does.</summary>
+    /// <summary>Whether there is no perspective: when the camera slides, the picture does.</summary>
     public bool SlidesFlat { get; }
 
-    /// <summary>With perspective, one unit before the camera.</summary>
+    /// <summary>The pixels for a unit of the world; with perspective, one unit before the camera.</summary>
     public float PixelsPerUnit { get; }
 
     /// <summary>The picture's middle, in pixels from the world's.</summary>

@@ -25,7 +25,7 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
         long start = Stopwatch.GetTimestamp();
         studio.Draw();
         FrameParts.Note("pictures of models");
-        _world.Draw(SceneCamera.Main, Screen.Size, _interface);
+        _world.Draw(SceneCamera.Main, Screen.Size, _interface, isExact: target != null);
         SceneCamera.TellDrawn(isReady: !_world.IsLate);
         if (IsMeasured) Gl.Finish();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;

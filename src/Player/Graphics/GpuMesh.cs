@@ -29,7 +29,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     }
 
     /// <summary>The same without details, if it has any.</summary>
-    public Lazy<GpuMesh>? Rough { get; set; }
+    public GpuMesh? Rough { get; set; }
 
     public int Submesh { get; }
     public Box Box { get; }
@@ -57,7 +57,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         _array.Dispose();
         _vertices.Dispose();
         _order.Dispose();
-        if (Rough?.IsValueCreated == true) Rough.Value.Dispose();
+        Rough?.Dispose();
     }
 
     /// <summary>Where a copy of a mesh stands and what is special about it, as the shader reads it.</summary>

@@ -39,6 +39,14 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         return Holds(rotation, half);
     }
 
+    /// <summary>Some of what the camera shows lies in the picture.</summary>
+    public bool Touches(SceneCamera camera)
+    {
+        (_, Vector2 half, Vector2 center) = Needed(camera);
+        Vector2 stray = StrayOf(center), most = half + _half;
+        return MathF.Abs(stray.X) < most.X && MathF.Abs(stray.Y) < most.Y;
+    }
+
     private bool Holds(Quaternion rotation, Vector2 half) => rotation.Equals(_rotation) && half.X <= _half.X && half.Y <= _half.Y;
 
     private bool IsAsLarge(Quaternion rotation, Vector2 half) => Holds(rotation, half) && half.X * Reserve * Reserve > _half.X;
@@ -53,7 +61,7 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         bool isSame = keepsSize || IsAsLarge(rotation, half);
         if (!isSame) (_rotation, _half) = (rotation, half * Reserve);
         // Texels keep their places in the world, so that old and new shadows fit together.
-        Vector2 texel = _half * 2 / texels, stray = center - (Vector2)_middle * texel;
+        Vector2 texel = Texel, stray = StrayOf(center);
         if (isSame && MathF.Abs(stray.X) + half.X <= _half.X && MathF.Abs(stray.Y) + half.Y <= _half.Y) return Vector2Int.Zero;
 
         Vector2Int before = _middle;
@@ -61,6 +69,10 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         View = PassView.Around(rotation * new Vector3(_middle.X * texel.X, _middle.Y * texel.Y, 0), rotation, new(_half.X, _half.Y, Depth));
         return isSame ? _middle - before : null;
     }
+
+    private Vector2 Texel => _half * 2 / texels;
+
+    private Vector2 StrayOf(Vector2 center) => center - (Vector2)_middle * Texel;
 
     private (Quaternion Rotation, Vector2 Half, Vector2 Center) Needed(SceneCamera camera)
     {

@@ -34,7 +34,7 @@ internal sealed class ItemPainter : IDisposable
         foreach (ref readonly Item item in items)
         {
             if (shadowsOnly && !item.CastsShadow || !view.Sees(item.Box)) continue;
-            GpuMesh mesh = isRough && item.Mesh.Rough is { } rough ? rough.Value : item.Mesh;
+            GpuMesh mesh = isRough ? item.Mesh.Rough ?? item.Mesh : item.Mesh;
             if (mesh.Copies.Count == 0) _used.Add(mesh);
             mesh.Copies.Add(item.Copy);
         }

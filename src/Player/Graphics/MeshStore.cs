@@ -22,9 +22,13 @@ internal sealed class MeshStore : IDisposable
     private readonly record struct Triangle(int A, int B, int C);
 
     /// <summary>A mesh or a piece of it, before it comes into the graphics memory.</summary>
-    private readonly record struct Part(int Submesh, JoinedFaces Faces, Box Box);
+    private readonly record struct Part(int Submesh, JoinedFaces Faces, Box Box)
+    {
+        public GpuMesh Bring() => new(Submesh, Faces, Box);
+    }
 
-    private readonly record struct Pieces(Mesh Mesh, int Version, float Finest, Box Box, List<Part> Parts, bool HasLostDetails);
+    /// <param name="Rough">The whole with still fewer details, if it is one piece that has lost some.</param>
+    private readonly record struct Pieces(Mesh Mesh, int Version, float Finest, Box Box, List<Part> Parts, Part? Rough);
 
     /// <summary>The other processors go on drawing.</summary>
     private static readonly ParallelOptions Some = new() { MaxDegreeOfParallelism = Math.Max(Environment.ProcessorCount / 2, 1) };
@@ -73,16 +77,14 @@ internal sealed class MeshStore : IDisposable
         Mesh mesh = pieces.Mesh;
         var key = (mesh, pieces.Finest);
         Drop(_known.GetValueOrDefault(key).Parts);
-        GpuMesh[] made = [.. pieces.Parts.Select(static part => new GpuMesh(part.Submesh, part.Faces, part.Box))];
-        if (made.Length == 1 && pieces.HasLostDetails) made[0].Rough = new(() => Whole(mesh.Without(pieces.Finest * Rougher)));
+        GpuMesh[] made = [.. pieces.Parts.Select(static part => part.Bring())];
+        if (pieces.Rough is { } rough) made[0].Rough = rough.Bring();
         _known[key] = (pieces.Version, made);
         // Known from now on, also when the mesh rests.
         if (mesh.Version == pieces.Version) mesh.Box = pieces.Box;
         mesh.Rest();
         return made;
     }
-
-    private static GpuMesh Whole(Mesh mesh) => new(0, new(mesh, mesh.Triangles), mesh.Box);
 
     /// <param name="source">The mesh itself, or its twin on another thread.</param>
     private static Pieces Cut(Mesh mesh, Mesh source, float finest)
@@ -91,8 +93,10 @@ internal sealed class MeshStore : IDisposable
         List<Part> parts = [];
         Mesh drawn = source.Without(finest);
         for (int i = 0; i < drawn.Submeshes.Count; i++) Add(drawn, i, drawn.Submeshes[i].Triangles, drawn.Box, parts);
-        return new(mesh, version, finest, source.Box, parts, drawn != source);
+        return new(mesh, version, finest, source.Box, parts, parts.Count == 1 && drawn != source ? Whole(source.Without(finest * Rougher)) : null);
     }
+
+    private static Part Whole(Mesh mesh) => new(0, new(mesh, mesh.Triangles), mesh.Box);
 
     private static void Add(Mesh mesh, int submesh, int[] corners, Box box, List<Part> into)
     {

@@ -13,6 +13,9 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     /// <summary>The highest byte of a pixel is its alpha.</summary>
     private const uint Alpha = 0xFF000000;
 
+    /// <summary>So long a frame waits for an interface that can wait.</summary>
+    private const int Patience = 5;
+
     private readonly UiPainter _painter = new();
     private readonly GlProgram _program = new("whole.vert", "layer.frag");
     private readonly GlVertexArray _nothing = new();
@@ -20,7 +23,10 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     /// <summary>Where nothing shines through.</summary>
     private readonly TileSet _solid = new();
     private GlTexture? _texture;
-    private Task<UiPixels>? _drawing;
+    private Task? _noting;
+
+    /// <summary>Null when its pixels are in the texture.</summary>
+    private Task<UiPixels?>? _painting;
 
     /// <summary>Something has changed that the texture does not show yet.</summary>
     private bool _isHeld;
@@ -28,17 +34,43 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     /// <summary>Comes after everything else that has shaders.</summary>
     public PlainInterface() => Gl.ReleaseShaderCompiler();
 
-    public void Begin() => _drawing = Task.Run(_painter.DrawPixels);
+    private bool IsResized => _texture == null || _texture.Width != Screen.Width || _texture.Height != Screen.Height;
 
-    public TileSet? FindHidden()
+    public void Begin()
     {
-        Upload(_drawing!.GetAwaiter().GetResult());
-        return _solid;
+        // What the last frame didn't wait for comes first, unless it only got pictures ready.
+        bool isLate = _painting is { } last && !(last.IsCompleted && last.Result == null);
+        if (isLate && !IsResized) return;
+        _painting?.Wait();
+        Start();
+    }
+
+    private void Start()
+    {
+        _noting = Task.Run(_painter.Note);
+        _painting = _noting.ContinueWith(_ => _painter.Paint(), TaskContinuationOptions.OnlyOnRanToCompletion);
+    }
+
+    public TileSet? FindHidden(bool canWait)
+    {
+        while (true)
+        {
+            _noting!.GetAwaiter().GetResult();
+            if (canWait && !_painting!.Wait(Patience)) return _solid;
+            if (_painting!.GetAwaiter().GetResult() is { } drawn)
+            {
+                Upload(drawn);
+                _painting = null;
+                return _solid;
+            }
+            Start();
+        }
     }
 
     public void Hold()
     {
-        _drawing!.Wait();
+        _painting!.Wait();
+        _painting = null;
         _isHeld = true;
     }
 
@@ -58,13 +90,13 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     private void Upload(UiPixels drawn)
     {
-        if (_texture == null || _texture.Width != Screen.Width || _texture.Height != Screen.Height)
+        if (IsResized)
         {
             _texture?.Dispose();
             _texture = new(Screen.Width, Screen.Height, TextureKind.Color);
             _solid.Clear(Screen.Size);
         }
-        _texture.Bind(0);
+        _texture!.Bind(0);
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, Screen.Width);
         uint order = drawn.Pixels.ColorType == SKColorType.Bgra8888 ? Gl.Bgra : Gl.Rgba;
@@ -93,6 +125,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public void Dispose()
     {
+        _painting?.Wait();
         _texture?.Dispose();
         foreach (IDisposable part in new IDisposable[] { _painter, _program, _nothing }) part.Dispose();
     }

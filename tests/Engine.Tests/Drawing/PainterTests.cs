@@ -94,13 +94,27 @@ public class PainterTests
         using GameRun run = new();
         UiImage image = Add<UiImage>(SmallScreen(), 10, 20, 30, 40, Color.Red);
         using UiPainter painter = new();
-        Assert.Equal("#ffff0000", painter.DrawPixels().Pixels.GetPixelColor(15, 25).ToString());
-        Assert.Empty(painter.DrawPixels().Changed);
+        Assert.Equal("#ffff0000", Draw()!.Value.Pixels.GetPixelColor(15, 25).ToString());
+        Assert.Empty(Draw()!.Value.Changed);
 
+        painter.Note();
         image.Color = Color.Green;
-        UiPixels drawn = painter.DrawPixels();
+        Assert.Empty(painter.Paint()!.Value.Changed);
+        UiPixels drawn = Draw()!.Value;
         Assert.Equal("#ff00ff00", drawn.Pixels.GetPixelColor(15, 25).ToString());
         Assert.Equal(new SKRectI(9, 19, 41, 61), Assert.Single(drawn.Changed));
+
+        Picture picture = new(1, 1, Color.Blue);
+        picture.Pack();
+        (image.Sprite, image.Color) = (new(picture), Color.White);
+        Assert.Null(Draw());
+        Assert.Equal("#ff0000ff", Draw()!.Value.Pixels.GetPixelColor(15, 25).ToString());
+
+        UiPixels? Draw()
+        {
+            painter.Note();
+            return painter.Paint();
+        }
     }
 
     [Fact]

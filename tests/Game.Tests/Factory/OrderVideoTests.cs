@@ -54,7 +54,7 @@ public sealed class OrderVideoTests : IDisposable
         _player.Until(() => !GameplayStatics.IsInTransition);
         Assert.Equal((1, 0), (main.PrestigeIndex, Orders.ListModule.AcceptedOrders.Count));
 
-        AOrderGeneratorCSO_Sawmill_Main.SpecialConfig pacing = ((OrderGeneratorCSO_Sawmill_Main2025)Orders.sawmillOrderGenerators[0]).specialConfig!;
+        OrderGeneratorConfig.SpecialConfig pacing = ((OrderGeneratorCSO_Sawmill_Main2025)Orders.sawmillOrderGenerators[0]).specialConfig!;
         (pacing.chance, pacing.minSeparation) = (1, 0);
         Orders.ClearOrders();
         WaitForOffers();

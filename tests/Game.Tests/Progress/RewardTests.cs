@@ -3,6 +3,7 @@ using Game.Tests.Factory;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using PowerUp_2024;
+using Shop;
 using Varrow;
 using Varrow.Idle;
 
@@ -14,12 +15,20 @@ public sealed class RewardTests
     private const string Contents = """
         <SupervisorCardResource id="cards"/>
         <LegendarySupervisor id="greta">
-          <growthModuleConfig cardResource="cards" maxLevelIndex="2" autoAvailableOnCard="true"><upgradeSpendableConfig entries="cards 3+x"/></growthModuleConfig>
+          <growthModuleConfig cardResource="cards" maxLevelIndex="2" autoAvailableOnCard="true">
+            <upgradeSpendableConfig entries="cards 3+x"/>
+          </growthModuleConfig>
           <metaModuleConfig supervisorType="Legendary" cardType="Legend"/>
         </LegendarySupervisor>
-        <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen"><children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children></ChestCSO>
-        <ChestCSO id="legendary" chestType="Legendary"><children><Use template="diamonds" id="in-legendary"/><ChestVisualConfigCSO id="legendary-looks"/></children></ChestCSO>
-        <ChestRewardGeneratorCSO_Common id="diamonds" isTemplate="true" currencyRewards="true"><currencyRewardsGenerator diamondRange="5 5" currencyRewardsNumConstraint="1"/></ChestRewardGeneratorCSO_Common>
+        <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen">
+          <children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children>
+        </ChestCSO>
+        <ChestCSO id="legendary" chestType="Legendary">
+          <children><Use template="diamonds" id="in-legendary"/><ChestVisualConfigCSO id="legendary-looks"/></children>
+        </ChestCSO>
+        <ChestRewardGeneratorCSO_Common id="diamonds" isTemplate="true" currencyRewards="true">
+          <currencyRewardsGenerator diamondRange="5 5" currencyRewardsNumConstraint="1"/>
+        </ChestRewardGeneratorCSO_Common>
         """;
 
     private readonly string _folder = TestFolder.New();
@@ -38,8 +47,10 @@ public sealed class RewardTests
         [RewardType.ResourceNail] = static yard => Material(yard, ResourceType.Nail),
         [RewardType.ResourcePaint] = static yard => Material(yard, ResourceType.Paint),
         [RewardType.ResourceGlass] = static yard => Material(yard, ResourceType.Glass),
-        [RewardType.ProductionCard] = static yard => yard.SupervisorManager!.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
-        [RewardType.LegendaryCard] = static yard => yard.SupervisorManager!.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+        [RewardType.ProductionCard] = static yard =>
+            yard.SupervisorManager!.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+        [RewardType.LegendaryCard] = static yard =>
+            yard.SupervisorManager!.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
         [RewardType.X2SpeedAds2Min] = static yard => Math.Ceiling(Boost("speed").TotalRemaining / 120),
         [RewardType.FlashSaleAds2Min] = static yard => Math.Ceiling(Boost("rush").TotalRemaining / 120),
     };
@@ -124,10 +135,40 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_reward_that_fails_takes_no_other_of_its_bundle_with_it()
+    {
+        using WholeGame game = new(contents: """<RewardBundleCSO id="goods"/>""");
+        RuntimeComposedReward gems = new(null, new() { Type = RewardType.Diamond, Amount = 3 });
+        RuntimeComposedReward broken = new(null, new() { Type = RewardType.Resource, Amount = 1, Target = new BrokenTarget() });
+        RewardBundleCSO goods = Get<RewardBundleCSO>("goods");
+        goods.SetOverrideRewards([gems, broken, gems]);
+        goods.GiveRewardsToSelectedWorld();
+        Assert.Equal(6, WholeGame.Main.Diamond);
+        // Who has got nothing at all can try again.
+        goods.SetOverrideRewards([broken, gems]);
+        Assert.Throws<InvalidOperationException>(goods.GiveRewardsToSelectedWorld);
+        Assert.Equal(6, WholeGame.Main.Diamond);
+    }
+
+    [Fact]
+    public void A_reward_that_fails_takes_no_other_with_it_that_was_bought()
+    {
+        using WholeGame game = new();
+        WholeGame.Main.AddDiamond(5);
+        using SimpleRewardValuePurchaseData purchase = new(WholeGame.Main,
+            [new(RewardType.Resource, 1, new BrokenTarget()), new(RewardType.BizPoint, 4)],
+            [new(Currency.Diamond, 5)], "goods");
+        purchase.Purchase();
+        Assert.Equal((0, 4), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
+    }
+
+    [Fact]
     public void Chests_in_a_bundle_open_when_the_rest_has_arrived()
     {
         using WholeGame game = new(contents: """
-            <RewardBundleCSO id="prize" spawnRewardMode="Global"><children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children></RewardBundleCSO>
+            <RewardBundleCSO id="prize" spawnRewardMode="Global">
+              <children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children>
+            </RewardBundleCSO>
             """);
         Get<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
         Assert.Equal((3, false), (WholeGame.Main.Diamond, OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing));
@@ -254,5 +295,10 @@ public sealed class RewardTests
             SelfProduction = production;
             OnProductionChanged.Invoke(this);
         }
+    }
+
+    private sealed class BrokenTarget : IRewardTarget
+    {
+        public void Give(World? world, in GivingRewardData giving, GivenRewardData given) => throw new InvalidOperationException();
     }
 }

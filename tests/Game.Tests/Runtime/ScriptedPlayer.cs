@@ -101,6 +101,15 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     protected override void LookAround()
     {
+        NoteWhatOpens();
+        NoteMachines();
+        NoteBoxes();
+        Purse.Look();
+        MeasureWork();
+    }
+
+    private void NoteWhatOpens()
+    {
         foreach (ConditionGroupCSO feature in _features)
             if (feature.Value) Diary.NoteOnce($"{feature.Name} opens", Weight.Milestone);
         if (_parcels.availableCondition.Value) Diary.NoteOnce("parcels open", Weight.Milestone);
@@ -108,29 +117,41 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             string name = $"{contest.Name} {contest.CompletedEventCount + 1}";
             if (contest.Value) Diary.NoteOnce(name, Weight.Milestone);
-            if (contest.CurrentInstance is OrderFeverEventInstance { ReachedCount: > 0 } stars) Diary.NoteOnce($"{name}: prize {stars.ReachedCount}", Weight.Milestone);
+            if (contest.CurrentInstance is OrderFeverEventInstance { ReachedCount: > 0 } stars)
+                Diary.NoteOnce($"{name}: prize {stars.ReachedCount}", Weight.Milestone);
         }
         foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
             if (lesson.IsShowing) Diary.NoteOnce($"lesson {lesson.Name}", Weight.Told);
+        if (Orders.SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value == true) Diary.NoteOnce("orders accept themselves", Weight.Milestone);
+        if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
+            Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
+    }
+
+    private void NoteMachines()
+    {
         foreach (MachineDataCSO machine in Machines)
         {
             if (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex is not (> 0 and var look)) continue;
             Diary.NoteOnce("machine evolved", Weight.Milestone);
             Diary.NoteOnce($"{machine.Name} look {look + 1}", look == 2 ? Weight.Milestone : Weight.News);
         }
-        if (Orders.SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value == true) Diary.NoteOnce("orders accept themselves", Weight.Milestone);
-        if (Yard.Statistics!.TotalChestOpened is var opened && opened > _boxesOpened)
-        {
-            _boxesOpened = opened;
-            Diary.Note("box opened", Weight.News);
-        }
-        if (Yard.ConstructionManager!.site.constructionStages.Count(static stage => stage.IsCompleted) is var stages && stages > _stages)
-            Diary.Note($"workshop stage {_stages = stages}", Weight.Milestone);
-        Purse.Look();
+    }
+
+    private void NoteBoxes()
+    {
+        long opened = Yard.Statistics!.TotalChestOpened;
+        if (opened <= _boxesOpened) return;
+        _boxesOpened = opened;
+        Diary.Note("box opened", Weight.News);
+    }
+
+    /// <summary>Looks for how long nothing is finished, and when a new factory pays more than the one before.</summary>
+    private void MeasureWork()
+    {
         _atHome++;
-        _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
+        _idle = Yard.Statistics![WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
         if (_idle == LongIdleness) Diary.Complain($"no machine has finished anything for a minute. {DescribeYard()}");
@@ -141,7 +162,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     }
 
     protected override bool DoOneThing() =>
-        SeesTo(DoneOrder != null, ref _unpaid, 20) && ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || TakeFreePart() || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
+        SeesTo(DoneOrder != null, ref _unpaid, 20) && ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || TakeFreePart()
+        || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
         || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || SaveOrBuyLevels();
 
     protected override void TakeNightPay(OfflineResult night)
@@ -154,7 +176,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         if (popup is CharacterXItemTutorialPopup bag) bag.OnClaimPressed();
         else if (popup is EventPopup_2024 { IsLate: true } late) late.OnTakePressed();
-        else if (popup is EventPopup_2024 { IsOver: true } over) TakePrizes(over.end, over.Object.GetInChildren<WorldGameEventView2_Buttons>()!.OnCollectPressed);
+        else if (popup is EventPopup_2024 { IsOver: true } over)
+            TakePrizes(over.end, over.Object.GetInChildren<WorldGameEventView2_Buttons>()!.OnCollectPressed);
         else if (popup is ContestEndPopup contest) TakePrizes(contest.end, contest.OnTakePressed);
         else base.Close(popup);
     }
@@ -169,7 +192,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private static string DescribeYard() => $"Logs: {Describe(Yard.GetRawLogSet()!.Storages)}. To sell: {Describe(Yard.GetSellableStorages())}";
 
-    private static string Describe(IEnumerable<IStorage2> storages) => string.Join(", ", storages.Select(static storage => $"{storage.FilledVolume:0} of {storage.MaxVolume:0}"));
+    private static string Describe(IEnumerable<IStorage2> storages) =>
+        string.Join(", ", storages.Select(static storage => $"{storage.FilledVolume:0} of {storage.MaxVolume:0}"));
 
     private bool WakeDriver()
     {
@@ -254,7 +278,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (kind.Leveling is not { IsAffordable: true, Level.MaxedLevel: false } growth || !kind.Available.Meets) continue;
             foreach (ACostCSO cost in growth.Costs) cost.SpendAttempt();
             growth.Level.LevelUp();
-            foreach (Forest2 forest in Forests) forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props!.LogValueProp!.Value)!);
+            foreach (Forest2 forest in Forests)
+                forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props!.LogValueProp!.Value)!);
             NoteNew(kind.Name);
             return true;
         }
@@ -263,7 +288,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool OpenForest()
     {
-        if (Forests.FirstOrDefault(static forest => !forest.IsActive && forest.Unlockable.IsAvailable.Value && Buy(forest.UnlockSpendablesConsumer)) is not { } bought) return false;
+        if (Forests.FirstOrDefault(static forest =>
+            !forest.IsActive && forest.Unlockable.IsAvailable.Value && Buy(forest.UnlockSpendablesConsumer)) is not { } bought) return false;
         NoteNew(bought.Name);
         return true;
     }
@@ -293,8 +319,10 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             if (item.Chest.ChestType is ChestType.Village or ChestType.Village_2 && !Yard.VillageManager!.IsAvailable) continue;
-            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + Math.Max(KeptPoints, saved.biz)) continue;
-            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } thanks && (Yard.NextPrestigeInfo != null || Yard.Reputation < thanks.Cost + saved.repu)) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price
+                && Yard.BizPoint < price.Cost + Math.Max(KeptPoints, saved.biz)) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } thanks
+                && (Yard.NextPrestigeInfo != null || Yard.Reputation < thanks.Cost + saved.repu)) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
@@ -327,7 +355,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             NoteNew($"{waiting.Name} opens");
             return true;
         }
-        if (_looks.FirstOrDefault(static look => look is { IsOffered: true, CurrentBuyer.CurrencyCost: { } price } && Yard.VillageCoin >= price.Cost + SavedForBridge) is not { } look) return false;
+        if (_looks.FirstOrDefault(static look =>
+            look is { IsOffered: true, CurrentBuyer.CurrencyCost: { } price } && Yard.VillageCoin >= price.Cost + SavedForBridge) is not { } look) return false;
         look.AttemptPurchase();
         NoteNew($"statue: {look.Name}");
         return true;
@@ -337,6 +366,12 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool Dress()
     {
         CharacterXItem.CharacterXItem you = Yard.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+        NoteThings(you);
+        return MakeThing(you) || WearBest(you) || FeedWorn(you);
+    }
+
+    private void NoteThings(CharacterXItem.CharacterXItem you)
+    {
         foreach (InventoryItem found in you.Inventory.Items.Where(static item => item.IsNew).ToArray())
         {
             found.SetIsNew(false);
@@ -344,24 +379,41 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (you.System.RecipeXItemSystem.GetRecipe(found.Config) == null) continue;
             Diary.NoteOnce("first plan", Weight.Milestone);
         }
+    }
+
+    private static bool MakeThing(CharacterXItem.CharacterXItem you)
+    {
         foreach (InventoryItem plan in you.Inventory.Items.ToArray())
         {
             if (you.System.RecipeXItemSystem.GetRecipe(plan.Config) is not { } recipe || you.Inventory.GetItemConfigCount(recipe.Result) > 0) continue;
             using CraftItemAttempt attempt = new(recipe, you);
             if (attempt.Craft() != null) return true;
         }
-        foreach (IGrouping<EquipmentSlotType, InventoryItem> kind in you.Inventory.Items.Where(static item => item.IsEquippable).ToLookup(static item => item.TargetSlot))
+        return false;
+    }
+
+    private static bool WearBest(CharacterXItem.CharacterXItem you)
+    {
+        foreach (IGrouping<EquipmentSlotType, InventoryItem> kind in you.Inventory.Items.Where(static item => item.IsEquippable)
+            .ToLookup(static item => item.TargetSlot))
         {
             InventoryItem best = kind.MaxBy(static item => (item.Config.Rarity, item.Item.Level))!;
             if (you.Equipments.IsInventoryItemEquipped(best)) continue;
             you.Equipments.Equip(best);
             return true;
         }
+        return false;
+    }
+
+    private bool FeedWorn(CharacterXItem.CharacterXItem you)
+    {
         foreach (EquipmentItem worn in you.Equipments.GetEquippedItems().Where(static worn => worn.InventoryItem is { IsOutfit: true, Item.IsMaxLevel: false }))
         {
             using UpgradeItemAttempt attempt = new(worn.InventoryItem, you);
             // Plans take up to three of a kind.
-            foreach (SelectableInventoryItem spare in attempt.SelectableItems.GroupBy(static entry => entry.Item.Config).SelectMany(static same => same.Skip(3))) spare.Interact();
+            foreach (SelectableInventoryItem spare in attempt.SelectableItems.GroupBy(static entry => entry.Item.Config)
+                .SelectMany(static same => same.Skip(3)))
+                spare.Interact();
             if (!attempt.SelectedItems.Any()) continue;
             attempt.Upgrade();
             Diary.Note("clothes improved", Weight.News);
@@ -380,6 +432,12 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             PopupController.Instance!.Container!.Current?.Dismiss(false);
             return false;
         }
+        ImprovePlans(workshop);
+        return ShipHouse(workshop) || OrderHouse(workshop);
+    }
+
+    private void ImprovePlans(ConstructionManager workshop)
+    {
         foreach (Blueprint plan in workshop.blueprints.Blueprints.Where(static plan => plan.CanUnlockOrUpgrade))
         {
             // Factories ask for reputation, too.
@@ -387,11 +445,17 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             plan.UnlockOrUpgrade();
             Diary.Note($"plan of {plan.analyticsName}, level {plan.CurrentLevel}", Weight.Milestone);
         }
+    }
+
+    /// <summary>Pays what the houses need, until one is done.</summary>
+    private bool ShipHouse(ConstructionManager workshop)
+    {
         foreach (Construction house in workshop.ConstructionsModule.Constructions.ToArray())
         {
             house.PayParts();
             // Only diamonds help soon.
-            if (MissingMaterials.Contains(ResourceType.Glass) && workshop.ResourceExchanger!.GetOffer(workshop.ResourceModule, house.NextPart!.GetCosts()) is { IsEnough: true } offer)
+            if (MissingMaterials.Contains(ResourceType.Glass)
+                && workshop.ResourceExchanger!.GetOffer(workshop.ResourceModule, house.NextPart!.GetCosts()) is { IsEnough: true } offer)
                 workshop.ResourceExchanger.TryBuy(workshop.ResourceModule, offer, "glass");
             if (!house.IsCompleted) continue;
             house.Ship();
@@ -399,8 +463,14 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             NoteNew($"{house.Blueprint.analyticsName} built");
             return true;
         }
+        return false;
+    }
+
+    private bool OrderHouse(ConstructionManager workshop)
+    {
         if (workshop.ConstructionsModule.Constructions.Count > 0 || workshop.OrderModule.Orders.FirstOrDefault() is not { } any) return false;
-        if (workshop.OrderModule.Orders.Where(static order => order.Blueprint.IsUnlocked).MaxBy(static order => order.GetRewardValue(RewardType.Reputation)) is not { } best)
+        if (workshop.OrderModule.Orders.Where(static order => order.Blueprint.IsUnlocked)
+            .MaxBy(static order => order.GetRewardValue(RewardType.Reputation)) is not { } best)
         {
             any.Reject();
             return true;

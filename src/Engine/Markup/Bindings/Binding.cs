@@ -11,7 +11,7 @@ public sealed class Binding
     public MemberOf Target { get; }
     public EngineObject Source { get; }
 
-    /// <summary>From the source's data on; empty for the data itself.</summary>
+    /// <summary>The way from the source's data to the value; empty for the data itself.</summary>
     public string Path { get; }
 
     /// <summary>The field is read again after changes that share a bit with this; −1 means every change.</summary>

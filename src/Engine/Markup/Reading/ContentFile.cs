@@ -9,7 +9,7 @@ internal sealed class ContentFile(MarkupDocument document)
     public MarkupDocument Document => document;
     public Scope Scope { get; } = new(document);
 
-    /// <summary>With those written within others, in the order of their lines.</summary>
+    /// <summary>All contents of the file, with those written within others, in the order of their lines.</summary>
     public List<AuthoredAsset> Assets { get; } = [];
 
     /// <summary>What has become of the elements on the first level: templates and assets, in order.</summary>

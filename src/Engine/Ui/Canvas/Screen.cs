@@ -54,7 +54,7 @@ public static class Screen
         }
     }
 
-    /// <summary>After the size changed; all canvases have followed it.</summary>
+    /// <summary>Raised after the size changed; all canvases have followed it.</summary>
     public static event Action? Resized;
 
     /// <summary>Called by whoever owns the window. A window without room, as when minimised, changes nothing.</summary>

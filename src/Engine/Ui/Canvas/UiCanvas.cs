@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum CanvasMode
 {
-    /// <summary>On the screen, in front of the world and of all other canvases.</summary>
+    /// <summary>Drawn on the screen, in front of the world and of all other canvases.</summary>
     Overlay,
     /// <summary>Fills a camera's view at a distance from it.</summary>
     Camera,

@@ -24,7 +24,7 @@ public sealed class UiMask : SceneComponent
 
     static UiMask() => RunReset.Register(On.Clear);
 
-    /// <summary>By how much the visible part is smaller: left, bottom, right, top.</summary>
+    /// <summary>How much smaller the visible part is: left, bottom, right, top.</summary>
     public Vector4 Padding { get => _padding; set => _padding = value; }
 
     /// <summary>The visible part in the rectangle's own space.</summary>

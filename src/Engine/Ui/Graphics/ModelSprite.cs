@@ -43,7 +43,7 @@ public sealed class ModelSprite : Sprite
 
     public ModelSprite() => Size = new(400, 400);
 
-    /// <summary>As fine as the screen; made anew when that becomes much finer.</summary>
+    /// <summary>The picture, as fine as the screen; made anew when that becomes much finer.</summary>
     public override Picture Picture
     {
         get

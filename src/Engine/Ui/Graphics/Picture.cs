@@ -8,7 +8,8 @@ public sealed class Picture
     private readonly Lock _access = new();
 
     // The one or the other.
-    private byte[]? _bytes, _packed;
+    private byte[]? _bytes;
+    private Func<byte[]>? _unpack;
 
     public Picture(int width, int height) => (Width, Height, _bytes) = (width, height, new byte[width * height * 4]);
 
@@ -18,6 +19,9 @@ public sealed class Picture
         if (pixels.Length != width * height) throw new ArgumentException($"{width} x {height} pixels expected, {pixels.Length} given.");
         for (int i = 0; i < pixels.Length; i++) Write(i, pixels[i]);
     }
+
+    /// <param name="unpack">Makes the <see cref="Bytes"/>, on any thread, whenever they are wanted.</param>
+    public Picture(int width, int height, Func<byte[]> unpack) => (Width, Height, _unpack) = (width, height, unpack);
 
     /// <summary>Reads PNG, JPEG and the like. The drawing side fills it in.</summary>
     public static Func<Stream, Picture?>? Reader { get; set; }
@@ -32,12 +36,15 @@ public sealed class Picture
     /// <summary>Counts up when pixels change.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The <see cref="Bytes"/> take a moment.</summary>
+    public bool IsPacked => _unpack != null;
+
     /// <summary>Red, green, blue and alpha of each pixel, row by row from the lower left corner.</summary>
     public ReadOnlySpan<byte> Bytes
     {
         get
         {
-            lock (_access) return _bytes ?? Unpack();
+            lock (_access) return _bytes ?? _unpack!();
         }
     }
 
@@ -87,17 +94,18 @@ public sealed class Picture
         if (bytes == null) return;
         byte[] room = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
         if (!BrotliEncoder.TryCompress(bytes, room, out int length, quality: 1, window: 22)) return;
+        byte[] packed = room[..length];
         lock (_access)
         {
             // Else somebody has changed it meanwhile.
-            if (_bytes == bytes && Version == version) (_bytes, _packed) = (null, room[..length]);
+            if (_bytes == bytes && Version == version) (_bytes, _unpack) = (null, () => Unpack(packed));
         }
     }
 
-    private byte[] Unpack()
+    private byte[] Unpack(byte[] packed)
     {
         byte[] bytes = new byte[Width * Height * 4];
-        BrotliDecoder.TryDecompress(_packed, bytes, out _);
+        BrotliDecoder.TryDecompress(packed, bytes, out _);
         return bytes;
     }
 
@@ -107,8 +115,8 @@ public sealed class Picture
         lock (_access)
         {
             if (_bytes is { } bytes) return bytes;
-            bytes = Unpack();
-            (_bytes, _packed) = (bytes, null);
+            bytes = _unpack!();
+            (_bytes, _unpack) = (bytes, null);
             return bytes;
         }
     }

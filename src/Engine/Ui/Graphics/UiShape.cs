@@ -30,7 +30,7 @@ public sealed class UiShape : UiImage
 
     private ShapeStyle Open => _style ?? Theme.Current.PlainShape;
 
-    /// <summary>Of the corners; −1 makes a pill.</summary>
+    /// <summary>The radius of the corners; −1 makes a pill.</summary>
     public float Radius { get => _radius ?? Open.Radius; set => Set(ref _radius, value); }
 
     public TwoTone Face { get => _face ?? Open.Face; set => Set(ref _face, value); }

@@ -16,7 +16,7 @@ public class IntervalActionCSO : ATimedActionCSO
 
     public enum IntervalMode
     {
-        /// <summary>At fixed times: each midnight, say.</summary>
+        /// <summary>Acts at fixed times: each midnight, say.</summary>
         FromStartTime = 0,
 
         /// <summary>When the interval has passed since the last time.</summary>

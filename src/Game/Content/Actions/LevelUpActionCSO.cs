@@ -16,7 +16,7 @@ public sealed class LevelUpActionCSO : ActionCSO
 
     public enum TriggerMode
     {
-        /// <summary>On every change of the level, up or down.</summary>
+        /// <summary>Acts on every change of the level, up or down.</summary>
         OnChange = 0,
         OnIncreaseSinceLast = 1,
 

@@ -4,7 +4,7 @@ namespace GameFrameworkV1;
 
 public interface IAssetContent
 {
-    /// <summary>By it the domain finds the content, and its save record bears it.</summary>
+    /// <summary>The domain finds the content by it, and its save record bears it.</summary>
     string GlobalContentId { get; }
 }
 

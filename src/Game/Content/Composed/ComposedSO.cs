@@ -24,7 +24,7 @@ public abstract class ComposedSO : AssetContent, IComposable, IAssetContentLegac
 
     string IAssetContentLegacy.LegacyContentId => id;
 
-    /// <summary>From the topmost content above this one down to this one.</summary>
+    /// <summary>All contents from the topmost one above down to this one.</summary>
     public IReadOnlyList<ComposedSO> RuntimeHierarchy => _runtimeHierarchy ??= BuildHierarchy();
 
     void IComposable.SetParent(IComposable p)

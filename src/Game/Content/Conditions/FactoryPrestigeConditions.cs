@@ -23,7 +23,7 @@ public abstract class AFactoryPrestigeCondition : ACheckedConditionCSO
     }
 }
 
-/// <summary>From one factory to another, both included.</summary>
+/// <summary>Met from one factory to another, both included.</summary>
 public sealed class FactoryPrestigeInsideRangeCondition : AFactoryPrestigeCondition
 {
     public int min, max;
@@ -33,7 +33,7 @@ public sealed class FactoryPrestigeInsideRangeCondition : AFactoryPrestigeCondit
     protected override bool CalculateCondition() => TargetWorld is { } world && world.PrestigeIndex >= min && world.PrestigeIndex <= max;
 }
 
-/// <summary>From one factory on, or only there.</summary>
+/// <summary>Met from one factory on, or only there.</summary>
 public sealed class FactoryPrestigeRequiredCondition : AFactoryPrestigeCondition, IFactoryTargeting
 {
     public int index;

@@ -18,7 +18,7 @@ public abstract class ACostCSO : DoubleCSO
 
     public override double Value => Cost;
 
-    /// <summary>As of the last check: it is false until the game begins.</summary>
+    /// <summary>Whether the player could pay at the last check. It is false until the game begins.</summary>
     public bool IsAffordable => _isAffordable;
 
     public abstract double GetHas();

@@ -28,7 +28,7 @@ public sealed class PropCSO : DoubleCSO
     /// <summary>The value grows with a level that can still rise.</summary>
     public bool HasNextValue => targetValue is ILeveledValue leveled && !leveled.GetIsMaxedLevel();
 
-    /// <summary>On the next level; the present one, if there are no levels.</summary>
+    /// <summary>The value on the next level; the present one, if there are no levels.</summary>
     public double NextValue => (targetValue as ILeveledValue)?.GetOffsetLevelValue(1) ?? Value;
 
     protected override IEnumerable<ValueCSO?> Sources => [targetValue];

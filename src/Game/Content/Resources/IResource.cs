@@ -6,7 +6,7 @@ namespace GameFrameworkV1;
 /// <summary>Something that is gained and spent.</summary>
 public interface IResource
 {
-    /// <summary>With what was added, or taken away as a negative number.</summary>
+    /// <summary>Called with what was added, or taken away as a negative number.</summary>
     CallbackList<IResource, double> OnAmountChanged { get; set; }
 
     INumber Amount { get; }

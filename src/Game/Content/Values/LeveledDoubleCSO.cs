@@ -48,7 +48,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     public double GetValue(double lvl) =>
         formula.Exists() || formulaString.Length > 0 ? _levelFormula.Evaluate(formula, formulaString, lvl) : constantValue;
 
-    /// <summary>Of that many levels, beginning with one of them.</summary>
+    /// <summary>Adds the values of that many levels, beginning with one of them.</summary>
     public double SumValues(int from, int count)
     {
         double sum = 0;

@@ -37,7 +37,7 @@ public sealed class BonusSummaryData : IDisposable
 
     public IReadOnlyList<BonusSummaryData_Group> BonusGroups { get; }
 
-    /// <summary>With the groups that there are in the world where the player is.</summary>
+    /// <summary>Sums up the bonuses by the groups that there are in the world where the player is.</summary>
     public static BonusSummaryData Create(IReadOnlyList<IBonusContainer> containers) =>
         GameplayVariables.Instance.GetActiveWorld()?.IsEventWorld == true
             ? new(containers, BonusSummary_GroupType.Supervisor)

@@ -11,7 +11,7 @@ public sealed class TopRightPowerUpButtonContainerCSO : ContainerCSO;
 /// <summary>True now and then: after a wait, for some time or until it is started over. Both times go on while the game is closed.</summary>
 public sealed class TimeBasedAvailableCSO : VariableBoolCSO
 {
-    /// <summary>After the wait it stays, and needs no times for that.</summary>
+    /// <summary>Keeps the button there after the wait. It needs no times for that.</summary>
     public bool infiniteShowing;
     public CooldownUntilTimeCSO? showingTimer;
     public DoubleCSO? showingDuration;

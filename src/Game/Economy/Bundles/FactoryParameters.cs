@@ -59,7 +59,7 @@ public sealed class FactoryParameters : Parameters
     /// <summary>In seconds, as is the next.</summary>
     public IParameter OfflineDurationBase { get; }
 
-    /// <summary>After that time away nothing more is earned.</summary>
+    /// <summary>How long the factory earns while the player is away.</summary>
     public IParameter OfflineDurationMax { get; }
 
     /// <summary>The average value of a log over all storages that hold logs.</summary>

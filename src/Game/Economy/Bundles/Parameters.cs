@@ -8,10 +8,10 @@ namespace Varrow.Idle;
 /// </summary>
 public abstract class Parameters : AssetContent, IParameterContainer
 {
-    /// <summary>At work while the feature that owns the parameters is.</summary>
+    /// <summary>Those that are at work while the feature that owns the parameters is.</summary>
     public List<Activator> activators = [];
 
-    /// <summary>At work from the moment on when their condition is met.</summary>
+    /// <summary>Those that are at work from the moment on when their condition is met.</summary>
     public List<ConditionalActivator> conditionalActivators = [];
 
     private readonly Dictionary<string, IParameter> _parameters = [];

@@ -28,6 +28,12 @@ public static class MissingMoney
         return true;
     }
 
+    /// <summary>Hears of prices that the player could not pay. If diamonds are missing, it offers some.</summary>
+    public static void OfferDiamonds(ISpendablesConsumer consumer, SpendablesConsumeResult result)
+    {
+        if (result.Missing.Any(static missing => missing.Resource is ICurrency { CurrencyType: CurrencyType_2025.Diamond })) NotEnoughDiamondPopup.OpenPopup();
+    }
+
     private static string TextFor(Currency currency) => currency == Currency.VillageCoin
         ? T._("Village/Not enough Village coin")
         : string.Format(T._("Game/Not enough X"), GameConfig.Instance?.GetCurrencyInfo(currency)?.DisplayName ?? "Unknown_Currency");

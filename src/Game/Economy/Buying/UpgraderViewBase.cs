@@ -34,7 +34,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     public int MicroBoostLevel => _nextMicroBoost?.level ?? 0;
 
-    /// <summary>By how much the next boost multiplies.</summary>
+    /// <summary>The factor that the next boost brings.</summary>
     public double MicroBoostValue => _nextMicroBoost?.multiplier ?? 0;
 
     public bool MicroBoostEvolved => _nextMicroBoost is { evolved: true };

@@ -31,7 +31,7 @@ public sealed class PrestigeNews : ComposedSO
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
-    /// <summary>From which factory level on the player can collect its pieces.</summary>
+    /// <summary>The factory level from which on the player can collect its pieces.</summary>
     public static int GetBlueprintMinPrestigeIndex(Blueprint blueprint)
     {
         foreach (ValueCondition condition in blueprint.AvailableCondition.OrNull()?.conditions ?? [])

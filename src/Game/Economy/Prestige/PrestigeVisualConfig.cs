@@ -15,7 +15,7 @@ public sealed class PrestigeVisualConfig : AssetContentSaveless
     /// <summary>What the player may look forward to.</summary>
     public Sprite? picture;
 
-    /// <summary>On the hall: what the factory is proud of, and a board in its colour.</summary>
+    /// <summary>What stands on the hall: what the factory is proud of, and a board in its colour.</summary>
     public Model? emblem, board;
 
     public string LocalizedTitleKey => title;

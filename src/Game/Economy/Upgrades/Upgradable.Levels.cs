@@ -3,7 +3,7 @@ namespace Varrow.Idle;
 // Prices, and how the level moves.
 public partial class Upgradable
 {
-    /// <summary>From a level to the next, without any reduction.</summary>
+    /// <summary>The cost from a level to the next, without any reduction.</summary>
     public virtual double GetCost(int n) => Rounded(CostFormula.Evaluate(n));
 
     public virtual double GetValue(int n) => ValueFormula.Evaluate(n);

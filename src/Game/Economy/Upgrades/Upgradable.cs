@@ -99,12 +99,12 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public int CurrentLevel { get; private set; }
 
-    /// <summary>From 0 at the start to 1 at the maximum.</summary>
+    /// <summary>How far the level has come, from 0 at the start to 1 at the maximum.</summary>
     public float LevelProgress => maxLevel > startLevel ? (float)(CurrentLevel - startLevel) / (maxLevel - startLevel) : 0;
 
     public bool MaxUpgraded => CurrentLevel >= maxLevel;
 
-    /// <summary>Of the next level; 0 if there is none.</summary>
+    /// <summary>What the next level costs; 0 if there is none.</summary>
     public double Price => MaxUpgraded ? 0 : GetEffectiveCost(CurrentLevel);
 
     /// <summary>What the level alone gives.</summary>
@@ -112,13 +112,13 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public double MaxValue => GetValue(maxLevel);
 
-    /// <summary>With all boosts.</summary>
+    /// <summary>The value with all boosts.</summary>
     public double FinalValue => parameters?.FinalValue.Value ?? Value * microBoosts.Total.Value;
 
-    /// <summary>Without those of rewarded videos, where they shorten a duration.</summary>
+    /// <summary>The value without boosts of rewarded videos, where they shorten a duration.</summary>
     public double FinalValueNoRV => parameters is DurationLimitParameters duration ? duration.FinalValueNoRV.Value : FinalValue;
 
-    /// <summary>On the next level; null if it has none.</summary>
+    /// <summary>What the next level asks for; null if it asks for nothing.</summary>
     public UpgradeConstraint.Constraint? NextConstraint => MaxUpgraded ? null : upgradeConstraint.GetConstraint(CurrentLevel + 1);
 
     public MicroBoost? NextMicroBoost => microBoosts.NextBoost;
@@ -127,7 +127,7 @@ public partial class Upgradable : AssetContent, IAssetContentLegacy, IParameterC
 
     public int EvolvedIndex => microBoosts.EvolvedIndex;
 
-    /// <summary>At which level the next boost comes; 0 if there is none.</summary>
+    /// <summary>The level at which the next boost comes; 0 if there is none.</summary>
     public int EvolvedLevel => NextMicroBoost?.level ?? 0;
 
     /// <summary>The last level before the next boost; 0 if there is none.</summary>

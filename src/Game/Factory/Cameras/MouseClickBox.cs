@@ -6,12 +6,12 @@ namespace Brackwen.WorldCamFeature;
 /// <summary>A part of the world that a tap hits.</summary>
 public class MouseClickBox : SceneComponent
 {
-    /// <summary>Of several that a tap hits, the highest gets it.</summary>
+    /// <summary>If a tap hits several boxes, the one with the highest number gets it.</summary>
     public int priority;
 
     public DesignerEvent? OnTap;
 
-    /// <summary>As seen from the object.</summary>
+    /// <summary>The box as seen from the object.</summary>
     [Authored] private Box _bounds = new(new(0, 0, 5), new(15, 5, 15));
 
     static MouseClickBox() => RunReset.Register(static () =>

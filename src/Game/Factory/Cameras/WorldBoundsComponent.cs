@@ -4,7 +4,7 @@ using KZRA.Core;
 /// <summary>Marks an area that cameras may show.</summary>
 public sealed class WorldBoundsComponent : SceneComponent
 {
-    /// <summary>From the object's place, whatever its rotation and scale.</summary>
+    /// <summary>The box around the object's place, whatever its rotation and scale.</summary>
     public Box bounds;
 
     /// <summary>For the one who walks there, not for the view from above.</summary>

@@ -45,7 +45,7 @@ public sealed partial class WorldCam
     /// <summary>Also to a size that the player has no way to.</summary>
     public void ZoomTo(float orthoSize) => TargetOrthoSize = orthoSize;
 
-    /// <summary>Until all the points fit in, with some room around them.</summary>
+    /// <summary>Zooms until all the points fit in, with some room around them.</summary>
     public void ZoomTo(IReadOnlyList<Vector3> worldPoints) => ZoomTo(CalculateOrthoSize(worldPoints));
 
     /// <summary>To be called when the world around the camera has changed.</summary>

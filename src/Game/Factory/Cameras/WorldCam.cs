@@ -63,7 +63,7 @@ public sealed partial class WorldCam : SceneComponent
     public SceneCamera focusCam = null!;
     public SoundListener? focusAudio;
 
-    /// <summary>From one view to the other, in seconds.</summary>
+    /// <summary>How long the camera takes from one view to the other, in seconds.</summary>
     public float focusDuration = 0.4f;
 
     /// <summary>Stays where the sheet has led when it closes.</summary>

@@ -16,7 +16,7 @@ public sealed class CarParkRandomizer : SceneComponent
     /// <summary>The places for cars, in the order in which they fill.</summary>
     public List<Transform> carSlots = [];
 
-    /// <summary>At the end of the street along the park.</summary>
+    /// <summary>The node at the end of the street along the park.</summary>
     [Needed] public Transform town = null!;
 
     public float peoplePerCar = 6;

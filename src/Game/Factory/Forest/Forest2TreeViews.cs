@@ -10,7 +10,7 @@ public sealed class Forest2TreeVisualConfig : AssetContentSaveless
 {
     [Needed] public SupplySelector<View> cutRootStageModelSupply = null!;
 
-    /// <summary>From the smallest up.</summary>
+    /// <summary>The looks of the stages, from the smallest up.</summary>
     public List<StageConfig> stageConfigs = [];
 
     /// <summary>What falls from it with each blow.</summary>

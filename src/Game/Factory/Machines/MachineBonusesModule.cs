@@ -9,7 +9,7 @@ public sealed class MachineBonusesModuleConfig
     public BonusEndpoint? bonusEndpoint_MachineIncome;
     public BonusEndpointsUsageConfig bonusEndpointUsage_MachineIncome = new();
 
-    /// <summary>Without what videos add; so is the speed below.</summary>
+    /// <summary>Leaves out what videos add; so does the speed below.</summary>
     public BonusEndpointsUsageConfig bonusEndpointUsage_MachineIncomeNoRV = new();
     public BonusEndpointsUsageConfig bonusEndpointUsage_Speed = new();
     public BonusEndpointsUsageConfig bonusEndpointUsage_SpeedNoRV = new();

@@ -93,7 +93,7 @@ public interface IOrderExternalCalculationModule
 
     int GetBizPoint(Order.QuantityType quanType);
 
-    /// <summary>As much as such an order brings, for other rewards.</summary>
+    /// <summary>How much such an order brings, for other rewards.</summary>
     int GetBizPointForReward(Order.QuantityType quanType);
 }
 

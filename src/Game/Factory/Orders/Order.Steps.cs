@@ -79,11 +79,11 @@ public sealed partial class Order
     {
         if (Manager?.World is not { } world) return;
         using RewardContextual.RewardContextScope scope = new("sawmill_order_reward");
-        foreach (RewardValue reward in CustomRewardsHandler.GetCustomRewards().ToArray())
+        RewardCommons.GiveEach(CustomRewardsHandler.GetCustomRewards().ToArray(), reward =>
         {
             reward.GiveReward(world, out _);
             if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.Type}", reward.amount);
-        }
+        });
     }
 
     /// <summary>It is of the product that is wanted.</summary>

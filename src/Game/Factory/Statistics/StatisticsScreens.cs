@@ -16,20 +16,13 @@ public sealed class StatisticsPopup : Popup
 {
     [Needed] public View<FactoryStatisticsData> view = null!;
 
-    private FactoryStatisticsData? _statisticsData;
-
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        _statisticsData = new(GameplayVariables.Instance.GetActiveWorld()!);
-        view.Setup(_statisticsData);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
-        _statisticsData?.Dispose();
+        FactoryStatisticsData statistics = new(GameplayVariables.Instance.GetActiveWorld()!);
+        EndWith(statistics.Dispose);
+        view.Setup(statistics);
+        EndWith(view.TearDown);
     }
 }
 
@@ -64,7 +57,7 @@ public sealed class FactorySummaryData(World world)
 
     public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
 
-    /// <summary>After so many hours away nothing more is earned.</summary>
+    /// <summary>The hours away after which nothing more is earned.</summary>
     public double OfflineHours => (world.Parameters?.OfflineDurationMax.Value ?? 0) / SecondsPerHour;
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;

@@ -23,11 +23,11 @@ public static class IStorage2Extensions
         Lend<List<IPackage2>>.Return(single);
     }
 
-    /// <summary>By volume or by count, whichever is fuller.</summary>
+    /// <summary>How full it is by volume or by count, whichever is more.</summary>
     public static double GetFillRatio(this IStorage2 storage) =>
         Math.Max(storage.FilledVolume / storage.MaxVolume, (double)storage.FilledCount / storage.MaxCount);
 
-    /// <summary>As if they were one; 1 if there are none.</summary>
+    /// <summary>How full they are together, as if they were one; 1 if there are none.</summary>
     public static double GetFillRatio(this IReadOnlyList<IStorage2>? storages)
     {
         if (storages is not { Count: > 0 }) return 1;
@@ -63,6 +63,6 @@ public static class IStorage2Extensions
     /// <summary>How many packages of the usual volume fit in.</summary>
     public static double GetFreeCount(this IStorage2 storage) => Math.Min(storage.MaxVolume - storage.FilledVolume, storage.MaxCount - storage.FilledCount);
 
-    /// <summary>By volume or by count; the last package may have been too large.</summary>
+    /// <summary>Whether it is full by volume or by count; the last package may have been too large.</summary>
     public static bool IsFull(this IStorage2 storage) => storage.FilledVolume >= storage.MaxVolume || storage.FilledCount >= storage.MaxCount;
 }

@@ -12,10 +12,10 @@ namespace Brackwen.StorageFeature;
 /// <summary>Holds packages within a volume and a count, in the order of its sorter, and saves them with itself.</summary>
 public sealed class Storage2 : AssetContent, IStorage2SaveLoad
 {
-    /// <summary>Without it, all may go in that there is room for.</summary>
+    /// <summary>Says what may go in. Without it, all may that there is room for.</summary>
     public AssetStorage2TransactionSolver? transactionSolver;
 
-    /// <summary>Without it, there is no limit; neither is there one without the next.</summary>
+    /// <summary>The largest volume. Without it there is no limit; neither is there one without the next.</summary>
     public ValueCSO? volumeCapacity;
 
     public ValueCSO? countCapacity;

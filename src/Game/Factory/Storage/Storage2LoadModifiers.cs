@@ -13,7 +13,7 @@ public abstract class Storage2LoadModifier : AssetContentSaveless
     private readonly List<IStorage2SaveLoad> _relatedStorages = [];
     private bool? _overrideEnabled;
 
-    /// <summary>From the next start on. Null for what the author chose.</summary>
+    /// <summary>Switches it on or off from the next start on. Null for what the author chose.</summary>
     public void SetOverrideEnabled(bool? enabled) => _overrideEnabled = enabled;
 
     protected override void DoWakeUp()

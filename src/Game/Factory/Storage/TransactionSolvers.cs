@@ -68,7 +68,7 @@ public abstract class Storage2PackageSorter : AssetContentSaveless
     protected abstract void DoSort(List<IPackage2> packages);
 }
 
-/// <summary>By product, and the wood of one kind of tree together.</summary>
+/// <summary>Sorts by product, and keeps the wood of one kind of tree together.</summary>
 public sealed class Storage2PackageSorter_Default : Storage2PackageSorter
 {
     /// <summary>Storages are in order but for what has just come, so each package has little way to go.</summary>

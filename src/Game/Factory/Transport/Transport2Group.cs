@@ -6,7 +6,7 @@ namespace Brackwen.TransportFeature;
 
 public sealed class Transport2Group : AssetContent, ITransport2Group
 {
-    /// <summary>As many of them are in service as are hired, from the first on.</summary>
+    /// <summary>The whole fleet. As many are in service as are hired, from the first on.</summary>
     public List<Transporter2> transporters = [];
 
     [Needed] public Transport2OperationConfig operationConfig = null!;

@@ -2,6 +2,7 @@ using Brackwen.StorageFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace Brackwen.TransportFeature;
 
@@ -61,16 +62,10 @@ public sealed class Transport2RentingOperation : AssetContent
     {
         base.DoResume();
         Listen(RentingCostConsumer!.OnSpendSuccess, () => TryRent(byAd: false));
-        Listen(RentingCostConsumer.OnSpendFailed, OnSpendFailed);
+        Listen(RentingCostConsumer.OnSpendFailed, MissingMoney.OfferDiamonds);
         Listen(timeModule.OnStateChanged, RefreshOperation);
         foreach (ITransporter2 transporter in transportGroup.Transporters) Listen(transporter.Storage.OnPackagesChanged, TryUpdateHireCount);
         RefreshOperation();
-    }
-
-    private void OnSpendFailed(ISpendablesConsumer consumer, SpendablesConsumeResult result)
-    {
-        foreach (GameFrameworkV1.ISpendable missing in result.FailedSpendables)
-            if (missing is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } }) NotEnoughDiamondPopup.OpenPopup();
     }
 
     private void TryUpdateHireCount()

@@ -17,7 +17,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
     public double baseRentingDuration = 300, adRentingDuration = 300, baseAdOfferingDuration = 20;
     public RangeDouble cooldownDurationRange, vipCooldownDurationRange;
 
-    /// <summary>From when to when the present state lasts.</summary>
+    /// <summary>The time that the present state lasts.</summary>
     [Needed] public AssetProgressible progressible = null!;
 
     public BoolCSO? functioningCondition;

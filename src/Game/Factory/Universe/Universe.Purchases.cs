@@ -9,7 +9,7 @@ public sealed partial class Universe
     /// <summary>Real seconds until a purchase is saved once more, with all that followed from it.</summary>
     private const float SecondSaveDelay = 0.5f;
 
-    /// <summary>From now on purchases are granted, also those that have waited.</summary>
+    /// <summary>Grants purchases from now on, also those that have waited.</summary>
     public void StartHandlingPurchases()
     {
         PurchaseHandler.PurchasesQueue.Handler = HandlePurchase;

@@ -21,7 +21,7 @@ public sealed partial class Blueprint : Upgradable
 
     [LocaleKey] public string description = "";
 
-    /// <summary>Without it the player can always collect its pieces.</summary>
+    /// <summary>When the player can collect its pieces; always, if left out.</summary>
     public ScriptableCondition? availableCondition;
 
     /// <summary>Everyone has it from the beginning.</summary>
@@ -254,16 +254,16 @@ public sealed class BlueprintOverrideConfig
 /// <summary>What an order of a plan pays, before anything raises it.</summary>
 public sealed class BlueprintReward
 {
-    /// <summary>As much as the factory earns in these seconds.</summary>
+    /// <summary>As many coins as the factory earns in these seconds.</summary>
     public double timeTravel;
 
     public RangeFloat diamondRange;
     public double reputation;
 
-    /// <summary>From 0 to 1. What has no chance is not promised either.</summary>
+    /// <summary>How likely each is, from 0 to 1. What has no chance is not promised either.</summary>
     public float diamondChance = 0.15f, freeChestChance = 0.15f, premiumChestChance = 0.15f, bizChestChance = 0.15f, smallItemChestChance = 0.15f;
 
-    /// <summary>Until it holds, nobody leaves things to wear.</summary>
+    /// <summary>Nobody leaves things to wear until it holds.</summary>
     public BoolCSO? smallItemChestCondition;
 
     /// <summary>Null for what does not depend on luck.</summary>

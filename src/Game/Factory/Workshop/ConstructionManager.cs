@@ -153,7 +153,7 @@ public abstract class DynamicConstructionModule(ConstructionManager manager)
 
     protected World? World => manager.World;
 
-    /// <summary>As a new player finds it, also before other data is loaded.</summary>
+    /// <summary>Puts everything back to what a new player finds, also before other data is loaded.</summary>
     internal virtual void Reset() { }
 
     internal virtual void Start() { }

@@ -45,13 +45,13 @@ public sealed partial class ConstructionOrder
             house.ChangeConstructedCount(1);
             Give(RewardType.VillageBuildingXP, house.AddXP);
         }
-        foreach (RewardValue reward in CustomRewardHandler.GetCustomRewards().ToArray())
+        RewardCommons.GiveEach(CustomRewardHandler.GetCustomRewards().ToArray(), reward =>
         {
             GivingRewardData giving = reward.PreviewRewardData;
             giving.Amount = GetAmount(reward);
             RewardCommons.GiveReward(world, giving, new(giving));
             _claimedRewards.Add((giving.Type, giving.Amount));
-        }
+        });
     }
 
     private double GetAmount(RewardValue added) => Math.Round(added.Amount * GetFlashRewardMult(added.Type));

@@ -12,7 +12,7 @@ public sealed class ConstructionModule_OrderConfig
     /// <summary>How much two offers of the same house can differ.</summary>
     public RangeFloat orderCashMultRange = new(0.9f, 1.1f);
 
-    /// <summary>After so many orders, hasty customers come by chance.</summary>
+    /// <summary>The number of orders after which hasty customers come by chance.</summary>
     public int flashStartAfterOrders = 2;
 
     /// <summary>Seconds that they wait for an answer.</summary>
@@ -23,18 +23,22 @@ public sealed class ConstructionModule_OrderConfig
 
     /// <summary>What they pay like everyone else.</summary>
     public List<RewardType> excludedFromFlashRewardMult = [];
+
+    /// <summary>Seconds that the very first order takes, and the first one of a hasty customer.</summary>
+    public double firstDuration = 300, firstFlashDuration = 600;
+
+    /// <summary>Seconds that the first hasty customer waits.</summary>
+    public double firstFlashLimit = 10_800;
+
+    /// <summary>After so many orders, one offer can be of a house whose plan the player does not have yet.</summary>
+    public int lockedStartAfterOrders = 3;
+    public float lockedChance = 0.3f;
 }
 
 /// <summary>The orders of a workshop: three offers, or the one that the player has accepted.</summary>
 public sealed class ConstructionModule_Order(ConstructionManager manager) : DynamicConstructionModule(manager)
 {
     private const string OrdersKey = "Orders";
-
-    private const double FirstDuration = 300, FirstFlashDuration = 600, FirstFlashLimit = 10800;
-
-    /// <summary>Some time after the first orders, one offer can be of a house whose plan the player does not have yet.</summary>
-    private const int LockedStartAfterOrders = 3;
-    private const float LockedChance = 0.3f;
 
     public CallbackList OnOrderListChanged { get; set; } = new();
 
@@ -48,7 +52,9 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
 
     public List<ConstructionOrder> Orders { get; } = [];
 
-    public double FlashOrderRewardMult => Manager.Parameters.FlashOrderValueMult.Value * Manager.orders.flashOrderRewardMult;
+    public double FlashOrderRewardMult => Manager.Parameters.FlashOrderValueMult.Value * Config.flashOrderRewardMult;
+
+    private ConstructionModule_OrderConfig Config => Manager.orders;
 
     private static IEnumerable<Customer> PatientCustomers =>
         CustomerConfig.Instance.customers.Where(static customer => customer is { forConstruction: true, IsFlash: false, isVip: false });
@@ -62,11 +68,11 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         List<ConstructionOrder> offers = [];
         Offer(offers, [ConstructionSize.Small], 0, claimed);
         Offer(offers, [ConstructionSize.Medium, ConstructionSize.Large], 0, claimed);
-        Offer(offers, [], claimed >= LockedStartAfterOrders ? LockedChance : 0, claimed);
+        Offer(offers, [], claimed >= Config.lockedStartAfterOrders ? Config.lockedChance : 0, claimed);
 
         Customer[] customers = [.. PatientCustomers.RandomShuffle()!];
         for (int i = 0; i < offers.Count && customers.Length > 0; i++) offers[i].Customer = customers[i % customers.Length];
-        if (claimed == 0 || claimed >= Manager.orders.flashStartAfterOrders && GameRandom.Value < Manager.orders.flashChance) MakeOneFlash(offers);
+        if (claimed == 0 || claimed >= Config.flashStartAfterOrders && GameRandom.Value < Config.flashChance) MakeOneFlash(offers);
         foreach (IConstructionOrdersInterceptor interceptor in Manager.OrdersInterceptors) interceptor.InterceptNewOrders(ref offers);
         Orders.AddRange(offers);
         TellOfList();
@@ -128,7 +134,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         if (PickBlueprint(sizes, lockedChance, offers) is not { } blueprint) return;
         ConstructionOrder order = Create(blueprint, offers);
         order.Draw();
-        if (claimed == 0) SetDuration(order, FirstDuration);
+        if (claimed == 0) SetDuration(order, Config.firstDuration);
     }
 
     private ConstructionOrder Create(Blueprint blueprint, List<ConstructionOrder> orders)
@@ -157,8 +163,8 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         {
             order = offers.Find(other => other.Blueprint == first) ?? offers[0];
             order.SetBlueprint(first);
-            order.OverrideFlashTimeLimit = FirstFlashLimit;
-            SetDuration(order, FirstFlashDuration);
+            order.OverrideFlashTimeLimit = Config.firstFlashLimit;
+            SetDuration(order, Config.firstFlashDuration);
         }
         if (order == null) return;
         order.MakeFlash(CustomerConfig.Instance.GetFlashConstructionCustomer());

@@ -13,7 +13,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
 
     private readonly Dictionary<ResourceType, double> _held = [];
 
-    /// <summary>With the new amount.</summary>
+    /// <summary>Called with the new amount.</summary>
     public CallbackList<ResourceType, double> OnResourceChanged { get; set; } = new();
 
     public IReadOnlyList<IConstructionResource> ConstructionResources => Manager.constructionResources;
@@ -116,7 +116,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
     [Needed] public ConstructionManager constructionManager = null!;
     public ResourceType resourceType;
 
-    /// <summary>Without it the workshop always uses the material.</summary>
+    /// <summary>When the workshop uses the material; always, if left out.</summary>
     public BoolCSO? activeCondition;
 
     private readonly BasicNumber _amount = new(), _capacity = new();

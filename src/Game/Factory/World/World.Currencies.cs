@@ -24,7 +24,7 @@ public sealed partial class World
 
     // Names that contents and bindings know. Code follows AmountOf.
 
-    /// <summary>With a <see cref="ChangeFlag"/>.</summary>
+    /// <summary>Called with a <see cref="ChangeFlag"/>.</summary>
     public CallbackList<World, int> OnChanged { get; set; } = new();
 
     public CallbackList<World, Currency> OnCurrencyChanged { get; set; } = new();

@@ -9,7 +9,7 @@ public abstract class AbstractMediation
     public CallbackList OnRewardedAdDisplayFailedEvent { get; set; } = new();
     public CallbackList OnRewardedAdClickedEvent { get; set; } = new();
 
-    /// <summary>With its place, and what and how much the player gets.</summary>
+    /// <summary>Called with the video's place, and what and how much the player gets.</summary>
     public CallbackList<string, string, string> OnRewardedAdReceivedRewardEvent { get; set; } = new();
 
     /// <summary>The player has closed the video, with its place.</summary>

@@ -114,10 +114,10 @@ public sealed class BoardCSO : ComposedSO
     /// <summary>Raised before the player gets what lies there.</summary>
     public CallbackList<Cell> OnCartStopped { get; set; } = new();
 
-    /// <summary>By what lies on a field, with what became of the rewards.</summary>
+    /// <summary>Called with what lies on a field, and what became of the rewards.</summary>
     public CallbackList<CellResultElementCSO_WithReward, IReadOnlyList<GivenRewardData>> OnRewardsGiven { get; set; } = new();
 
-    /// <summary>From the start on, as the cart goes.</summary>
+    /// <summary>All fields from the start on, as the cart goes.</summary>
     public IReadOnlyList<Cell> Cells => field ??= [.. configs[0].cellConfigs.Select(static (_, i) => new Cell(i))];
 
     /// <summary>The field where the cart would stop.</summary>
@@ -200,7 +200,7 @@ public sealed class Cell(int index)
 
     public CellResultType ResultType => CurrentResultElement?.ResultType ?? CellResultType.None;
 
-    /// <summary>As much as it would be now; null if there is none.</summary>
+    /// <summary>The reward as large as it would be now; null if there is none.</summary>
     public GivingRewardData? DisplayedReward => (CurrentResultElement as CellResultElementCSO_WithReward)?.DisplayedReward;
 
     public CallbackList<Cell> OnCellResultElementChanged { get; set; } = new();

@@ -69,11 +69,11 @@ public class CellResultElementCSO_WithReward : ACellResultElementCSO
         RemainingCount = Math.Max(0, RemainingCount - 1);
         using RewardContextual.RewardContextScope scope = new(Placement);
         List<GivenRewardData> givens = [];
-        foreach (IComposedReward reward in Rewards)
+        RewardCommons.GiveEach(Rewards, reward =>
         {
             reward.GiveReward(World, null, out GivenRewardData given);
             givens.Add(given);
-        }
+        });
         RequireNearestParent<BoardCSO>().OnRewardsGiven.Invoke(this, givens);
     }
 

@@ -5,7 +5,7 @@ using RollType = BoardGame.RollDice.RollDiceBoardGameManager.RollType;
 
 namespace BoardGame.RollDice;
 
-/// <summary>As a child of a board: reports what its fields give.</summary>
+/// <summary>Reports what the fields of the board above it give.</summary>
 public sealed class RollDiceBoardGameAnalyticsCSO : ComposedSO
 {
     /// <summary>What reports call the board.</summary>

@@ -74,7 +74,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
     /// <summary>All dice show the same. Then the next throw is free, also after a restart.</summary>
     public bool IsDouble => Dices.All(dice => dice.Dice.sideValue == Dices[0].Dice.sideValue);
 
-    /// <summary>By what the time of everything that is shown is multiplied.</summary>
+    /// <summary>The factor for the time of everything that is shown.</summary>
     public float Timescale => speedup.Value ? 0.5f : 1;
 
     /// <summary>A throw is under way, or the player is on the way to another board.</summary>

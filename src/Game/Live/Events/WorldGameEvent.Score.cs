@@ -8,7 +8,7 @@ public sealed partial class WorldGameEvent
 
     [field: Saved("CashAcquired")] public double CashAcquired { get; private set; }
 
-    /// <summary>As the server has told; none before that.</summary>
+    /// <summary>The prizes as the server has told them; none before that.</summary>
     public IReadOnlyList<MilestoneConfig> MilestoneConfigs => _milestoneConfigs;
 
     public int MilestoneCount => MilestoneConfigs.Count;

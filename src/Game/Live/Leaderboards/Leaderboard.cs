@@ -37,7 +37,7 @@ public sealed class Leaderboard
 
     public int MaxPlayerCount { get; private set; }
 
-    /// <summary>From the first place on.</summary>
+    /// <summary>The groups from the first place on.</summary>
     public IReadOnlyList<LeaderboardGroupConfig> Groups => _groups;
 
     /// <summary>The ids of all who take part.</summary>
@@ -49,7 +49,7 @@ public sealed class Leaderboard
 
     public string DebugIdentifier => $"({Name} / {ID} / {ServerEventID})";
 
-    /// <summary>By the first place.</summary>
+    /// <summary>Compares groups by their first place.</summary>
     public static int GroupSort(LeaderboardGroupConfig a, LeaderboardGroupConfig b) => a.RankFrom.CompareTo(b.RankFrom);
 
     public void ReadFromServerData(LeaderboardResponseData data)

@@ -51,7 +51,7 @@ public sealed class AppKnowledge
     /// <summary>The publisher's machine that holds the session; null without a session.</summary>
     public string? NodeId { get; private set; }
 
-    /// <summary>As a part of an address; empty without a session.</summary>
+    /// <summary>The session as a part of an address; empty without one.</summary>
     public string NodePath => Uri.EscapeDataString(NodeId ?? "");
 
     public string? SessionId { get; set; }

@@ -17,7 +17,7 @@ public static class Segmentation
 
     private const string AnswerKey = "config";
 
-    /// <summary>Until there is an answer, they are sold as those of everybody else.</summary>
+    /// <summary>Asks for the player's groups. Until there is an answer, things are sold as to everybody else.</summary>
     public static async Task Setup(SelvaneSdkRoot root)
     {
         RequestToken? known = Preferences.GetRecord<RequestToken>(AnswerKey);

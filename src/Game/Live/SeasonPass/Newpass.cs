@@ -89,7 +89,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     public void ForceEnd() => Timing.ForceEnd();
 
-    /// <summary>As if it had never run. One that runs goes on.</summary>
+    /// <summary>Puts it back as if it had never run. One that runs goes on.</summary>
     public void ResetForOldpass()
     {
         IterationIDs.Clear();

@@ -78,7 +78,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     /// <summary>For what the last level was reached, in reports.</summary>
     [field: Reset] public string XPContext { get; private set; } = "";
 
-    /// <summary>By level, those that anybody has asked for.</summary>
+    /// <summary>The levels that anybody has asked for, by their number.</summary>
     public IReadOnlyDictionary<int, NewpassLevelData> LevelDatas => _levelDatas;
 
     /// <summary>How many rewards wait to be claimed.</summary>
@@ -139,19 +139,11 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     /// <summary>Gives what was reached and not taken. Whoever calls it sees to the chests: they wait for <see cref="RewardCommons.OnBatchingEnded"/>.</summary>
     public void ClaimAllRemainingRewards(World? world, Action<IComposedReward, GivenRewardData>? onRewardClaimed)
     {
-        bool wasBatching = RewardCommons.IsBatching;
-        RewardCommons.IsBatching = true;
-        try
+        using RewardCommons.BatchingScope batch = new();
+        for (int i = 0; i < LevelIndex; i++)
         {
-            for (int i = 0; i < LevelIndex; i++)
-            {
-                GetLevelData(i).TryClaim(false, world, onRewardClaimed);
-                GetLevelData(i).TryClaim(true, world, onRewardClaimed);
-            }
-        }
-        finally
-        {
-            RewardCommons.IsBatching = wasBatching;
+            GetLevelData(i).TryClaim(false, world, onRewardClaimed);
+            GetLevelData(i).TryClaim(true, world, onRewardClaimed);
         }
     }
 

@@ -68,11 +68,11 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
             foreach (CurrencyCost cost in Costs) cost.SpendCurrency(cost.Cost);
         using (new RewardContextual.RewardContextScope(AnalyticPlacement))
         {
-            foreach (RewardValue reward in Rewards)
+            RewardCommons.GiveEach(Rewards, reward =>
             {
                 reward.GiveReward(World, out GivenRewardData given);
                 OnARewardGiven.Invoke(reward, given);
-            }
+            });
         }
         InvokeOnPurchased();
     }

@@ -131,7 +131,7 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
     }
 }
 
-/// <summary>On the shelf. It shows what the time is worth now.</summary>
+/// <summary>Shows it on the shelf, with what the time is worth now.</summary>
 public class ShopItemTimeTravelTransactionView : ShopItemCSOView_Transaction<ShopItemTimeTravelCSO>
 {
     public Sprite? Picture => Data?.picture;

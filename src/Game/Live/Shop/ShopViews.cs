@@ -65,6 +65,7 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnBeginShow(data, animated);
         _shown = Find(data);
+        EndWith(pageView.TearDown);
         pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
         BeginAtTop();
     }
@@ -73,12 +74,6 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnShown();
         Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        pageView.TearDown();
     }
 
     private static Shop2024PopupData? Find(object? data) =>

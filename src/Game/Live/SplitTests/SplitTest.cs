@@ -36,7 +36,7 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
 
     public List<Variant> variants = [];
 
-    /// <summary>By what these sell the variants are compared.</summary>
+    /// <summary>The sales by which the variants are compared.</summary>
     public List<ISplitTestEventTrigger> eventTriggers = [];
 
     /// <summary>The test is over, and all get the <see cref="winner"/>.</summary>

@@ -9,7 +9,7 @@ public sealed class PurchaseContext
 
     public string? Current { get; private set; } = Unknown;
 
-    /// <summary>As the nearest place around it is called. Null if none has a name.</summary>
+    /// <summary>The name of the nearest place around the seller. Null if none has a name.</summary>
     public static string? At(SceneComponent seller, string productId) => seller.GetInParents<IPurchaseContextProvider>()?.GetContext(productId);
 
     public void PushContext(string productId, string? context)

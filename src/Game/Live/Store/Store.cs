@@ -34,10 +34,10 @@ public sealed partial class Store : AuthoredAsset
 
     public CallbackList<Store> StateChanged { get; set; } = new();
 
-    /// <summary>With the product's id; the player has it already.</summary>
+    /// <summary>Called with the product's id; the player has it already.</summary>
     public CallbackList<string> Purchased { get; set; } = new();
 
-    /// <summary>With the product's id; it is saved, too.</summary>
+    /// <summary>Called with the product's id; it is saved, too.</summary>
     public CallbackList<string> PurchaseValidated { get; set; } = new();
 
     /// <summary>Null if the content has none.</summary>

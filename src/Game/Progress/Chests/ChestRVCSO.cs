@@ -72,7 +72,7 @@ public sealed class ChestRVView : View<ChestRVCSO>
 
     public CooldownUntilTimeCSO? Pause => Data?.ChestTime.Time;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How many of the videos have been watched, from 0 to 1.</summary>
     public float Progress => Data == null ? 0 : MathF.Min(1, (float)Data.WatchedRVCount.Value / Data.RvNumRequired);
 
     public string WatchedText => $"{Data?.WatchedRVCount.Value} / {Data?.RvNumRequired}";

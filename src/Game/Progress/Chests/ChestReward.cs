@@ -9,18 +9,7 @@ public sealed class ChestRewardSet(IReadOnlyList<ChestReward> rewards)
     public void GiveRewards(World? world, string analyticsChestName)
     {
         using RewardContextual.RewardContextScope context = new($"open_chest@{analyticsChestName}");
-        foreach (ChestReward reward in rewards)
-        {
-            if (reward.IsGiven) continue;
-            try
-            {
-                reward.GiveReward(world);
-            }
-            catch (Exception failure)
-            {
-                Logger.Error<ChestRewardSet>($"{reward.ToAnalyticsString()} was not given: {failure}");
-            }
-        }
+        RewardCommons.GiveEach(rewards.Where(static reward => !reward.IsGiven), reward => reward.GiveReward(world));
     }
 
     public string ToAnalyticsString() => string.Join(", ", rewards.Select(static reward => reward.ToAnalyticsString()));
@@ -49,6 +38,8 @@ public sealed class ChestReward(RewardValue reward)
         reward.SetSource(givingData.Source);
         reward.GiveReward(world, out givenData);
     }
+
+    public override string ToString() => ToAnalyticsString();
 
     public string ToAnalyticsString() => givingData.Type == RewardType.None ? reward.GetDebugString() : givingData.GetDebugFullString();
 }

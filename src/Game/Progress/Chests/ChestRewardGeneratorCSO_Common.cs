@@ -39,10 +39,10 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
 /// <summary>Draws the money that is in a chest. Ranges that begin at 0 switch their currency off.</summary>
 public sealed class CurrencyRewardsGenerator
 {
-    /// <summary>As much as the factory earns in so many seconds.</summary>
+    /// <summary>The coins are as many as the factory earns in so many seconds.</summary>
     public int goldRewardDuration;
 
-    /// <summary>As much as such an order brings.</summary>
+    /// <summary>The points are as many as such an order brings.</summary>
     public Order.QuantityType bizPointQuantityType = Order.QuantityType.Few;
     public RangeFloat bizPointRandomRange;
 
@@ -93,7 +93,7 @@ public static class ChestRewardGeneratorUtils
     public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) =>
         Create(chest, new(RewardType.TreeCard, amount, kind));
 
-    /// <summary>From now on there is one more of it.</summary>
+    /// <summary>Makes a thing and the reward that holds it. From now on there is one more of it.</summary>
     public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config) =>
         Create(chest, new(RewardType.Item, 1, system.CreateItem(config)));
 

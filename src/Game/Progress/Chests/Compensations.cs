@@ -87,18 +87,11 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
         _compensated = true;
         using RewardContextual.RewardContextScope context = new(Source);
         List<(IComposedReward, GivenRewardData)> paid = [];
-        foreach (IComposedReward reward in gift.rewards)
+        RewardCommons.GiveEach(gift.rewards, reward =>
         {
-            try
-            {
-                reward.GiveReward(reward.World ?? Universe?.MainWorld, new SimpleRewardSourceWithName(Source), out GivenRewardData given);
-                paid.Add((reward, given));
-            }
-            catch (Exception failure)
-            {
-                Log.Exception(failure, this);
-            }
-        }
+            reward.GiveReward(reward.World ?? Universe?.MainWorld, new SimpleRewardSourceWithName(Source), out GivenRewardData given);
+            paid.Add((reward, given));
+        });
         RewardCommons.SpawnUIFXInTurn(paid, withAmountText: true);
         SaveLoadStatics.RequestSave(SaveRequestSource.Compensation);
     }

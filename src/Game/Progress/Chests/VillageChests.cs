@@ -46,7 +46,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
         return pieces;
     }
 
-    /// <summary>Of each plan the piece that the player has least of.</summary>
+    /// <summary>Takes of each plan the piece that the player has least of.</summary>
     internal static List<ChestReward> DrawPieces(ChestCSO chest, IEnumerable<Blueprint> pool, int plans, int total, IReadOnlyList<int> amounts)
     {
         List<ChestReward> pieces = [];

@@ -86,7 +86,7 @@ public sealed class BonusConfigEntry
 {
     [Needed] public BonusEndpoint bonusEndpoint = null!;
 
-    /// <summary>From the first level on; the last one holds for all above it.</summary>
+    /// <summary>The values from the first level on; the last one holds for all above it.</summary>
     public List<double> values = [];
 
     /// <summary>What each level above the last of them adds.</summary>

@@ -5,7 +5,7 @@ using Varrow;
 
 namespace Items;
 
-/// <summary>On which side something is worn.</summary>
+/// <summary>The side on which something is worn.</summary>
 public enum EquipmentSide
 {
     None = 0,

@@ -23,7 +23,7 @@ public sealed class ItemSystem : ComposedSO
 
     public IReadOnlyList<ItemGroupTypeConfig> ItemTypeConfigs => itemTypeConfigs;
 
-    /// <summary>By their ids.</summary>
+    /// <summary>All things by their ids.</summary>
     public IReadOnlyDictionary<string, Item> ItemDictionary => _items.Things;
 
     public Item? GetItem(string id) => _items.Get(id);

@@ -57,7 +57,7 @@ public sealed class SupervisorMetaModuleConfig
     public SupervisorScope supervisorScope;
     public CardRarity cardType;
 
-    /// <summary>Until it holds, no chest has the cards.</summary>
+    /// <summary>No chest has the cards until it holds.</summary>
     public AConditionCSO? rewardableCondition;
 
     public bool activeInSystem = true;

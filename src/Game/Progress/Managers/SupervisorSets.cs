@@ -68,7 +68,7 @@ public class SupervisorCustomSet : AssetContentSaveless
     }
 }
 
-/// <summary>From one popup to the next.</summary>
+/// <summary>Leads from one manager's popup to the next.</summary>
 public sealed class SupervisorNavigationSet : SupervisorCustomSet
 {
     public List<SupervisorNavigationContext> contexts = [];

@@ -11,7 +11,7 @@ public abstract class Mission2Operator : Mission2Part
 
     public abstract bool IsCompletable(Mission2Data data);
 
-    /// <summary>Of what is counted; null if that has none.</summary>
+    /// <summary>A picture of what is counted; null if that has none.</summary>
     public virtual Sprite? Picture => null;
 
     /// <summary>The player leaves behind what is counted when they move into a new factory.</summary>

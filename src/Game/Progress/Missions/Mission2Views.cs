@@ -28,7 +28,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     public double InitialValue => Data?.InitialValue ?? 0;
     public double CurrentValue => IsCompleted ? TargetValue : Data?.CurrentValue ?? 0;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How far the mission has come, from 0 to 1.</summary>
     public float ProgressRatio => TargetValue <= 0 || TargetValue == InitialValue ? 0 : (float)((CurrentValue - InitialValue) / (TargetValue - InitialValue));
 
     /// <summary>As much of it as the numbers say, also where progress counts from what the player had before.</summary>

@@ -71,7 +71,7 @@ public sealed class PowerUpPlayerCSO : ComposedSO
     /// <summary>In seconds.</summary>
     public double TotalRemaining => _playingUnits.Sum(static unit => unit.Remaining);
 
-    /// <summary>With what has been played since it began.</summary>
+    /// <summary>The whole duration, with what has been played since it began.</summary>
     public double TotalDuration => _playingUnits.Sum(static unit => unit.Duration);
 
     public PowerUpPlayingUnit? GetCurrentUnit() => _playingUnits.Find(static unit => unit.Remaining > 0);

@@ -171,5 +171,7 @@ public sealed class RuntimeComposedReward(World? world, GivingRewardData data) :
     public void SpawnUIFX(Vector3 pos, GivenRewardData? given, bool withAmountText) =>
         RewardCommons.SpawnUIFX(pos, given, data.Type, data.Amount, withAmountText);
 
+    public override string ToString() => data.GetDebugFullString();
+
     void IComposable.SetParent(IComposable p) => throw new NotSupportedException();
 }

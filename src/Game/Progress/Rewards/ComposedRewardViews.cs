@@ -16,7 +16,7 @@ public sealed class ComposedRewardView : View<IComposedReward>
 
     public GameConfig.RewardInfo? RewardInfo => GameConfig.Instance?.GetRewardInfo(RewardType);
 
-    /// <summary>Without the amount.</summary>
+    /// <summary>The name without the amount.</summary>
     public string QuickDisplayName => PreviewReward.DisplayName ?? "";
 
     public GivingRewardData PreviewReward => Data?.PreviewReward ?? default;
@@ -59,16 +59,7 @@ public sealed class RewardBundleCSOView : View<RewardBundleCSO>
     {
         if (Data is not { } bundle) return;
         using RewardContextual.RewardContextScope? scope = rewardContext == null ? null : new(rewardContext.rewardContext);
-        bool wasBatching = RewardCommons.IsBatching;
-        RewardCommons.IsBatching = true;
-        try
-        {
-            bundle.GiveRewardsToSelectedWorld();
-        }
-        finally
-        {
-            RewardCommons.IsBatching = wasBatching;
-        }
+        using (new RewardCommons.BatchingScope()) bundle.GiveRewardsToSelectedWorld();
         // Chests open when the player has seen the rest. Bundles that show themselves see to that.
         if (bundle.SpawnRewardMode == RewardBundleCSO.SpawnRewardModes.View)
             Executor.Instance?.Delay(ChestDelay, () => RewardCommons.OnBatchingEnded(bundle.GetSelectedWorld()));

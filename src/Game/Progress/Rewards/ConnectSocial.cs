@@ -9,7 +9,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
 {
     public RemoteConfigRewardKeyAndAmount firstConnectReward = new();
 
-    /// <summary>From then on the player has something to lose.</summary>
+    /// <summary>Holds once the player has something to lose.</summary>
     [Needed] public AConditionCSO suggestCondition = null!;
 
     [Saved("SuggestedConnectSocial")] private bool _suggested;

@@ -97,16 +97,6 @@ public sealed class Gift(GiftResponseData answer)
     public void Redeem()
     {
         using RewardContextual.RewardContextScope scope = new("gift");
-        foreach (GiftReward reward in Rewards)
-        {
-            try
-            {
-                reward.Redeem();
-            }
-            catch (Exception failure)
-            {
-                Logger.Error<Gift>("{0} was not given: {1}", reward, failure);
-            }
-        }
+        RewardCommons.GiveEach(Rewards, static reward => reward.Redeem());
     }
 }

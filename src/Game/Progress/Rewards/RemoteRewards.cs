@@ -145,6 +145,8 @@ namespace RemoteConfig
         public void SpawnUIFX(Vector3 pos, GivenRewardData? extra, bool withAmountText) =>
             RewardCommons.SpawnUIFX(pos, extra, Type, extra?.givingData.Amount ?? GetAmount(), withAmountText);
 
+        public override string ToString() => $"{key} {value}";
+
         void IComposable.SetParent(IComposable p) => throw new NotSupportedException();
 
         private GivingRewardData CreateGivingReward(bool isPreview, IRewardSource? source)

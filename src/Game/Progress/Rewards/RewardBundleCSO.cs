@@ -61,20 +61,22 @@ public sealed class RewardBundleCSO : ComposedSO
     public void GiveRewards(World? world)
     {
         List<(IComposedReward Reward, GivenRewardData Given)> arriving = [];
-        bool wasBatching = RewardCommons.IsBatching;
-        RewardCommons.IsBatching |= spawnRewardMode == SpawnRewardModes.Global;
-        try
+        using (spawnRewardMode == SpawnRewardModes.Global ? new RewardCommons.BatchingScope() : null)
         {
             foreach (IComposedReward reward in Rewards.Where(static reward => reward.IsActive))
             {
-                reward.GiveReward(world, null, out GivenRewardData given);
-                arriving.Add((reward, given));
-                OnARewardGiven.Invoke(this, reward, given);
+                try
+                {
+                    reward.GiveReward(world, null, out GivenRewardData given);
+                    arriving.Add((reward, given));
+                    OnARewardGiven.Invoke(this, reward, given);
+                }
+                catch (Exception failure) when (arriving.Count > 0)
+                {
+                    // The player has something, and must not get it again: a purchase that fails comes back with every start.
+                    Log.Error($"{reward.Type} of {this} was not given: {failure}", this);
+                }
             }
-        }
-        finally
-        {
-            RewardCommons.IsBatching = wasBatching;
         }
         Rewarded?.SetRewarded(true);
         OnRewardsGiven.Invoke(this);

@@ -18,7 +18,7 @@ public class RewardCollectorView : View<RewardCollector>
     /// <summary>There is something to collect now.</summary>
     public bool IsCollectable { get; private set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How full it is, from 0 to 1.</summary>
     public float CollectRatio => Data is { IsActive: true, CollectDuration: > 0 and var duration } ? (float)Math.Clamp(1 - Data.TimeToCollect / duration, 0, 1)
         : IsActive ? 1 : 0;
 

@@ -31,7 +31,7 @@ public static partial class RewardCommons
         else ShowIcons(ui, pos, given, type, amount, withAmountText);
     }
 
-    /// <summary>From where something arrives that is won at a place in the world.</summary>
+    /// <summary>The place on the screen from which something arrives that is won at a place in the world.</summary>
     public static Vector3 PlaceOnScreen(Vector3 place) =>
         CommonUI.Current?.FindOver(place) ?? place;
 

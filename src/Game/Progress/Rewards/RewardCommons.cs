@@ -21,28 +21,35 @@ public static partial class RewardCommons
     public static Dictionary<IComposedReward, GivenRewardData> GiveAll(World? world, IEnumerable<IComposedReward> rewards, IRewardSource? source = null)
     {
         Dictionary<IComposedReward, GivenRewardData> all = [];
-        bool wasBatching = IsBatching;
-        IsBatching = true;
-        foreach (IComposedReward reward in rewards.Where(static reward => reward.IsActive))
+        using BatchingScope batch = new();
+        GiveEach(rewards.Where(static reward => reward.IsActive), reward =>
         {
-            try
-            {
-                reward.GiveReward(world, source, out GivenRewardData given);
-                all[reward] = given;
-                MakeAvailable(given);
-            }
-            catch (Exception failure)
-            {
-                Logger.Error(nameof(RewardCommons), $"{reward.Type} was not given: {failure}");
-            }
-        }
-        IsBatching = wasBatching;
+            reward.GiveReward(world, source, out GivenRewardData given);
+            all[reward] = given;
+            MakeAvailable(given);
+        });
         return all;
 
         static void MakeAvailable(GivenRewardData given)
         {
             foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule?.ManuallyAvailable();
             given.subGivens?.ForEach(MakeAvailable);
+        }
+    }
+
+    /// <summary>For rewards that come only once: one that fails takes no other with it.</summary>
+    public static void GiveEach<T>(IEnumerable<T> rewards, Action<T> give)
+    {
+        foreach (T reward in rewards)
+        {
+            try
+            {
+                give(reward);
+            }
+            catch (Exception failure)
+            {
+                Logger.Error(nameof(RewardCommons), $"{reward} was not given: {failure}");
+            }
         }
     }
 
@@ -84,5 +91,15 @@ public static partial class RewardCommons
         else if (type is RewardType.Blueprint or RewardType.BlueprintPiece) return false;
         else if (!RewardTypeUtils.IsHolidayCurrency(type)) LeaveToReceivers(world, given);
         return true;
+    }
+
+    /// <summary>Batches until it is disposed.</summary>
+    public sealed class BatchingScope : IDisposable
+    {
+        private readonly bool _wasBatching = IsBatching;
+
+        public BatchingScope() => IsBatching = true;
+
+        public void Dispose() => IsBatching = _wasBatching;
     }
 }

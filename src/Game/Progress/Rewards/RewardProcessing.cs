@@ -76,16 +76,8 @@ public sealed class RewardTypeProcessorMapping
 /// <summary>Cards of one legendary manager whom chance draws.</summary>
 public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSaveless, IRewardProcessor
 {
-    /// <summary>How likely each of them is drawn. Those who are missing here never are.</summary>
-    private static readonly Dictionary<LegendarySupervisor.LegendaryType, float> Chances = new()
-    {
-        [LegendarySupervisor.LegendaryType.OfflineIncome] = 0.27f,
-        [LegendarySupervisor.LegendaryType.Forest] = 0.21f,
-        [LegendarySupervisor.LegendaryType.Machine] = 0.14f,
-        [LegendarySupervisor.LegendaryType.Sale] = 0.14f,
-        [LegendarySupervisor.LegendaryType.WSOrderRep] = 0.13f,
-        [LegendarySupervisor.LegendaryType.Material] = 0.11f,
-    };
+    /// <summary>Those who are missing here are never drawn.</summary>
+    public List<Chance> chances = [];
 
     private WorldRewardProcessingManager? Manager => World?.ContentReferencing?.RewardProcessingManager;
 
@@ -94,7 +86,7 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
     void IRewardProcessor.Process(World world, in GivingRewardData giving, GivenRewardData given)
     {
         LegendarySupervisor? drawn = BasicGenerator.GetWeightedRandom((world.SupervisorManager?.LegendSupervisors ?? [])
-            .Where(static legend => Chances.ContainsKey(legend.LegendType)).Select(static legend => (legend, Chances[legend.LegendType])));
+            .Join(chances, static legend => legend.LegendType, static chance => chance.legend, static (legend, chance) => (legend, chance.weight)));
         new RewardValue(RewardType.LegendaryCard, giving.Amount, drawn).GiveReward(world, out GivenRewardData cards);
         given.AddSubGiven(cards);
     }
@@ -104,5 +96,13 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
         base.DoBegin();
         Manager?.RegisterProcessor(RewardType.EventRandomLegendCardGen, this);
         EndWith(() => Manager?.UnregisterProcessor(RewardType.EventRandomLegendCardGen, this));
+    }
+
+    public sealed class Chance
+    {
+        public LegendarySupervisor.LegendaryType legend;
+
+        /// <summary>Its share of the cards, against those of the others.</summary>
+        public float weight;
     }
 }

@@ -18,7 +18,7 @@ public enum RewardType
     MissionBizChest = 17,
     LegendaryChest = 18,
     NewpassChest = 19,
-    /// <summary>Of one manager, or of some that chance picks.</summary>
+    /// <summary>Cards of one manager, or of some that chance picks.</summary>
     Card = 20,
     RareCard = 21,
     EpicCard = 22,
@@ -100,9 +100,9 @@ public enum RewardType
     X4OrderCoinIAP3h = 765,
     GrandPoint = 800,
     Gear = 810,
-    /// <summary>Of anything that is counted, such as a currency.</summary>
+    /// <summary>Anything that is counted, such as a currency.</summary>
     Resource = 820,
-    /// <summary>From here on: gifts that put the progress where it belongs.</summary>
+    /// <summary>The first of the gifts that put the progress where it belongs.</summary>
     SetManagerLevel = 1000,
     SetFactoryPrestige = 1001,
     SetVillageBuildingLevel = 1002,

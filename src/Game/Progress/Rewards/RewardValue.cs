@@ -161,6 +161,8 @@ public sealed class RewardValue
         return type;
     }
 
+    public override string ToString() => GetDebugString();
+
     public string GetDebugString() =>
         $"{Amount} x {type} ({Supervisor?.DispatchModule?.AnalyticsName}{Blueprint?.analyticsName}{TreeKind?.MappingName}{VillageStatue?.Name})";
 }

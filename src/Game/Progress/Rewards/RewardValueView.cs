@@ -34,11 +34,11 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     /// <summary>The manager's name, or that of the kind of reward.</summary>
     public string RewardTypeDisplayName => Reward?.PreviewRewardData.DisplayName ?? "";
 
-    /// <summary>Of the kind of tree, else of the kind of reward.</summary>
+    /// <summary>The picture of the kind of tree, else of the kind of reward.</summary>
     public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Reward?.PreviewRewardData.Icon;
     public Sheet? RewardTypeTMPAsset => Info?.TmpSprite;
 
-    /// <summary>Of things to wear, as they are rare.</summary>
+    /// <summary>The frame of things to wear, by how rare they are.</summary>
     public ShapeStyle? Frame => Reward?.Item?.Config.RarityConfig.Frame;
 
     /// <summary>It is the plan of a thing to wear.</summary>

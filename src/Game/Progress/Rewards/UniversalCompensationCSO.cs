@@ -37,12 +37,12 @@ public sealed class UniversalCompensationCSO : ComposedSO
     {
         using RewardContextual.RewardContextScope scope = new(Source);
         List<(IComposedReward Reward, GivenRewardData Given)> paid = [];
-        foreach ((string key, double amount) in rewards)
+        RewardCommons.GiveEach(rewards, promised =>
         {
-            if (RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount) is not { } reward) continue;
+            if (RewardRemoteConfig.Instance?.CreateDynamicReward(promised.Key, promised.Amount) is not { } reward) return;
             reward.GiveReward(Universe?.MainWorld, null, out GivenRewardData given);
             paid.Add((reward, given));
-        }
+        });
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(CompensationPopup))
         {
             data = new CompensationData

@@ -24,7 +24,7 @@ public record struct ResourceAmount(ResourceType resource, double amount)
 
     public readonly double Amount => amount;
 
-    /// <summary>As content files write it.</summary>
+    /// <summary>Writes it as content files do.</summary>
     public override readonly string ToString() => $"{resource} {amount}";
 }
 

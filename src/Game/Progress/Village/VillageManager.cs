@@ -71,7 +71,7 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
     /// <summary>A house was built. From then on there is a village for ever.</summary>
     [field: Saved("IsAvailable", Always = true)] public bool IsAvailable { get; private set; }
 
-    /// <summary>On which the player looks; from 0. -1 before the game has begun.</summary>
+    /// <summary>The island on which the player looks, from 0. -1 before the game has begun.</summary>
     [field: Reset] public int CurrentIslandIndex { get; private set; } = -1;
 
     public Island? CurrentIsland => islands.ElementAtOrDefault(CurrentIslandIndex);

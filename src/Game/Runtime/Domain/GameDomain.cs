@@ -21,7 +21,7 @@ public sealed class GameDomain : AuthoredAsset, IGameDomain, IGameDomainControl
         remove => _onDomainRefresh -= value;
     }
 
-    /// <summary>From the next frame on it looks after contents that come and go.</summary>
+    /// <summary>Opens the domain. From the next frame on it looks after contents that come and go.</summary>
     public async Task InitializeAsync()
     {
         if (_initializeTriggered) throw new InvalidOperationException("Domain already initialized. Why call again? This is big problem.");

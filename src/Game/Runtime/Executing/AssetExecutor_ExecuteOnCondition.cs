@@ -16,7 +16,7 @@ public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
         /// <summary>Whenever the condition changes.</summary>
         OnChange = 1,
 
-        /// <summary>At every start of the game.</summary>
+        /// <summary>Runs at every start of the game.</summary>
         OnStart = 2,
     }
 

@@ -39,7 +39,7 @@ public sealed class AssetTimedExecutor : AssetExecutor, ITimedExecutor
         /// <summary>When the interval has passed since the last time.</summary>
         FromExecuteTime = 0,
 
-        /// <summary>At fixed times: every full hour, say.</summary>
+        /// <summary>Runs at fixed times: every full hour, say.</summary>
         FromStartTimeByInterval = 1,
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Brackwen.ExecutingFeature;
 
-/// <summary>Without an interval there is no next time.</summary>
+/// <summary>Demands an interval, without which there is no next time.</summary>
 public sealed class TimedExecutorsHaveIntervals : ContentRule
 {
     public override void Check(AuthoredContent content)

@@ -1,4 +1,4 @@
-/// <summary>From where the player looks.</summary>
+/// <summary>The place from which the player looks.</summary>
 public enum CameraMode
 {
     World = 0,

@@ -22,7 +22,7 @@ public enum SaveRequestSource
     CancelOrder = 51,
     GamePassLevelUp = 60,
     ClaimEvent = 61,
-    /// <summary>Of the workshop, as the two after it.</summary>
+    /// <summary>The first of three of the workshop.</summary>
     AcceptWSOrder = 70,
     ClaimWSOrder = 71,
     CancelWSOrder = 72,

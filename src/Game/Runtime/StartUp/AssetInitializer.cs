@@ -16,7 +16,7 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
     /// <summary>Offers to close the game when something is not ready in time.</summary>
     public SceneObject? restartPrompt;
 
-    /// <summary>After so many seconds <see cref="restartPrompt"/> is shown.</summary>
+    /// <summary>The seconds after which <see cref="restartPrompt"/> is shown.</summary>
     public float timeLimit = 30;
 
     /// <summary>The world that the game begins in.</summary>

@@ -27,7 +27,7 @@ public sealed partial class Launcher : ADataProvider
 
     public LoadingFlag Current { get; private set; }
 
-    /// <summary>From 0 to 1, when the game can open.</summary>
+    /// <summary>How much of what the game needs is loaded, from 0 to 1.</summary>
     public float Progress => (float)Count(Current & LoadingFlag.Required) / Count(LoadingFlag.Required);
 
     protected override void OnStarted()

@@ -22,7 +22,7 @@ public interface IInfoPanel2Position
 
 public sealed record SimpleInfoPanel2(object ContentData, ISupplySelector<IView> ContentViewSupply) : IInfoPanel2;
 
-/// <summary>At a point of a rectangle on any canvas, however that moves.</summary>
+/// <summary>Stays at a point of a rectangle on any canvas, however that moves.</summary>
 public sealed record InfoPanel2Position_RectTransformInCanvas(UiRect RectTransform, Vector2 RectTransformNormalizedPivot, UiCanvas Canvas) : IInfoPanel2Position
 {
     public void ApplyTo(UiRect displayRect, UiCanvas displayCanvas)
@@ -32,7 +32,7 @@ public sealed record InfoPanel2Position_RectTransformInCanvas(UiRect RectTransfo
     }
 }
 
-/// <summary>At a point of the screen, from 0 to 1.</summary>
+/// <summary>Stays at a point of the screen, from 0 to 1.</summary>
 public sealed record InfoPanel2Position_FixedOnScreen(Vector2 ViewportPosition) : IInfoPanel2Position
 {
     public void ApplyTo(UiRect displayRect, UiCanvas displayCanvas) =>
@@ -47,7 +47,7 @@ public static class InfoPanel2PositionUtils
         displayRect.Position = canvas.PointToWorld(canvas.Rect.InnerLerp(normalized));
     }
 
-    /// <summary>From 0 to 1; what lies outside counts as the edge.</summary>
+    /// <summary>The place on the canvas, from 0 to 1; what lies outside counts as the edge.</summary>
     public static Vector2 GetPosition(Vector3 worldPoint, UiCanvas canvas) =>
         canvas.UiRect!.Rect.InnerInverseLerp((Vector2)canvas.UiRect.PointFromWorld(worldPoint));
 }

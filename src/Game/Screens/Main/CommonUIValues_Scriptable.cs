@@ -32,7 +32,7 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
 
     public event Action<IDataProvider, int, object?>? DataChanged;
 
-    /// <summary>After all others have heard of a change.</summary>
+    /// <summary>Called after all others have heard of a change.</summary>
     public CallbackList OnAfterValueChanged { get; set; } = new();
 
     public static CommonUIValues_Scriptable? Instance => Only<CommonUIValues_Scriptable>();

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Shows another place instead of the world, for as long as it is on.</summary>
 public sealed class FarPlace : SceneComponent
 {
-    /// <summary>With a camera that comes before that of the world.</summary>
+    /// <summary>The place, with a camera that comes before that of the world.</summary>
     [Needed] public DeferredAsset<SceneObject> place = null!;
 
     /// <summary>Far from the world, but neither nearer to the sun nor farther away: things are lit only there.</summary>

@@ -4,7 +4,7 @@ using KZRA.Core.CallbackLists;
 /// <summary>Shows that the game is loading, for as long as someone asks for it. Every request needs its own release.</summary>
 public static class LoadUIStatics
 {
-    /// <summary>From the launcher until the game is seen.</summary>
+    /// <summary>Asks for the loading screen from the launcher until the game is seen.</summary>
     public static readonly object LauncherToGameSceneMainLoadRequester = new();
 
     private static readonly List<object> MainRequesters = [], ReloadRequesters = [];

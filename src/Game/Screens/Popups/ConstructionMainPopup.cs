@@ -52,7 +52,7 @@ public sealed class BlueprintPopup : MVCViewPopup<Blueprint>
     /// <summary>Puts another one on the table.</summary>
     public void Choose(Blueprint plan) => View?.Setup(plan);
 
-    /// <summary>Without a wish, the one about which something can be done.</summary>
+    /// <summary>Shows the plan that is wished for, else the one about which something can be done.</summary>
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data ?? All.FirstOrDefault(static plan => plan.CanUnlockOrUpgrade)

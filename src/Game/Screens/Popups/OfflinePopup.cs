@@ -7,7 +7,7 @@ public sealed class OfflinePopup : Popup, ISpendable
 {
     private const int Coins = 20;
 
-    /// <summary>On the button that triples it for diamonds.</summary>
+    /// <summary>Pays for the button that triples it for diamonds.</summary>
     public CurrencySpending? diamondX3;
 
     private bool _isCollected;
@@ -16,7 +16,7 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     public bool IsForVillage => Data is { currency: Currency.VillageCoin };
 
-    /// <summary>With a place for the time.</summary>
+    /// <summary>The greeting, with a place for the time.</summary>
     public string Greeting => T._(IsForVillage ? "Offline/Neighbours kept the till" : "Offline/You were away");
 
     /// <summary>The player was away for longer than is paid.</summary>
@@ -24,7 +24,7 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     ICondition? ISpendable.Constraint => null;
 
-    /// <summary>As much as the shop asks for time; a short absence costs little.</summary>
+    /// <summary>The price: as much as the shop asks for time; a short absence costs little.</summary>
     double ISpendable.Cost => this.World is { Misc: { } prices } world && Data != null
         ? Math.Ceiling(prices.OfflineDiamondCost * Data.affectedDuration / world.offlineDurationMax) : 0;
 

@@ -19,18 +19,13 @@ public sealed class PrestigePopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(GameplayVariables.Instance.GetActiveWorld()?.PrestigeContainer);
+        EndWith(view.TearDown);
     }
 
     protected override void OnShown()
     {
         base.OnShown();
         onShown?.Invoke();
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
     }
 }
 

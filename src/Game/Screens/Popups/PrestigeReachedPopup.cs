@@ -13,11 +13,6 @@ public sealed class PrestigeReachedPopup : Popup
         base.OnBeginShow(data, animated);
         Transform.LocalScale = Vector3.One;
         level?.Setup(data as Prestige);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        level?.TearDown();
+        EndWith(() => level?.TearDown());
     }
 }

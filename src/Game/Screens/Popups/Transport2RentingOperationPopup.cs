@@ -11,11 +11,6 @@ public sealed class Transport2RentingOperationPopup : Popup
     {
         base.OnBeginShow(data, animated);
         rentingOperationView.Setup(data as Transport2RentingOperation);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        rentingOperationView.TearDown();
+        EndWith(rentingOperationView.TearDown);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class CommonUI
             ? "CommonUI_WorkshopTarget" : null;
     }
 
-    /// <summary>Of the purse that the header makes for a currency.</summary>
+    /// <summary>The name of the purse that the header makes for a currency.</summary>
     internal static string LabelOf(CurrencyType_2025 currency) => $"CommonUI_{currency}Target";
 
     /// <summary>Looks for all counters anew, since another view of the game may bring its own.</summary>

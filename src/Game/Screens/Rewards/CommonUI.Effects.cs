@@ -62,7 +62,7 @@ public sealed partial class CommonUI
         _ => Currencies.Of(curr) is { } holiday ? Burst(PictureOf(holiday.Reward), count, position) : null,
     };
 
-    /// <summary>At most ten icons of a reward. Null for kinds without a picture.</summary>
+    /// <summary>Lets at most ten icons of a reward fly. Null for kinds without a picture.</summary>
     /// <param name="picture">In place of that of its kind.</param>
     public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position, Sprite? picture = null)
     {

@@ -5,7 +5,7 @@ public sealed class DebugPanel_Mediation : ADataProvider
 {
     private static EditorMediationSettings Ads => EditorMediationSettings.Instance;
 
-    /// <summary>From 0 to 1, of all kinds.</summary>
+    /// <summary>How likely a video of any kind is, from 0 to 1.</summary>
     public float Chance => Ads.rewardedHit;
 
     /// <summary>In seconds.</summary>

@@ -45,7 +45,7 @@ public sealed class QADebugFunc_FactoryOfferData : QADebugFunc
     }
 }
 
-/// <summary>Of the machine whose sheet is open.</summary>
+/// <summary>Offers tools for the machine whose sheet is open.</summary>
 [QADebugFuncClass]
 public sealed class QADebugFunc_MachineSpeeds : QADebugFunc
 {

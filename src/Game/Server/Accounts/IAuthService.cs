@@ -9,7 +9,7 @@ public interface IAuthService
 
     CallbackList OnTokenChanged { get; set; }
 
-    /// <summary>At the end of every sign-in, whether it worked or not.</summary>
+    /// <summary>Called at the end of every sign-in, whether it worked or not.</summary>
     CallbackList OnStateChanged { get; set; }
 
     bool Initialized { get; }

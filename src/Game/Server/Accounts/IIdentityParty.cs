@@ -10,7 +10,7 @@ public interface IIdentityParty
 
     Task SignIn(Credential credential);
 
-    /// <summary>From now on, the present user can also sign in with this.</summary>
+    /// <summary>Lets the present user sign in with this, too, from now on.</summary>
     /// <exception cref="IdentityException">It belongs to somebody else.</exception>
     Task Link(Credential credential);
 
@@ -36,7 +36,7 @@ public sealed record Credential(string Method, string Name, string Secret)
 {
     public const string Password = "password";
 
-    /// <summary>Without the secret, for logs.</summary>
+    /// <summary>Writes it without the secret, for logs.</summary>
     public override string ToString() => $"{Method} {Name}";
 }
 

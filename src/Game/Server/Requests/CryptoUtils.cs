@@ -32,10 +32,10 @@ public static class CryptoUtils
     public static string MD5(string text) =>
         Convert.ToBase64String(System.Security.Cryptography.MD5.HashData(Encoding.UTF8.GetBytes(text)));
 
-    /// <summary>With the session key.</summary>
+    /// <summary>Signs with the session key.</summary>
     public static string Sign(string message) => Sign(Encoding.UTF8.GetBytes(message));
 
-    /// <summary>With the session key.</summary>
+    /// <summary>Signs with the session key.</summary>
     public static string Sign(ReadOnlySpan<byte> message) => Sign(SessionKeyBytes, message);
 
     public static string Sign(byte[] key, ReadOnlySpan<byte> message) => Convert.ToBase64String(HMACSHA1.HashData(key, message));

@@ -14,7 +14,7 @@ public sealed class ServerRequest(Dictionary<string, object?> data)
 
     public Dictionary<string, string> SignedData => new() { ["q"] = Q, ["s"] = S };
 
-    /// <summary>With the session key, for a server that does not know it yet.</summary>
+    /// <summary>The data, signed with the session key, for a server that does not know it yet.</summary>
     public Dictionary<string, string> SignedDataSession =>
         new(SignedData) { ["sk"] = Convert.ToBase64String(CryptoUtils.EncryptRSA(CryptoUtils.SessionKeyBytes)) };
 

@@ -41,7 +41,7 @@ public class EventResponseData(ServerResponse response) : ResponseData(response)
     /// <summary>The player has had the rewards.</summary>
     public bool Claimed { get; } = response.GetInt("r/claimed") > 0;
 
-    /// <summary>From the lowest on.</summary>
+    /// <summary>The prizes from the lowest on.</summary>
     public IReadOnlyList<object?> MilestoneList { get; } = response.GetList("r/milestones");
 }
 

@@ -31,7 +31,7 @@ public sealed class TimeController
 
     private TimeController() { }
 
-    /// <summary>At the end of every attempt, whether it succeeded or not.</summary>
+    /// <summary>Raised at the end of every attempt, whether it succeeded or not.</summary>
     public event Action<TimeController>? Changed;
 
     public static TimeController Instance => _instance ??= new();
@@ -68,7 +68,7 @@ public sealed class TimeController
 
     public DateTime GetLocalTime(double serverSeconds) => TimeStamp.GetLocalTime(serverSeconds);
 
-    /// <summary>By the clock on the player's wall.</summary>
+    /// <summary>Counts the seconds by the clock on the player's wall.</summary>
     public double GetLocalSecondsSinceEpoch(double serverSeconds) => (GetLocalTime(serverSeconds) - TimeStamp.EpochUtc).TotalSeconds;
 
     public DateTime GetLocalTimeFromLocalSeconds(double localSeconds) => TimeStamp.GetLocalTimeFromLocalSeconds(localSeconds);

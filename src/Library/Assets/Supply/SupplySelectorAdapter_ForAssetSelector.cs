@@ -7,7 +7,7 @@ public sealed class SupplySelectorAdapter_ForAssetSelector<T>(AssetSelector? ass
 {
     public string EntryId => "UNKNOWN";
 
-    /// <summary>Without a selection nobody is answered.</summary>
+    /// <summary>Hands over what is selected. Without a selection nobody is answered.</summary>
     public void SupplyAsync(bool allowCache, Action<T?> receive)
     {
         if (assetSelector?.IsValid == true) receive(AssetSelector.UseValue<T>(assetSelector));

@@ -14,7 +14,7 @@ public enum MathOperator
 
 public static class MathOperatorUtils
 {
-    /// <summary>As formulas are written in code.</summary>
+    /// <summary>The sign as formulas are written in code.</summary>
     public static char GetCodeChar(this MathOperator op) => op switch
     {
         MathOperator.Add => '+',
@@ -27,7 +27,7 @@ public static class MathOperatorUtils
         _ => throw new ArgumentOutOfRangeException(nameof(op), op, null),
     };
 
-    /// <summary>As players read it.</summary>
+    /// <summary>The sign as players read it.</summary>
     public static char GetDisplayChar(this MathOperator op) => op switch
     {
         MathOperator.Multiply => 'x',

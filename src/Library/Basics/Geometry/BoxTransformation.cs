@@ -6,10 +6,10 @@ namespace OstrelExtra;
 /// <summary>A box that can be turned.</summary>
 public readonly record struct BoxTransformation(Vector3 Center, Vector3 Size, Quaternion Orient)
 {
-    /// <summary>From an object's own space into the world.</summary>
+    /// <summary>Takes it from an object's own space into the world.</summary>
     public BoxTransformation ToWorld(Transform t) => new(t.PointToWorld(Center), Vector3.Scale(Size, t.LossyScale), t.Rotation * Orient);
 
-    /// <summary>From the world into an object's own space.</summary>
+    /// <summary>Takes it from the world into an object's own space.</summary>
     public BoxTransformation ToLocal(Transform t)
     {
         Vector3 scale = t.LossyScale;

@@ -119,7 +119,7 @@ public static partial class MathExtensions
     private static Vector3 Corner(Box b, int k) =>
         b.Center + b.Extents.Mult((k & 4) != 0 ? 1 : -1, (k & 2) != 0 ? 1 : -1, (k & 1) != 0 ? 1 : -1);
 
-    /// <summary>From a point inside to the nearest face.</summary>
+    /// <summary>The distance from a point inside to the nearest face.</summary>
     public static float InsideDistance(this Box b, Vector3 pos)
     {
         Vector3 near = Vector3.Min((pos - b.Min).Abs(), (pos - b.Max).Abs());

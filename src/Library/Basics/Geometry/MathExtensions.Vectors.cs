@@ -19,7 +19,7 @@ public static partial class MathExtensions
     public static Vector3 Clamp(this Vector3 v, Vector3 min, Vector3 max) =>
         new(Clamp(v.X, min.X, max.X), Clamp(v.Y, min.Y, max.Y), Clamp(v.Z, min.Z, max.Z));
 
-    /// <summary>On the ground.</summary>
+    /// <summary>The vector without its height.</summary>
     public static Vector3 Flat(this Vector3 v) => new(v.X, 0, v.Z);
 
     /// <summary>The place on the ground, seen from above.</summary>

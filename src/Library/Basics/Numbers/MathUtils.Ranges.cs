@@ -22,7 +22,7 @@ public static partial class MathUtils
 
     public static double InverseLerp(double a, double b, double x) => Clamp(InverseLerpUnclamped(a, b, x), 0, 1);
 
-    /// <summary>With equal bounds infinite, or not a number at the bound itself.</summary>
+    /// <summary>Tells where x lies between a and b. With equal bounds it is infinite, or not a number at the bound itself.</summary>
     public static double InverseLerpUnclamped(double a, double b, double x) =>
         a == b ? (x - a) * double.PositiveInfinity : (x - a) / (b - a);
 

@@ -47,7 +47,7 @@ public static class ObjectPooling
     public static ObjectPool GetOrCreatePool(EngineObject o, IPoolIdProvider? poolIdProvider = null) =>
         Registry.GetOrCreatePool(o, poolIdProvider?.GetPoolId());
 
-    /// <summary>By its template or by one of its copies.</summary>
+    /// <summary>Finds a pool by its template or by one of its copies.</summary>
     public static ObjectPool? FindPool(EngineObject o, IPoolIdProvider? poolIdProvider = null) =>
         Registry.FindPool(o, poolIdProvider?.GetPoolId());
 

@@ -49,7 +49,7 @@ internal sealed class PoolRegistry(string rootName, string tag, Func<EngineObjec
     public ObjectPool GetOrCreatePool(EngineObject template, object? id) =>
         _poolsDict.TryGetValue((template, id), out ObjectPool? pool) && pool.Exists() ? pool : CreatePool(template, id);
 
-    /// <summary>By its template or by one of its copies.</summary>
+    /// <summary>Finds a pool by its template or by one of its copies.</summary>
     public ObjectPool? FindPool(EngineObject o, object? id)
     {
         if (_poolsDict.TryGetValue((o, id), out ObjectPool? known)) return known.OrNull();

@@ -13,7 +13,7 @@ public sealed class DelayRunner : SceneComponent
     public enum Type
     {
         NextFrame = 0,
-        /// <summary>After this frame was drawn.</summary>
+        /// <summary>Runs after this frame was drawn.</summary>
         EndOfFrame = 10,
         NextFixedUpdate = 20,
         FrameCount = 30,

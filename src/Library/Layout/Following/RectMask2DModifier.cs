@@ -9,7 +9,7 @@ public sealed class RectMask2DModifier : SceneComponent
 
     public UiMask? rectMask2D;
 
-    /// <summary>By how much the visible part ends before the mask's edge.</summary>
+    /// <summary>Sets how far before the mask's edge the visible part ends.</summary>
     public void SetPadding(PaddingSide side, float value)
     {
         Vector4 padding = rectMask2D!.Padding;

@@ -5,7 +5,7 @@ namespace OstrelExtra;
 /// <summary>Makes its rectangle as large as another one, whenever it is told that this one has changed.</summary>
 public abstract class ARectTransformSizeConstrainer : SceneComponent
 {
-    /// <summary>By how much it is larger than the target.</summary>
+    /// <summary>How much larger than the target it is.</summary>
     public Vector2 addingSize;
 
     /// <summary>The directions in which it follows.</summary>

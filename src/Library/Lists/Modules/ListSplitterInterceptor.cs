@@ -9,7 +9,7 @@ public sealed class ListSplitterInterceptor : SceneComponent, ISpawnerListInterc
     /// <summary>Stands among the items wherever the list is split.</summary>
     public static readonly object SplitterObject = new();
 
-    /// <summary>After how many items; 0 for never.</summary>
+    /// <summary>The number of items after which a splitter comes; 0 for never.</summary>
     public int splitEvery = 1;
 
     [Needed] public View? splitterPrefab;

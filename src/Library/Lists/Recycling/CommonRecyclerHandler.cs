@@ -15,7 +15,7 @@ public sealed class CommonRecyclerHandler : SceneComponent, ISpawnerRecyclerHand
     /// <summary>Puts new places where their parent is.</summary>
     public bool spawnResetTransform = true;
 
-    /// <summary>With that: gives them their own size, too.</summary>
+    /// <summary>Gives them their own size, too, if their place is reset.</summary>
     public bool spawnResetTransformIncludeScale = true;
 
     [Needed] public UiScroll? scroll;

@@ -13,7 +13,7 @@ public static partial class ReflectionUtils
 
     public static bool IsBasedFrom(Type type, Type derivedType) => IsDerivedFrom(derivedType, type);
 
-    /// <summary>Of all that is loaded, without the platform, tools and nested types.</summary>
+    /// <summary>All types that are loaded, without those of the platform, of tools and nested ones.</summary>
     public static IReadOnlyList<Type> GetAllTypes() => _allTypes ??=
     [
         .. TypeUtils.GetAllTypesIncludePrivate()

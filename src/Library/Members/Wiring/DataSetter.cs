@@ -46,7 +46,7 @@ public sealed class DataSetter : SceneComponent
 
     public sealed class SetRule
     {
-        /// <summary>From the data source on.</summary>
+        /// <summary>The way from the data source to what is read.</summary>
         public string getPath = "";
 
         public Converter converter = new(Converter.Type.None);

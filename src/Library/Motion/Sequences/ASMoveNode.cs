@@ -19,7 +19,7 @@ public sealed class ASMoveNode : ASMoverStep<NodeMover>
     public bool moveToGroup = true;
     public OWNode? targetNode;
 
-    /// <summary>Without a target, it goes to any other node of the group.</summary>
+    /// <summary>Goes to any other node of the group if there is no target.</summary>
     public bool randomNodeIfNoTarget = true;
 
     /// <summary>Looks where the node looks when it arrives.</summary>

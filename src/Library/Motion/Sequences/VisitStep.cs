@@ -7,7 +7,7 @@ public abstract class VisitStep<TPhase> : SceneComponent where TPhase : struct, 
 {
     public TPhase type;
 
-    /// <summary>On the way in, else on the way out.</summary>
+    /// <summary>Whether it holds on the way in, else on the way out.</summary>
     public bool goIn;
 
     public bool IsRunning => Sequence.IsRunning;

@@ -13,7 +13,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
     /// <summary>How far the bubble stays away from the sides of this object's rectangle.</summary>
     public float screenPadding = 20;
 
-    /// <summary>On either side of the text.</summary>
+    /// <summary>The room on either side of the text.</summary>
     public float textPadding = 20;
 
     /// <summary>How much farther the pointer stays away from the sides.</summary>
@@ -25,7 +25,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
     /// <summary>The tip of the bubble, which stands on the point.</summary>
     public UiRect? pointer;
 
-    /// <summary>As wide as the text makes it.</summary>
+    /// <summary>Made as wide as the text needs it.</summary>
     public UiRect? textContainer;
 
     public BigTextSetter? textSetter;

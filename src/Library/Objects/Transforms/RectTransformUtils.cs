@@ -4,7 +4,7 @@ namespace KZRA.Core;
 
 public static class RectTransformUtils
 {
-    /// <summary>From the lower left corner to the upper right one.</summary>
+    /// <summary>The rectangle in the world, from the lower left corner to the upper right one.</summary>
     /// <param name="padding">Added to the left, lower, right and upper edge.</param>
     public static Rect GetWorldRect(UiRect rectTransform, Vector4 padding = default)
     {

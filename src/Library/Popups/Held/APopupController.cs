@@ -22,7 +22,7 @@ public partial class APopupController : SceneComponent
 
     private PopupUnderlayBG[]? _bgs;
 
-    /// <summary>By their templates.</summary>
+    /// <summary>The copies by their templates.</summary>
     public IReadOnlyDictionary<APopup, List<APopup>> PopupInstances => _popupInstances;
 
     /// <summary>The topmost is the last.</summary>

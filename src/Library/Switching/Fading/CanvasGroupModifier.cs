@@ -7,7 +7,7 @@ public sealed class CanvasGroupModifier : SceneComponent
 {
     public CanvasGroupFeature features = CanvasGroupFeature.Alpha | CanvasGroupFeature.Interactable | CanvasGroupFeature.BlockRaycasts;
 
-    /// <summary>From which value on fingers can hit and use it.</summary>
+    /// <summary>The value from which on fingers can hit and use it.</summary>
     public float boolFeatureThreshold = 1;
 
     /// <summary>Stops fingers as soon as anything is visible.</summary>

@@ -11,7 +11,7 @@ public sealed class GradientImage : UiImage
     {
         public Type type;
 
-        /// <summary>On the side that the angle points to.</summary>
+        /// <summary>The colour on the side that the angle points to.</summary>
         public Color color1 = Color.White;
 
         /// <summary>The colour on the opposite side.</summary>

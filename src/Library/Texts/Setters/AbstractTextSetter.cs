@@ -8,7 +8,7 @@ public abstract class AbstractTextSetter : SceneComponent
     /// <summary>{0}, {1} and so on stand for the values.</summary>
     public string replaceTemplate = "";
 
-    /// <summary>Without values the template is shown as it is.</summary>
+    /// <summary>Puts the values into the template. Without any it is shown as it is.</summary>
     public void Set(params object?[] values) => DoSet(values.Length > 0 ? string.Format(replaceTemplate, values) : replaceTemplate);
 
     /// <summary>Shows a text of its own.</summary>

@@ -3,13 +3,13 @@ namespace OstrelExtra.Times;
 /// <summary>Windows of time that come again and again, such as an hour every day.</summary>
 public sealed class TimeIntervalPicker
 {
-    /// <summary>From where to where <see cref="interval"/> counts.</summary>
+    /// <summary>Says from where to where <see cref="interval"/> counts.</summary>
     public IntervalModes mode;
 
     /// <summary>When the first window opens.</summary>
     public TimePicker startFrom = new();
 
-    /// <summary>From one window to the next.</summary>
+    /// <summary>The time from one window to the next.</summary>
     public TimeOffset interval;
 
     /// <summary>How long a window is open.</summary>

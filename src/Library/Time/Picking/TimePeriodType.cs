@@ -17,7 +17,7 @@ public enum TimePeriodType
 
 public static class TimePeriodUtils
 {
-    /// <summary>From the shortest to the longest.</summary>
+    /// <summary>All units from the shortest to the longest.</summary>
     public static readonly IReadOnlyList<TimePeriodType> AllTypes = Enum.GetValues<TimePeriodType>();
 
     /// <summary>Those that a date is made of.</summary>

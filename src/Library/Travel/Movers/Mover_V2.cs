@@ -30,7 +30,7 @@ public sealed class Mover_V2 : SceneComponent
     public CallbackList<Mover_V2> OnComplete { get; set; } = new();
     public CallbackList<Mover_V2> OnClear { get; set; } = new();
 
-    /// <summary>After every step.</summary>
+    /// <summary>Called after every step.</summary>
     public CallbackList<Mover_V2> OnMovement { get; set; } = new();
 
     public Movement? Movement { get; private set; }

@@ -13,7 +13,7 @@ public sealed class PathMovingSpawner : SceneComponent
     public List<SceneObject> moverPrefabs = [];
     public List<SimplePath> paths = [];
 
-    /// <summary>From one to the next, in seconds.</summary>
+    /// <summary>The seconds from one to the next.</summary>
     public RangeFloat interval = new(5, 10);
 
     private readonly List<SimpleSpawner> _spawners = [];

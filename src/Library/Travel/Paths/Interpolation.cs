@@ -27,7 +27,7 @@ public sealed class Interpolation
     public Vector3 up => Vector3.Lerp(point1.up, point2.up, ratio);
     public float totalDist => point1.totalDist + (point2.totalDist - point1.totalDist) * Math.Clamp(ratio, 0, 1);
 
-    /// <summary>Without bends between the points.</summary>
+    /// <summary>The direction without bends between the points.</summary>
     public Vector3 snapDirection => point1.dir;
     public Vector3 snapUp => point1.up;
 

@@ -10,10 +10,10 @@ public abstract class ALinked3DPoint
     public Vector3 Dir { get; set; }
     public Vector3 Up { get; set; }
 
-    /// <summary>From the point before.</summary>
+    /// <summary>The distance from the point before.</summary>
     public float DeltaDist { get; set; }
 
-    /// <summary>From the first point.</summary>
+    /// <summary>The way from the first point.</summary>
     public float TotalDist { get; set; }
 
     public ALinked3DPoint? APrev { get; set; }

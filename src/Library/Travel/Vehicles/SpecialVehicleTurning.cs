@@ -20,7 +20,7 @@ public sealed class SpecialVehicleTurning : SceneComponent
     private Vector3 _backWheelOriginalLocalPosition;
     private float _distance;
 
-    /// <summary>Without a target the back wheels trail again.</summary>
+    /// <summary>Sets what the back wheels turn to. Without a target they trail again.</summary>
     public void SetTurnMatchingTarget(Transform? tr) => _turnMatchingTarget = tr;
 
     protected override void OnEnabled()

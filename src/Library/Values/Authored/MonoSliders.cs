@@ -18,7 +18,7 @@ public class MonoSlider : MonoFloat
         }
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The place of the slider, from 0 to 1.</summary>
     public float Slider
     {
         get => _slider;

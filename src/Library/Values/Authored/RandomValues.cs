@@ -20,7 +20,7 @@ public sealed class MonoRandomValue : SceneComponent
 
     public float RandomFloat() => range.Rnd;
 
-    /// <summary>Without what stands after the point.</summary>
+    /// <summary>Draws a number without what stands after the point.</summary>
     public int RandomInt() => (int)range.Rnd;
 }
 

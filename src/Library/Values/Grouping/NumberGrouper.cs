@@ -14,7 +14,7 @@ public sealed class NumberGrouper : AGrouper<double, NumberGroupee>
     public DesignerEvent<double>? onValueChanged_Double;
     public DesignerEvent<float>? onValueChanged_Float;
 
-    /// <summary>Without what stands after the point.</summary>
+    /// <summary>Raised with the number without what stands after the point.</summary>
     public DesignerEvent<long>? onValueChanged_Long;
 
     /// <inheritdoc cref="onValueChanged_Long"/>

@@ -44,7 +44,7 @@ public sealed class BindingData
 
     public Kind KeptAs => _kind;
 
-    /// <summary>As it is written, whatever the kind.</summary>
+    /// <summary>The text as it is written, whatever the kind.</summary>
     public string Text => _text;
 
     public object? Value

@@ -70,7 +70,7 @@ public static class IComposableUtils
         foreach ((IComposable node, int depth) in Walk(parent)) action(node, depth);
     }
 
-    /// <summary>By the full name; null if there is no such type.</summary>
+    /// <summary>Finds a type by its full name; null if there is no such type.</summary>
     public static Type? FindTypeByName(string? s) => TypeUtils.GetType(s);
 
     private static IEnumerable<(IComposable Node, int Depth)> Walk(IComposable? parent)

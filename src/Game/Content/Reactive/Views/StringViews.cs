@@ -13,7 +13,7 @@ public sealed class IStringView : ReactiveView<IString>
 /// <summary>Common ground of views that write a text somewhere, at once and whenever it changes.</summary>
 public abstract class AStringWriter : View<IString>
 {
-    /// <summary>With the text at {0}; the text alone if left out.</summary>
+    /// <summary>What is shown, with the text at {0}; the text alone if left out.</summary>
     public string format = "";
 
     protected override void Follow(IString data)

@@ -38,6 +38,7 @@ public sealed class TreeKindPopup : Popup
         if (data is not Entry entry) return;
         (TreeKind, ShouldShow) = (entry.TreeKind, entry.ShouldShow);
         _view.Setup(entry.TreeKind);
+        EndWith(_view.TearDown);
         _filteredTrees.Clear();
         if (ShouldShow)
         {
@@ -46,12 +47,6 @@ public sealed class TreeKindPopup : Popup
         }
         _currentTreeIndex = _filteredTrees.IndexOf(entry.TreeKind);
         TriggerChangedAll();
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        _view.TearDown();
     }
 
     private void Turn(int step)

@@ -147,15 +147,10 @@ namespace BrackwenTreeSystem
             _entry = data as Entry;
             _choice ??= new(_ => TriggerChangedAll());
             _choice.Fill(InOrder(this.World?.Compositions?.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
+            EndWith(_choice.Clear);
             _spawner?.SmartSpawn(_choice.Selections);
+            EndWith(() => _spawner?.SmartDespawn());
             TriggerChangedAll();
-        }
-
-        protected override void OnDismissed()
-        {
-            base.OnDismissed();
-            _spawner?.SmartDespawn();
-            _choice?.Clear();
         }
 
         public sealed record Entry(TreeKind? CurrentTreeKind, Action<TreeKind> OnSelectionAccepted);

@@ -30,7 +30,7 @@ namespace BrackwenTreeSystem
         public void OnClickedButton() => OpenPopup(withNeighbours: true);
     }
 
-    /// <summary>With an amount beside it, which whoever shows it sets first.</summary>
+    /// <summary>Shows the kind with an amount beside it, which whoever shows it sets first.</summary>
     public sealed class TreeKindView_WithAmount : ATreeKindView
     {
         public double Amount { get; set; }

@@ -51,7 +51,7 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
 
     public virtual int HiredCount => (int)hireCountUpgrade.FinalValue;
 
-    /// <summary>Of the next one; 0 if nobody else can be hired.</summary>
+    /// <summary>What the next worker costs; 0 if nobody else can be hired.</summary>
     public double HireCost => hireCountUpgrade.Price;
 
     public abstract ForestWorker2Parameters Parameters { get; }

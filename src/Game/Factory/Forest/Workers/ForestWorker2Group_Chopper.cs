@@ -39,7 +39,7 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
     /// <summary>What one blow takes from a tree.</summary>
     public double ChopDamage => ChopDamageParameter.Value;
 
-    /// <summary>Of the kind that is planted in the first forest.</summary>
+    /// <summary>The pay for a tree of the kind that is planted in the first forest.</summary>
     public override double TreePay =>
         (World?.OutdoorManager?.ForestGroupData?.ForestDatas[0].SelectedTreeKind?.Props?.ChopGoldProp?.Value ?? 0) * ChopGoldMult;
 

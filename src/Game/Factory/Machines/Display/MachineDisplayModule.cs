@@ -18,7 +18,7 @@ public sealed class MachineDisplayModuleConfig
     /// <summary>The number of its kind stands behind the name.</summary>
     public bool shouldShowDisplayNumber = true;
 
-    /// <summary>By the index that the stages of the machine name.</summary>
+    /// <summary>The looks, by the index that the stages of the machine name.</summary>
     public List<MachineSkinConfigSO> skinConfigSOs = [];
 }
 

@@ -13,7 +13,7 @@ public sealed class MachineSlotLineDisplay3DConfig
     public Vector3 position;
     public Quaternion rotation = Quaternion.Identity;
 
-    /// <summary>From this factory level on, empty places for goods are seen.</summary>
+    /// <summary>The factory level from which on empty places for goods are seen.</summary>
     public int fromPrestigeIndex;
 
     /// <summary>Puts the line there, empty, and leads the roads past its stops. Null if nothing shows it.</summary>

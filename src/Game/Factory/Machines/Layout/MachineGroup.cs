@@ -75,7 +75,7 @@ public sealed class MachineGroupBonusesModuleConfig
 
     public sealed class MachineGroupIncomeBonusConfig
     {
-        /// <summary>With one machine, with two and so on.</summary>
+        /// <summary>The factor of the income with one machine, with two and so on.</summary>
         public List<double> incomeMultsByUnlockCount = [];
 
         /// <summary>Says how the bonus acts.</summary>

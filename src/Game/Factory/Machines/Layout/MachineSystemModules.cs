@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>What all machines of a world earn together.</summary>
 public interface IMachineSystemParametersModule
 {
-    /// <summary>Of a log on its way through an average chain.</summary>
+    /// <summary>What a log earns on its way through an average chain.</summary>
     INumber TotalGainPerLog { get; }
     INumber TotalEarning { get; }
     INumber TotalEarningNoRV { get; }
@@ -91,7 +91,7 @@ public sealed class MachineSystemBonusesModule
 {
     public BonusEndpointsUsageConfig bonusEndpointsUsage_AllMachineIncome = new();
 
-    /// <summary>Without what videos add; so is the speed below.</summary>
+    /// <summary>Leaves out what videos add; so does the speed below.</summary>
     public BonusEndpointsUsageConfig bonusEndpointsUsage_AllMachineIncomeNoRV = new();
     public BonusEndpointsUsageConfig bonusEndpointsUsage_AllMachinesSpeed = new();
     public BonusEndpointsUsageConfig bonusEndpointsUsage_AllMachinesSpeedNoRV = new();

@@ -5,7 +5,7 @@ public sealed class TimeRunner
 {
     private float _time, _duration;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of the time is over, from 0 to 1.</summary>
     public float NormalizedTime => _duration > 0 ? Math.Clamp(_time / _duration, 0, 1) : 0;
 
     public bool IsRunning { get; private set; }

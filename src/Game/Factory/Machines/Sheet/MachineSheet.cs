@@ -119,7 +119,7 @@ public sealed class MachineSheetLookView : View<IMachineData_2025>
     public bool IsReached => Data != null && Evolve.CurrentEvolveIndex >= stage;
     public bool IsPresent => Data != null && (int)Evolve.CurrentEvolveIndex == stage;
 
-    /// <summary>From 0 to 1: how far the way from the look before has been gone.</summary>
+    /// <summary>How far the way from the look before has been gone, from 0 to 1.</summary>
     public float Progress => IsReached ? 1
         : IsNext ? MathUtils.Progress(Evolve.StartLevelIndex_OfCurrentEvolve.Value, Level - 1, SpeedLevel - 1)
         : 0;

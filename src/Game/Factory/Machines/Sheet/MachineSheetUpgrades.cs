@@ -12,7 +12,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>One of the two things that the player makes better. The button buys a level, and more while it is held.</summary>
 public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 {
-    /// <summary>After each level, and after those that bring much more.</summary>
+    /// <summary>Raised after each level, and after those that bring much more.</summary>
     public DesignerEvent? onUpgraded, onEvolved;
 
     /// <summary>What the player presses.</summary>
@@ -35,7 +35,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         : RequirementText is { Length: > 0 } missing ? missing
         : T._(ShowEvolveButton ? "Machine/New machine" : "Upgrade/Upgrade");
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The value as the player reads it.</summary>
     public abstract double Value { get; }
 
     /// <summary>What the next level adds to it.</summary>
@@ -47,7 +47,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     public virtual bool ShowEvolveButton => false;
     public bool CanEvolve => ShowEvolveButton && CanUpgrade;
 
-    /// <summary>From 0 to 1: how near the next great step is, or the last level.</summary>
+    /// <summary>How near the next great step is, or the last level, from 0 to 1.</summary>
     public abstract float Progress_LevelToEvolve { get; }
     public abstract bool HasNextEvolveEffect { get; }
 

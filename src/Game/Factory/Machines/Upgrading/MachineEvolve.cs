@@ -10,7 +10,7 @@ using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace Brackwen.MachineFeatureV2;
 
-/// <summary>From some level of its speed on, a machine is a bigger one.</summary>
+/// <summary>Makes a machine a bigger one from some level of its speed on.</summary>
 public sealed class MachineEvolveConfig
 {
     /// <summary>The level index, counted from 0. The first stage begins there.</summary>
@@ -66,7 +66,7 @@ public sealed class MachineEvolveConfig
         /// <summary>The machine's own manager, if left out. A machine without one asks for nobody.</summary>
         public Supervisor? supervisor;
 
-        /// <summary>By the factory level; the last one holds for all later ones.</summary>
+        /// <summary>One for each factory level; the last one holds for all later ones.</summary>
         [Needed] public List<double> requiredSupervisorLevels = [];
 
         public double GetRequiredSupervisorLevel(int prestigeIndex) =>

@@ -61,7 +61,7 @@ public sealed class MachineUpgradableObject : IDisposable
     public int CurrentLevel => _upgradable.CurrentLevel!.LevelIndex + 1;
     public int MaxLevel => _levels.MaxLevelIndex + 1;
 
-    /// <summary>Of the next level; at the last one it means nothing.</summary>
+    /// <summary>Whether the next level can be paid for; at the last one it means nothing.</summary>
     public IBool CanUpgrade => _canUpgrade;
     public IReadOnlyList<ISpendable> UpgradeCosts => _upgradable.NextLevel!.Costs;
     public IReadOnlyList<IConditionWithCheck> Requirements => _upgradable.NextLevel!.Requirements;
@@ -69,7 +69,7 @@ public sealed class MachineUpgradableObject : IDisposable
     /// <summary>Null if there is no such level.</summary>
     public double? GetLevelValue(int levelIndex) => levelIndex >= 0 && levelIndex <= _levels.MaxLevelIndex ? _levels.GetValue(levelIndex) : null;
 
-    /// <summary>Without price, and only to a level that there is.</summary>
+    /// <summary>Sets the level without price, and only to one that there is.</summary>
     public void TrySetLevelIndex(int levelIndex)
     {
         if (levelIndex >= _levels.StartLevelIndex && levelIndex <= _levels.MaxLevelIndex) _upgradable.SetCurrentLevel(levelIndex);

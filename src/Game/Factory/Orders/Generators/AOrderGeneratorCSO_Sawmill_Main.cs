@@ -22,10 +22,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     public PowerUpCSO? powerUpX2Speed;
 
     /// <summary>What the very first customers want.</summary>
-    public FirstOrderConfig firstOrderConfig = new();
+    public OrderGeneratorConfig.FirstOrderConfig firstOrderConfig = new();
 
     /// <summary>How often a special order comes, and how often to those who have subscribed.</summary>
-    public SpecialConfig? specialConfig, specialConfigSubscribed;
+    public OrderGeneratorConfig.SpecialConfig? specialConfig, specialConfigSubscribed;
 
     /// <summary>From the first machine to the last: hard orders ask for what is made last.</summary>
     public List<PackageType> packageChainOrder = [];
@@ -50,7 +50,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         market.SupposeProduction(perSecond: 1);
         if (market.IsEmpty)
         {
-            Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>("No production. Can not generate order.");
+            Logger.Error<AOrderGeneratorCSO_Sawmill_Main>("No production. Can not generate order.");
             return [];
         }
 
@@ -92,7 +92,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
     {
         PackageMapping? product = market.FindProduct(firstOrderConfig.packageType);
-        Logger.Log<OrderGeneratorCSO_Sawmill_Main2025>(
+        Logger.Log<AOrderGeneratorCSO_Sawmill_Main>(
             "Is first orders. Forcing all to {0} x{1} ({2})", firstOrderConfig.packageType, firstOrderConfig.amount, product);
         foreach (Order order in orders) (order.product, order.amount) = (product, firstOrderConfig.amount);
     }
@@ -111,7 +111,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             {
                 PackageMapping? forHard = PickForHard(PreferNew(chain));
                 if (forHard == null)
-                    Logger.Error<OrderGeneratorCSO_Sawmill_Main2025>(
+                    Logger.Error<AOrderGeneratorCSO_Sawmill_Main>(
                         "No package in package chain. Can not pick last package for Hard order.");
                 order.product = forHard ?? order.product;
             }
@@ -154,12 +154,4 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     /// <summary>The workshop is at work and has room for it.</summary>
     private bool CanOrderRewardIn(ResourceType resource) => World?.ConstructionManager is { SiteModule.IsOperating: true } workshop
         && workshop.ResourceModule?.IsResourceFull(resource) == false;
-
-    public sealed class FirstOrderConfig
-    {
-        public PackageType packageType = PackageType.Canted;
-        public int amount = 1;
-    }
-
-    public sealed class SpecialConfig : SpecialOrderPacing;
 }

@@ -117,7 +117,7 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
 
     public sealed class GeneralConfig
     {
-        /// <summary>Until the event's factory has made so much, other times hold.</summary>
+        /// <summary>Other times hold until the event's factory has made so much.</summary>
         public double producedCountAsEarlyGame;
 
         public double orderMinimumProductCount;

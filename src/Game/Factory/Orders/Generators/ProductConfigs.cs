@@ -11,7 +11,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
 {
     [Needed] public PackageMapping packageMapping = null!;
 
-    /// <summary>From so many packages in a minute on, the factory is good at it.</summary>
+    /// <summary>The packages in a minute from which on the factory is good at it.</summary>
     public double highPerformanceSpeedPerMin;
 
     public HardOrderRequirementConfig hardOrderRequirementConfig = new();

@@ -39,7 +39,7 @@ public static class StockOrders
         order.baseValue = market.GetStockValue(product);
     }
 
-    /// <summary>By how much the player has made orders larger.</summary>
+    /// <summary>How much larger the player has made orders.</summary>
     public static double GetMaxCapAdd(OrderParameters? parameters) =>
         parameters == null ? 0 : parameters.MaxCap.Value / 5 + parameters.NewMaxCapFinal.Value;
 

@@ -96,8 +96,6 @@ public sealed partial class SellingOrderHandler_Default
 
     private void OnOrdersChanged() => _pending.RemoveAll(entry => FindActive(entry.Guid) == null);
 
-    private void OnOrderAccepted(IOrderManager manager, Order order) => OnOrdersChanged();
-
     /// <summary>Lets offers that nobody has accepted follow the income.</summary>
     private void PriceOffers()
     {

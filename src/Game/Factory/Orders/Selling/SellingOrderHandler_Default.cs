@@ -84,7 +84,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
         Listen(GameServices.BroadcastService.News<Transport2BroadcastData_TransporterInstruction>(), OnInstruction);
         Listen(GameServices.UpdateService.Every(PendingUpdatePhase), CheckOrders);
         Listen(OrderManager.CallbackModule.OnOrderListChanged, OnOrdersChanged);
-        Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrdersChanged);
         foreach (Transporter2 forklift in sellingForklifts) Listen(forklift.OnPackagePop, OnPackageFetched);
         foreach (IMachineData_2025 machine in Machines) Listen(machine.UnlockModule.OnUnlocked, OnMachineBought);
         Listen(World!.OnActivationChanged, OnActivationChanged);

@@ -48,7 +48,7 @@ public interface IOrder2SlotDormantInfo
     CallbackList<IOrder2SlotDormantInfo> OnDormantChanged { get; set; }
 }
 
-/// <summary>By which views a place and what is in it are shown.</summary>
+/// <summary>Names the views by which a place and what is in it are shown.</summary>
 public interface IOrder2SlotVisualConfig
 {
     ISupplySelector<View>? FindMatchingSlotViewSupply(IOrder2Slot? slot);

@@ -22,7 +22,7 @@ public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid 
 
     public double Amount => reward.Amount;
 
-    /// <summary>Of what may not come, how likely it is.</summary>
+    /// <summary>The amount. For what may not come, it says how likely it is.</summary>
     public string AmountText => chance < 1 ? $"{chance:0%}" : most > Amount ? $"{Amount}–{most}" : $"{new NumberDisplay(Math.Round(Amount))}";
 
     public bool IsPaid => isPaid;

@@ -31,7 +31,7 @@ public static class PackageFactory
     public static APackage2? Create(IContentFunctioningContext context, PackageCreationParams creation, string? typeID) =>
         Array.Find(Types, type => type.Id == typeID).Make?.Invoke(context, creation);
 
-    /// <summary>As it was saved; null if the record holds no package.</summary>
+    /// <summary>Makes a package as it was saved; null if the record holds none.</summary>
     public static APackage2? Create(IContentFunctioningContext context, PackageCreationParams creation, PersistentData record)
     {
         if (Create(context, creation, record.Get<string?>(TypeKey)) is not { } package) return null;

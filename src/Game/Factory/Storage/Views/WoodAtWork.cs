@@ -153,7 +153,7 @@ public sealed class SquareMillingLog : AProgressPackage2RootView
         }
     }
 
-    /// <summary>With a blade on each side, the log goes through without a turn.</summary>
+    /// <summary>Sets how the log is sawn. With a blade on each side, it goes through without a turn.</summary>
     public void SetCantingMode(CantingMode mode)
     {
         _mode = mode;

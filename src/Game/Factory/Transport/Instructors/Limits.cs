@@ -22,7 +22,7 @@ public abstract class AssetTransport2LimitCalculator : AssetContentSaveless, ITr
     protected abstract (int? Count, double? Volume) DoCalculateLimit(ITransporter2 transporter, IStorage2 targetStorage);
 }
 
-/// <summary>As much as there is room for where the selling forklifts fetch it.</summary>
+/// <summary>Takes as much as there is room for where the selling forklifts fetch it.</summary>
 public sealed class AssetTransport2LimitCalculator_ChainToSellingForkliftPop : AssetTransport2LimitCalculator
 {
     [Needed] public Storage2PropertySet storagePropertySet = null!;

@@ -54,7 +54,7 @@ public sealed class Transporter2VM : IDisposable
         Pushing = 3,
         MovingToRest = 40,
 
-        /// <summary>On the way home, at a node where it can take other work.</summary>
+        /// <summary>It is on the way home, at a node where it can take other work.</summary>
         CloseToResting = 41,
         Resting = 42,
     }

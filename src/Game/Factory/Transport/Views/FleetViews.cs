@@ -22,7 +22,7 @@ public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
 
     public Transport2GroupManagementConfig? ManagementConfig => ManagementModule?.Config;
 
-    /// <summary>Of a train, how many waggons it has.</summary>
+    /// <summary>How many are hired; for a train, how many waggons it has.</summary>
     public int HiredCount => Waggons?.CurrentLevel ?? Data?.Transporters.Count(static transporter => transporter.IsUnlocked.Value) ?? 0;
 
     public int Count => Waggons?.MaxLevel ?? Data?.Transporters.Count ?? 0;

@@ -55,7 +55,7 @@ public sealed class WorldValueTrigger : AScriptableValueTrigger, IDataProvider
 
     public override string GetDescription(int category, double value) => $"{GetValue(category)}";
 
-    /// <summary>From now on it follows the player from world to world.</summary>
+    /// <summary>Lets it follow the player from world to world.</summary>
     public void Setup()
     {
         GameplayVariables.Instance.OnActiveWorldChanged -= OnWorldSwitched;

@@ -6,7 +6,7 @@ namespace Varrow.Idle;
 /// <summary>What a world's shop shows, and which of its time travels are free.</summary>
 public sealed class WorldShop : ComposedSO
 {
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The sections, from top to bottom.</summary>
     public List<SectionEntry> sectionEntries = [];
 
     /// <summary>Names the time travels.</summary>

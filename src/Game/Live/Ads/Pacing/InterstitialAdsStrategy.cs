@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>Says when an advertisement may come by itself.</summary>
 public sealed class InterstitialAdsStrategy : SavedRecord
 {
-    /// <summary>By the game's clock; 0 for never.</summary>
+    /// <summary>When the last one was shown, by the game's clock; 0 for never.</summary>
     [SavedMoment("LastInterstitialShownV2")] private double _lastInterstitialAdsShownSeconds;
 
     [SavedMoment("LastRewardedVideoShownV2")] private double _lastRewardedVideoShownSeconds;

@@ -24,10 +24,10 @@ public sealed class InterstitialAdsStrategyConfig
 
     public bool IsInterstitialAdsEnabled { get; }
 
-    /// <summary>After a video that the player has watched for a reward.</summary>
+    /// <summary>The rest after a video that the player has watched for a reward.</summary>
     public double RewardedAdsCooldown { get; }
 
-    /// <summary>After the last advertisement that came by itself.</summary>
+    /// <summary>The rest after the last advertisement that came by itself.</summary>
     public double InterstitialAdsCooldown { get; }
 
     /// <summary>How long after the start of the game no advertisement comes.</summary>

@@ -67,11 +67,6 @@ public sealed class GrandContestGuidePopup : Popup
     {
         base.OnBeginShow(data, animated);
         mainView.Setup(data as GrandContestGuideDetail);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        mainView.TearDown();
+        EndWith(mainView.TearDown);
     }
 }

@@ -20,17 +20,12 @@ public abstract class ContestPopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(data as ContestInstance);
+        EndWith(view.TearDown);
         if (Instance is not { } instance) return;
         loader.LoadContest(instance.LeaderboardWorker);
+        EndWith(loader.Unload);
         Listen(instance.Manager, DismissAfterEnd);
         instance.OnSeen();
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        loader.Unload();
-        view.TearDown();
     }
 
     private void DismissAfterEnd()

@@ -10,7 +10,7 @@ public sealed class OrderFeverEventInstance(OrderFeverManagerCSO manager, string
 {
     [Saved("hasSentStartedAnalytics")] private bool _hasSentStartedAnalytics;
 
-    /// <summary>From the lowest on; none before the server has told of them.</summary>
+    /// <summary>The prizes from the lowest on; none before the server has told of them.</summary>
     public IReadOnlyList<MilestoneConfig> Milestones => (Event as GEventOrderFever)?.Milestones ?? [];
 
     /// <summary>How many milestones the player has reached.</summary>

@@ -40,7 +40,7 @@ public sealed class OrderFeverManagerCSO() : ContestManagerCSO("order_fever", Re
 /// <summary>It also has prizes for those who look at nobody else.</summary>
 public sealed class GEventOrderFever(IReadOnlyDictionary<string, object?> data) : GEventWithLeaderboard(data)
 {
-    /// <summary>From the lowest on.</summary>
+    /// <summary>The prizes from the lowest on.</summary>
     public IReadOnlyList<MilestoneConfig> Milestones { get; } =
         [.. data.GetObjects("milestones").Select(MilestoneConfig.ReadFromContest).OrderBy(static milestone => milestone.CashRequired)];
 }

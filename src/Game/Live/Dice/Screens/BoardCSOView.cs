@@ -130,7 +130,7 @@ public sealed class CellResultElementCSOView : View<ACellResultElementCSO>
 {
     public double Amount => (Data as CellResultElementCSO_WithReward)?.DisplayedReward.Amount ?? 0;
 
-    /// <summary>By how many fields it moves the cart.</summary>
+    /// <summary>How many fields it moves the cart.</summary>
     public string Way => $"{(Data as CellResultElementCSO_WithAction)?.Move?.Step ?? 0:+0;-0}";
 
     /// <summary>The one that the cart is on.</summary>
@@ -143,7 +143,7 @@ public sealed class TokenMovement : SceneComponent
     /// <summary>Turns; the others on it look to the player.</summary>
     [Needed] public Transform body = null!;
 
-    /// <summary>Of a step. On long ways the first ones are faster.</summary>
+    /// <summary>The seconds for a step. On long ways the first ones are faster.</summary>
     public float duration = 0.25f;
 
     private const float Height = 1.1f, Squash = 0.2f, Quickest = 0.3f;

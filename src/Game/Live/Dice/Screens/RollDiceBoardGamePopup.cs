@@ -32,7 +32,7 @@ public sealed class RollDiceBoardGameView : View<RollDiceBoardGameManager>
 
     public bool IsInMine => Data is { Board.BoardType: BoardType.JackpotBoard };
 
-    /// <summary>On the sand points for the mine, in the mine what was won there.</summary>
+    /// <summary>What was reached: on the sand points for the mine, in the mine what was won there.</summary>
     public int Reached => IsInMine ? Data!.Board!.Cells.Count(static cell => cell.ResultType == CellResultType.None) : _gold;
 
     public int Most => IsInMine ? Data!.Board!.Cells.Count - 1 : Gold?.maxPoint ?? 1;

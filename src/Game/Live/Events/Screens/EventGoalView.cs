@@ -18,7 +18,7 @@ public sealed class EventGoalView : View<WorldGameEvent>
 
     public double Required => Data?.CurrMile?.CashRequired ?? 0;
 
-    /// <summary>From the prize before, 0 to 1.</summary>
+    /// <summary>How far it is from the prize before to this one, from 0 to 1.</summary>
     public float Progress => Data?.CurrMileProgress ?? 0;
 
     public double RemainingTime => Data?.LiveData?.RemainingTime ?? 0;

@@ -19,7 +19,7 @@ public sealed class EventPreviewReward(GivingRewardData previewReward)
         : previewReward.Supervisor != null ? Label
         : new GameDouble(previewReward.Amount).ToString("0.#");
 
-    /// <summary>With what can be in it, if it is a chest.</summary>
+    /// <summary>Describes the reward, and what can be in it, if it is a chest.</summary>
     /// <param name="title">The first line.</param>
     public string Describe(string title)
     {

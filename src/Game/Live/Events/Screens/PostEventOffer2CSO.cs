@@ -33,7 +33,9 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <summary>While it isn't met, nothing is offered for real money.</summary>
     public AConditionCSO? maySell;
 
-    /// <summary>Whoever got all prizes can buy fewer cards in its later variants, but more diamonds, and clothes in place of business points.</summary>
+    /// <summary>What whoever got all prizes can buy; the other bundle is for the later variants of the test.</summary>
+    public MoneyBundle firstBundle = new(), laterBundle = new();
+
     public SplitTest? splitTest;
 
     [SavedMoment("EndTime")] private double _endTime;
@@ -110,9 +112,11 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         _rewards.AddRange(PersistentRewardValue.LoadList(data, RewardsKey));
     }
 
-    private IEnumerable<RewardValue> Bundle(GivingRewardData last) => splitTest is { ActiveVariantIndex: > 0 }
-        ? [new(last), new(RewardType.Diamond, 150), new(RewardType.ItemChestBig, 1)]
-        : [new(last with { Amount = 2 * last.Amount }), new(RewardType.Diamond, 100), new(RewardType.BizPoint, 500)];
+    private IEnumerable<RewardValue> Bundle(GivingRewardData last)
+    {
+        MoneyBundle sold = splitTest is { ActiveVariantIndex: > 0 } ? laterBundle : firstBundle;
+        return [new(last with { Amount = sold.lastPrizes * last.Amount }), .. sold.others];
+    }
 
     private void OnPurchased(object? bought)
     {
@@ -141,6 +145,15 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         _endTime = 0;
         OnOfferChanged.Invoke();
         RewardDisplayUI.Current?.Enqueue(new(RewardCommons.MergeGivenRewards(given)));
+    }
+
+    /// <summary>The last prize of the event again, and something with it.</summary>
+    public sealed class MoneyBundle
+    {
+        /// <summary>By how much the last prize is multiplied.</summary>
+        public int lastPrizes = 1;
+
+        public List<RewardValue> others = [];
     }
 }
 

@@ -13,7 +13,7 @@ public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
     /// <summary>It begins within a day.</summary>
     public bool IsAnnounced => ButtonAvailable && IsIncoming;
 
-    /// <summary>Until it begins, then until it ends.</summary>
+    /// <summary>The time until it begins, then until it ends.</summary>
     public double DisplayTime => Started ? RemainingTime : ComingTime;
 
     public bool CanClaim => Joined && Ended && !Claimed;

@@ -26,7 +26,7 @@ public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
     /// <summary>Null for the last.</summary>
     public LeaderboardResultRecord? Behind => Beside(1);
 
-    /// <summary>By how much the next one is ahead.</summary>
+    /// <summary>How much the next one is ahead.</summary>
     public string AheadBy => $"+{DifferenceTo(Ahead)}";
 
     public string BehindBy => $"-{DifferenceTo(Behind)}";

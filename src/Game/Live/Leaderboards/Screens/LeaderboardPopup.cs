@@ -16,18 +16,13 @@ public sealed class LeaderboardPopup : Popup
     {
         base.OnBeginShow(data, animated);
         clock.Setup(MainEvent);
+        EndWith(clock.TearDown);
+        EndWith(loader.Unload);
         if (data is Data { id: { } id }) loader.Load(id);
         else if (MainEvent is { IsServerEvent: true } running) loader.LoadEvent(running.ServerEventID);
         else Logger.Error<LeaderboardPopup>("Showing popup with empty LeaderboardID");
         if (GameplayVariables.Instance.GetActiveWorld() is { } world)
             UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        loader.Unload();
-        clock.TearDown();
     }
 
     /// <param name="id">Without one, it shows the event that runs.</param>

@@ -138,7 +138,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 
     public bool AllowBuyMore() => remainingPurchase.TotalValue <= 0 || remainingPurchase.Value > 0;
 
-    /// <summary>By word of the makers, from the next start on.</summary>
+    /// <summary>Switches the offer on or off by word of the makers, from the next start on.</summary>
     public void SetRemoteOverrided(bool isOn) => _isSwitchedOff = !isOn && !unaffectedByRemote;
 
     public void Open()

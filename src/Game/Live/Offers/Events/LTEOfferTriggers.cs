@@ -13,7 +13,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
     /// <summary>In seconds.</summary>
     public double interval;
 
-    /// <summary>By the clock of events; 0 while nothing has begun.</summary>
+    /// <summary>The next time by the clock of events; 0 while nothing has begun.</summary>
     [SavedMoment("nextTriggerTimestamp")] private double _nextTriggerTimestamp;
     [Saved("triggeredCount")] private int _triggeredCount;
 
@@ -58,7 +58,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     /// <summary>In seconds, all visits elsewhere together.</summary>
     public double targetAccumulateTime;
 
-    /// <summary>From which the player is away; its own, if left out.</summary>
+    /// <summary>The world from which the player is away; the offer's own, if left out.</summary>
     public WorldSelector? customTargetWorld;
 
     /// <summary>How often it can begin, the first time included.</summary>

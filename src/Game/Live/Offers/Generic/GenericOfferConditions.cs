@@ -84,7 +84,7 @@ public sealed class GenericOfferSupport_ReachedInterstitialAdsCount : ComposedSO
 {
     public string remoteConfigKey = "no_interstitial_ads_offer";
 
-    /// <summary>From one time to the next; the last one counts again and again.</summary>
+    /// <summary>The advertisements from one time to the next; the last number counts again and again.</summary>
     public List<int> defaultInterstitialAdsCount = [];
 
     [Needed] public VariableBoolCSO isReachedInterstitialAdsCount = null!;

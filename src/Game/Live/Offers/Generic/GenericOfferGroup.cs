@@ -25,7 +25,7 @@ public sealed class GenericOfferGroup : AssetContentSaveless
     private List<GenericOffer>? _overridingOffers;
     private bool _hasWakenUp;
 
-    /// <summary>With the offer that has begun or ended.</summary>
+    /// <summary>Called with the offer that has begun or ended.</summary>
     public CallbackList<GenericOfferGroup, GenericOffer> OnActiveOffersChanged { get; set; } = new();
 
     public IReadOnlyList<GenericOffer> AllOffers => _overridingOffers ?? offers;

@@ -13,7 +13,7 @@ public sealed class PiggyBankV3SeasonConfig
     /// <summary>How long each season lasts.</summary>
     public TimeSpanPicker duration = 1;
 
-    /// <summary>From one start to the next; 0 if one follows on the other for ever.</summary>
+    /// <summary>The time from one start to the next; 0 if one follows on the other for ever.</summary>
     public TimeSpanPicker interval = 0;
 
     private double? _overridingStartTime, _overridingDuration, _overridingInterval;

@@ -33,7 +33,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     /// <summary>How the player meets each of them for the first time. If left out, the hours hold from the beginning.</summary>
     public SandwichOffer_FirstCollectionTimer? firstCollection;
 
-    /// <summary>Of these hours there was one already.</summary>
+    /// <summary>No other offer comes before this time.</summary>
     [SavedMoment("NextOfferMinActivatableTime")] private double _nextOfferMinActivatableTime;
 
     /// <summary>The place of the last one among the <see cref="offers"/>, from 1 on. Earlier versions went on counting.</summary>

@@ -11,7 +11,7 @@ namespace Brackwen.RVOfferFeature;
 /// <summary>Gears, the more the better the machines are.</summary>
 public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
 {
-    /// <summary>By this name the makers know the reward.</summary>
+    /// <summary>The name by which the makers know the reward.</summary>
     public string rcRewardId = "";
 
     public GearAmountConfig gearAmountConfig = new(), gearAmountConfig_VIP = new();
@@ -73,7 +73,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
 
     public sealed class MachineLevelRangeGearAmount
     {
-        /// <summary>Without an upper end if that is negative.</summary>
+        /// <summary>The levels for which it holds, without an upper end if that is negative.</summary>
         public RangeFloat levelRange;
 
         /// <summary>How many gears there can be, both ends included.</summary>

@@ -75,7 +75,7 @@ public sealed class RVOffer_MoreMaterialsRewardProvider : RVOfferRewardProvider
 
     public sealed class RewardAmount
     {
-        /// <summary>By this name the makers know the reward.</summary>
+        /// <summary>The name by which the makers know the reward.</summary>
         public string rcRewardId = "";
 
         public ResourceType resourceType;
@@ -90,7 +90,7 @@ public sealed class RVOffer_MoreMaterialsRewardProvider : RVOfferRewardProvider
 /// <summary>The workshop builds a house and will soon be out of something.</summary>
 public sealed class RVOffer_MoreMaterials_TriggerCondition : ACheckedConditionCSO
 {
-    /// <summary>Of the room for a material.</summary>
+    /// <summary>The part of the room for a material below which there is too little of it.</summary>
     public double capacityAlertRatio;
 
     public List<ResourceType> selectedResources = [];

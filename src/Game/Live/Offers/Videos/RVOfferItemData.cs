@@ -13,7 +13,7 @@ public sealed class RVOfferItemButtonData(
     /// <summary>In seconds.</summary>
     public INumber RemainingShowingTime => rvOfferItem.ShowingTime;
 
-    /// <summary>From 1 to 0.</summary>
+    /// <summary>How much of its time is left, from 1 to 0.</summary>
     public INumber NormalizedShowingTime { get; } = new SimpleMathOperationNumber(rvOfferItem.ShowingTime, MathOperator.Divide, showingDuration);
 
     public IBool IsShowing => rvOfferItem.IsShowing;

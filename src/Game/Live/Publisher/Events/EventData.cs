@@ -23,7 +23,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
     private readonly AppKnowledge? _knowledge;
     private DateTime? _generationTime;
 
-    /// <summary>Without a name: what a request is sent with.</summary>
+    /// <summary>Makes a record without a name: what a request is sent with.</summary>
     public EventData(AppKnowledge knowledge) => _knowledge = knowledge;
 
     public EventData(AppKnowledge knowledge, string eventName) : this(knowledge)

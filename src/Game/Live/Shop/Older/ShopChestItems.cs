@@ -16,7 +16,7 @@ public sealed class ShopChestItemCSO : ComposedSO
     /// <summary>Triggered by each chest that opens.</summary>
     public ActionCSO? chestClaimedAction;
 
-    /// <summary>On the shelf while it holds; always, if left out.</summary>
+    /// <summary>When it stands on the shelf; always, if left out.</summary>
     public BoolCSO? available;
 
     /// <summary>For reports.</summary>
@@ -262,12 +262,7 @@ public sealed class ShopChestConfirmationPopup : Popup
     {
         base.OnBeginShow(data, animated);
         mainView.Setup((data as ShopChestItemCSO)!);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        mainView.TearDown();
+        EndWith(mainView.TearDown);
     }
 }
 

@@ -75,17 +75,12 @@ public sealed class ShopPopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(GameplayVariables.Instance.GetActiveWorld() is { } world ? new(world, config) : null);
+        EndWith(view.TearDown);
     }
 
     protected override void OnShown()
     {
         base.OnShown();
         Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
     }
 }

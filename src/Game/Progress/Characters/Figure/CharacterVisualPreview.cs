@@ -69,7 +69,7 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
     /// <summary>Turns with the player's finger.</summary>
     [Needed] public Transform rotateRoot = null!;
 
-    /// <summary>Of the picture, in units of the interface.</summary>
+    /// <summary>The size of the picture, in units of the interface.</summary>
     public Vector2 size = new(670, 838);
 
     /// <inheritdoc cref="ModelSprite.Light"/>

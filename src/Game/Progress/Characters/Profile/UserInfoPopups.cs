@@ -135,11 +135,6 @@ public sealed class UserAvatarPurchasePopup : Popup
     {
         base.OnBeginShow(data, animated);
         view.Setup(data as UserAvatarCSO);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        view.TearDown();
+        EndWith(view.TearDown);
     }
 }

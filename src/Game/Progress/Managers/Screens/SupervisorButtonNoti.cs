@@ -11,7 +11,7 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
     public List<SupervisorType> supervisorTypes = [];
     public SupervisorScope supervisorScope;
 
-    /// <summary>Until it holds, the player can do nothing about managers.</summary>
+    /// <summary>The player can do nothing about managers until it holds.</summary>
     public BoolCSO? opens;
 
     private CombinedBool? _hasNoti;

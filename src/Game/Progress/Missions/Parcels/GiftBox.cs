@@ -56,7 +56,7 @@ public sealed class ChanceRewardEntry
     /// <summary>Against that of the others.</summary>
     public float weight = 1;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How likely it is, from 0 to 1.</summary>
     public float Chance { get; internal set; }
 }
 

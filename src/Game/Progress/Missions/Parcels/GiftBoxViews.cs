@@ -118,7 +118,7 @@ public sealed class SpecialDeliveryChanceRewardView : LifeCycleView<ChanceReward
 
     public Color NameColor => Data?.reward.GetChild<RewardCSOCustom_NameColor>()?.Value ?? nameColor;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How likely it is, from 0 to 1.</summary>
     public float Chance => Data?.Chance ?? 0;
 
     public int Percent => (int)MathF.Round(Chance * 100);

@@ -13,13 +13,8 @@ public sealed class SpecialDeliveryPopup : Popup
     {
         base.OnBeginShow(data, animated);
         if (data is SpecialDeliveryManager manager) _specialDeliveryCSOView.Setup(manager);
+        EndWith(_specialDeliveryCSOView.TearDown);
         Analytics.OnDeliveryOpen();
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        _specialDeliveryCSOView.TearDown();
     }
 }
 
@@ -34,12 +29,7 @@ public sealed class SpecialDeliveryRewardsPopup : Popup
         if (data is not SpecialDeliveryManager manager) return;
         _view.SetViewingLevel_Silent(manager.level.Level);
         _view.Setup(manager.levelUpRewardClaimer.giftBox);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        _view.TearDown();
+        EndWith(_view.TearDown);
     }
 }
 
@@ -52,11 +42,6 @@ public sealed class SpecialDeliveryMilestonePopup : Popup
     {
         base.OnBeginShow(data, animated);
         if (data is NewMilestoneManager manager) _view.Setup(manager);
-    }
-
-    protected override void OnDismissed()
-    {
-        base.OnDismissed();
-        _view.TearDown();
+        EndWith(_view.TearDown);
     }
 }

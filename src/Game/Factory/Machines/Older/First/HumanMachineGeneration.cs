@@ -72,7 +72,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
 /// <summary>Each shaves one half of the log, from its end to the middle. Then they carry it away together, or saw it in two.</summary>
 public sealed class PeelingMachineGen_01 : HumanMachineGeneration
 {
-    /// <summary>Of each of them, from the middle of the log.</summary>
+    /// <summary>How far each of them stands from the middle of the log.</summary>
     public float distanceToLog = 3.5f;
 
     /// <summary>Else each carries away a half of the log.</summary>

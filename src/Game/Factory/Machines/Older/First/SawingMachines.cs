@@ -9,7 +9,7 @@ public abstract class TwoManSawGeneration : HumanMachineGeneration
     /// <summary>Lies between them while they saw.</summary>
     [Needed] public Transform saw = null!;
 
-    /// <summary>Of each of them, from the middle of the log.</summary>
+    /// <summary>How far each of them stands from the middle of the log.</summary>
     public float workersSpacing = 3;
 
     public DesignerEvent? startFX, stopFX;
@@ -47,7 +47,7 @@ public abstract class TwoManSawGeneration : HumanMachineGeneration
     }
 }
 
-/// <summary>With each pass one side of the log falls off.</summary>
+/// <summary>Takes one side off the log with each pass.</summary>
 public sealed class SquareMillingMachineGen_01 : TwoManSawGeneration
 {
     public int numBoards = 4;

@@ -9,7 +9,7 @@ public sealed class MedievalResawMachineGen_3 : MedievalResawMachineGenBase
     /// <summary>How far the log goes in a cut.</summary>
     public float lerpDistance = 2;
 
-    /// <summary>After so much of its way the water looks as before.</summary>
+    /// <summary>The way after which the water looks as before.</summary>
     public float waveHeight = 1;
 
     private TurningPart _rotator = null!, _blade = null!;

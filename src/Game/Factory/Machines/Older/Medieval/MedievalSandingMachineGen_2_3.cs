@@ -12,7 +12,7 @@ public sealed class MedievalSandingMachineGen_2_3 : MedievalMachineGeneration
     /// <summary>How far boards go, half of it before their place and half behind.</summary>
     public float lerpDistance = 11;
 
-    /// <summary>After so much of its way the belt looks as before.</summary>
+    /// <summary>The way after which the belt looks as before.</summary>
     public float beltScale = 1;
 
     private readonly List<TurningPart> _rotators = [];

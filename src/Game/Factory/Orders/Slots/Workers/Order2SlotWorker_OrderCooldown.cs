@@ -6,10 +6,10 @@ using OstrelExtra.Composition;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>After an order the place rests, also while the game is closed.</summary>
+/// <summary>Lets the place rest after an order, also while the game is closed.</summary>
 public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker
 {
-    /// <summary>By the clock of the game; all 0 while the place does not rest.</summary>
+    /// <summary>The times of the rest by the clock of the game; all 0 while the place does not rest.</summary>
     [Needed] public AssetProgressible progressible = null!;
 
     /// <summary>Set from the arrival of an order until the rest after it is over.</summary>

@@ -3,6 +3,7 @@ using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
+using Varrow;
 
 namespace Brackwen.OrderFeature;
 
@@ -78,7 +79,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
         _spendableConsumer = new RuntimeSpendablesConsumer(Context, new SpendablesProducer_Simple(spendablesConfig), [])
             .SetAnalyticInfo(AnalyticContext, AnalyticItem);
         _spendableConsumer.OnSpendSuccess += OnPaid;
-        _spendableConsumer.OnSpendFailed += OnTooPoor;
+        _spendableConsumer.OnSpendFailed += MissingMoney.OfferDiamonds;
     }
 
     protected override void DoResume()
@@ -105,12 +106,4 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
     }
 
     private void OnPaid(ISpendablesConsumer consumer) => StopOrderCoolDown();
-
-    private void OnTooPoor(ISpendablesConsumer consumer, SpendablesConsumeResult result)
-    {
-        if (result.FailedSpendables.Any(IsOfDiamonds)) NotEnoughDiamondPopup.OpenPopup();
-
-        static bool IsOfDiamonds(GameFrameworkV1.ISpendable spendable) =>
-            spendable is IResourceSpendable { Resource: ICurrency { CurrencyType: CurrencyType_2025.Diamond } };
-    }
 }
