@@ -48,7 +48,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             _isOld = false;
         }
         // Places of one world lie far from each other.
-        isNew |= canWait && !_view.Touches(camera);
+        isNew |= canWait && !(_next ?? _view).Touches(camera);
         _isOld |= isNew;
         if (canWait && (isNew || _next == null && (_isOld || !_view.Suits(camera)))) BeginNext(camera, isNew ? BeforeFirst : 0);
 

@@ -105,6 +105,11 @@ public sealed class KeptPictureTests : IDisposable
         camera.HalfHeight *= 3;
         Assert.InRange(HeldFrames(), 1, 20);
         Assert.False(painter.IsLate);
+        // A chest stands far from the yard, and its camera looks another way.
+        camera.Transform.Position += new Vector3(1000, 0, 0);
+        camera.Transform.Rotation = Quaternion.AngleAxis(70, Vector3.Up) * camera.Transform.Rotation;
+        Assert.InRange(HeldFrames(), 1, 20);
+        Assert.False(painter.IsLate);
 
         int HeldFrames()
         {
