@@ -20,8 +20,11 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>Of a new picture. So many are drawn in a frame of another place, since there is nothing else to draw.</summary>
-    private const int AllParts = 16, PartsOfPlace = 3;
+    /// <summary>Of a new picture. Where the old one is no stand-in, so many are drawn in a frame.</summary>
+    private const int AllParts = 16, PartsInHaste = 3;
+
+    /// <summary>A picture that covers less of the view shows too much of its mirrored edges.</summary>
+    private const float LeastCovered = 0.85f;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
@@ -82,7 +85,11 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (isReady) ShowNext();
         // On foot the next frame shows something else again: what is not ready now never will be.
         if (!view.SlidesFlat) IsComing = false;
-        bool isOther = scenery.IsNew || isCut || IsOther(view, IsComing ? _next!.Value : _view);
+        if (scenery.IsNew) Forget();
+        CameraView known = IsComing ? _next!.Value : _view;
+        bool goesBack = view.PixelsPerUnit < known.PixelsPerUnit && IsWideEnoughAgain(view);
+        if (goesBack) ShowWide();
+        bool isOther = !goesBack && (scenery.IsNew || isCut || IsOther(view, known));
         if (canWait && isOther)
         {
             Begin(view);
@@ -95,8 +102,6 @@ internal sealed unsafe class KeptPicture : IDisposable
             return false;
         }
 
-        bool goesBack = IsWideEnoughAgain(view);
-        if (goesBack) ShowWide();
         bool hasSlid = !isOther && Slide(view);
         if (isOther) BeginAnew(view);
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
@@ -107,6 +112,13 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (_oldParts > 0) AddOldPart(hasSlid);
         _dirty.Settle();
         return isReady || goesBack || isStretched || hasSlid;
+    }
+
+    /// <summary>Nothing of another place serves again.</summary>
+    private void Forget()
+    {
+        _view = default;
+        DropWide();
     }
 
     /// <summary>Lets the picture slide along with the camera; false if it stays where it is.</summary>
@@ -149,18 +161,19 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     private void ShowNext()
     {
-        bool comesNear = !IsComing && _next!.Value.PixelsPerUnit > _view.PixelsPerUnit;
-        if (!comesNear) DropWide();
+        CameraView next = _next!.Value;
+        if (_wide is { } wide && next.PixelsPerUnit <= wide.PixelsPerUnit) DropWide();
+        bool comesNear = next.IsZoomedFrom(_view) && next.PixelsPerUnit > _view.PixelsPerUnit;
         _picture.ShowNext(keepsLast: comesNear && _wide == null);
         if (comesNear) _wide ??= _view;
-        (_view, _next, _oldParts, IsComing) = (_next!.Value, null, 0, false);
+        (_view, _next, _oldParts, IsComing) = (next, null, 0, false);
     }
 
     private void ShowWide()
     {
         DropNext();
         _picture.ShowLast();
-        (_view, _wide, _oldParts) = (_wide!.Value, null, AllParts);
+        (_view, _wide, _oldParts, IsComing) = (_wide!.Value, null, AllParts, false);
     }
 
     private void DropWide()
@@ -175,9 +188,8 @@ internal sealed unsafe class KeptPicture : IDisposable
         _picture.DropNext();
     }
 
-    /// <summary>The camera moves away, and the view from before it came near shows all that is needed.</summary>
-    private bool IsWideEnoughAgain(in CameraView view) => view.PixelsPerUnit < _view.PixelsPerUnit
-        && _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
+    /// <summary>The view from before the camera came near shows all that is needed.</summary>
+    private bool IsWideEnoughAgain(in CameraView view) => _wide is { } wide && view.PixelsPerUnit >= wide.PixelsPerUnit && !IsOther(view, wide);
 
     /// <summary>Little or nothing of the picture serves for the view.</summary>
     private bool IsOther(in CameraView view, in CameraView shown) => !(_isSlow ? view.IsZoomedFrom(shown) : view.IsSlidFrom(shown))
@@ -210,7 +222,8 @@ internal sealed unsafe class KeptPicture : IDisposable
                     painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
         }
         if (_next is not { } next || !_areShadowsReady) return;
-        for (int i = IsComing ? PartsOfPlace : Leisure.Steps; i > 0 && _readyParts < AllParts; i--)
+        bool isInHaste = IsComing || _last.PixelsPerUnit < _view.PixelsPerUnit * LeastCovered;
+        for (int i = isInHaste ? PartsInHaste : Leisure.Steps; i > 0 && _readyParts < AllParts; i--)
             painter.DrawStill(PartOf(_readyParts++), next, scenery.Still, _picture.Next!.Target);
     }
 

@@ -40,13 +40,15 @@ public sealed class KeptPictureTests : IDisposable
         Check("moved", static () => Get("log-truck").Transform.Position += new Vector3(-20, 0, -12));
         Check("slid", () => camera.Transform.Position += new Vector3(-8.3f, 0, -4.1f));
         Check("removed", static () => Get("forklift").Destroy());
+        (float height, Vector3 place) = (camera.HalfHeight, camera.Transform.Position);
+        Check("come near", () => camera.HalfHeight = height * 0.5f);
+        Check("near another thing", () => camera.Transform.Position += new Vector3(30, 0, -20));
+        Check("gone back at once", () => (camera.HalfHeight, camera.Transform.Position) = (height, place), frames: 1);
         Check("zoomed in", () => camera.HalfHeight *= 0.6f);
-        float height = camera.HalfHeight;
-        Check("come near", () => camera.HalfHeight = height * 0.7f);
-        Check("gone back at once", () => camera.HalfHeight = height, frames: 1);
         Check("zoomed out", () => camera.HalfHeight *= 1.4f);
         Check("cut to another place",
-            () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)), frames: isSlow ? Ready : 1);
+            () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)),
+            frames: isSlow ? Ready : 1);
         Check("moved while a picture of another size is made", () =>
         {
             camera.HalfHeight *= 0.9f;
