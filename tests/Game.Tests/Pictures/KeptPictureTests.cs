@@ -105,6 +105,11 @@ public sealed class KeptPictureTests : IDisposable
         camera.HalfHeight *= 3;
         Assert.InRange(HeldFrames(), 1, 20);
         Assert.False(painter.IsLate);
+        // Far away, and seen from another side
+        (camera.Transform.Position, camera.Transform.Rotation) =
+            (camera.Transform.Position + new Vector3(600, 0, 400), Quaternion.AngleAxis(60, Vector3.Up) * camera.Transform.Rotation);
+        Assert.InRange(HeldFrames(), 1, 20);
+        Assert.False(painter.IsLate);
 
         int HeldFrames()
         {
