@@ -47,7 +47,8 @@ public sealed class KeptPictureTests : IDisposable
         Check("zoomed in", () => camera.HalfHeight *= 0.6f);
         Check("zoomed out", () => camera.HalfHeight *= 1.4f);
         Check("cut to another place",
-            () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)), frames: isSlow ? Ready : 1);
+            () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)),
+            frames: isSlow ? Ready : 1);
         Check("moved while a picture of another size is made", () =>
         {
             camera.HalfHeight *= 0.9f;
