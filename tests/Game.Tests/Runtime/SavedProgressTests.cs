@@ -59,6 +59,45 @@ public class SavedProgressTests
         }
     }
 
+    /// <summary>Text in place of a number: the file is whole, but no content can load it.</summary>
+    [Fact]
+    public void A_save_that_makes_no_sense_gives_way_to_the_one_before_or_stays()
+    {
+        string folder = TestFolder.New(), place = Path.Combine(folder, "files/universe.dat");
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day7.zip"), folder);
+        Spoil();
+        byte[] spoilt = File.ReadAllBytes(place);
+        double diamonds;
+        using (WholeGame game = new(folder, after: 7 * 86400, earns: true, lessons: true))
+        {
+            diamonds = WholeGame.Main.Diamond;
+            Assert.InRange(diamonds, 1, double.MaxValue);
+            Assert.Equal(spoilt, File.ReadAllBytes(place + "-damaged"));
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(folder, after: 7 * 86400, earns: true, lessons: true))
+        {
+            Assert.Equal(diamonds, WholeGame.Main.Diamond);
+            Assert.Empty(WholeGame.Errors);
+        }
+
+        Spoil();
+        File.Copy(place, place + "-former", overwrite: true);
+        spoilt = File.ReadAllBytes(place);
+        using (WholeGame game = new(folder, after: 7 * 86400, start: false))
+        {
+            game.Until(static () => Scenes.FindComponents<UiLabel>().Any(static label => label.Text == T._("Start/Failed")));
+            Assert.Equal(spoilt, File.ReadAllBytes(place));
+        }
+
+        void Spoil()
+        {
+            BinaryPersistentDataStorage storage = new(place);
+            storage.GetData("universe/statistics")!.Set("DiamondSpent", "a few");
+            storage.Save();
+        }
+    }
+
     /// <summary>The clock ran years ahead then, and has been put right.</summary>
     [Fact]
     public void The_workshop_goes_on_with_what_older_progress_was_building()

@@ -64,5 +64,5 @@ public sealed class CommonNumberFormatter(string format, CommonNumberFormatter.F
         }
     }
 
-    private string FormatPart(double part, string unit) => string.Format(format, part) + T._(unit);
+    private string FormatPart(double part, string unit) => string.Format(Localizer.Numbers, format, part) + T._(unit);
 }

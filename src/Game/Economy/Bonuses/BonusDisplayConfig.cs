@@ -53,7 +53,7 @@ public sealed class BonusDisplayConfig
 
     public static string FormatTimeMinute(double totalSeconds) => Minutes.Format(totalSeconds);
 
-    public string FormatValue(double value) => T.WithTimeUnits(string.Format(valueFormat, valueConversion switch
+    public string FormatValue(double value) => T.WithTimeUnits(string.Format(Localizer.Numbers, valueFormat, valueConversion switch
     {
         ValueConversion.Double => value,
         ValueConversion.TimeAuto => FormatTime(value),

@@ -13,7 +13,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     private const float Interval = 1;
 
     /// <summary>In seconds. Customers pay for a whole load at once, so a shorter time says little.</summary>
-    private const double Span = 180;
+    private const double Span = 300;
 
     /// <summary>In seconds. Weighs as much as what is taken for true before anything was measured.</summary>
     private const double Trial = 20;
@@ -59,7 +59,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         _measured = Math.Min(_measured + Interval, Span);
         _times += (_came / due - _times) * Interval / Math.Max(_measured, Trial);
         _came = 0;
-        if (Math.Abs(_times - _shownTimes) < Noticeable * _shownTimes) return;
+        if (_measured < Trial || Math.Abs(_times - _shownTimes) < Noticeable * _shownTimes) return;
         _shownTimes = _times;
         InvokeValueChanged();
     }

@@ -15,7 +15,24 @@ public abstract partial class AbstractContentManager
         foreach (ContentGroup group in contentGroups)
         {
             BinaryDataStorage storage = BinaryDataStorageShared.Get(group.dataStoragePath.PathName);
-            _savedGroups.Add(new(group, new(storage, Label, group.contentSavePathMappings)));
+            _savedGroups.Add(new(group, storage, new(storage, Label, group.contentSavePathMappings)));
+        }
+    }
+
+    /// <summary>If the last save makes no sense to a content, all return to the one before, since their files belong together.</summary>
+    private void LoadFirst()
+    {
+        try
+        {
+            LoadAll();
+        }
+        catch
+        {
+            List<SavedGroup> returned = _savedGroups.FindAll(static group => group.Storage.TryReturn());
+            if (returned.Count == 0) throw;
+            RunAll("RedataReset", static content => content.RedataReset());
+            LoadAll();
+            returned.ForEach(static group => group.Storage.SetAside());
         }
     }
 
@@ -56,5 +73,5 @@ public abstract partial class AbstractContentManager
         }
     }
 
-    private sealed record SavedGroup(ContentGroup Group, AssetContentSaveLoadHandler SaveLoadHandler);
+    private sealed record SavedGroup(ContentGroup Group, BinaryDataStorage Storage, AssetContentSaveLoadHandler SaveLoadHandler);
 }

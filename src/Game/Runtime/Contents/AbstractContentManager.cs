@@ -59,7 +59,7 @@ public abstract partial class AbstractContentManager : AuthoredAsset
         Advance(Phase.WakeUp);
         await NextFrame();
 
-        LoadAll();
+        LoadFirst();
         RunAll("Begin", static content => content.Begin());
         Advance(Phase.Begin);
         SaveLoadStatics.OnSaveStart += OnSaveStart;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Varrow;
 
 namespace KZRA.Core;
 
@@ -44,7 +45,7 @@ public readonly struct GameDouble(double value) : IEquatable<GameDouble>, ICompa
     public string ToString(string? format, IFormatProvider? provider)
     {
         NumberUtils.ShortFormatProcess(Value, out double numberPart, out string unitPart);
-        return numberPart.ToString(format ?? DefaultFormat, provider ?? CultureInfo.CurrentCulture) + unitPart;
+        return numberPart.ToString(format ?? DefaultFormat, provider ?? Localizer.Numbers ?? CultureInfo.CurrentCulture) + unitPart;
     }
 
     private IConvertible Plain => Value;

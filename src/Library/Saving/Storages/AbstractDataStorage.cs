@@ -10,7 +10,7 @@ public abstract class AbstractDataStorage : PersistentDataStorage, IGameSettings
 
     protected AbstractDataStorage(string path, ISerializer serializer) : base(path, serializer)
     {
-        if (Level == 0) Level = 1;
+        if (!data.TryGetValue(LevelKey, out object? level) || level is not int or 0) Level = 1;
     }
 
     public int Level { get => Get<int>(LevelKey); set => Set(LevelKey, value); }

@@ -71,6 +71,18 @@ public class DataStorage<T> where T : class, new()
         new DataStorage<T>(path, serializer).Save(data);
     }
 
+    /// <summary>Turns to the save before the last one, because the last one makes no sense. The files stay as they are.</summary>
+    /// <returns>False if there is none that can be read.</returns>
+    public bool TryReturn()
+    {
+        if (ReadFormer() is not { } former) return false;
+        data = former;
+        return true;
+    }
+
+    /// <summary>Keeps the file where no save writes over it.</summary>
+    public void SetAside() => SaveFile.SetAside(Path);
+
     /// <summary>Deletes the file; the data stays in memory.</summary>
     public void Delete() => Files.WriteInBackground(() => SaveFile.Delete(Path)).GetAwaiter().GetResult();
 
@@ -86,6 +98,9 @@ public class DataStorage<T> where T : class, new()
         serializer.Serialize(data, written);
         return written.WriteTo;
     }
+
+    /// <summary>Null if there is none that can be read.</summary>
+    protected T? ReadFormer() => SaveFile.FormerPath(Path) is var former && File.Exists(former) ? ReadFile(former) : null;
 
     private Task Write()
     {
@@ -108,17 +123,23 @@ public class DataStorage<T> where T : class, new()
     private T? Read()
     {
         if (!File.Exists(Path)) return null;
+        if (ReadFile(Path) is { } read) return read;
+        SetAside();
+        IsDamaged = true;
+        return null;
+    }
+
+    private T? ReadFile(string place)
+    {
         try
         {
-            using MemoryStream stream = new(SaveFile.Read(Path));
-            if (serializer.Deserialize(stream) is T read) return read;
+            using MemoryStream stream = new(SaveFile.Read(Path, place));
+            return serializer.Deserialize(stream) as T;
         }
         catch (Exception exception)
         {
-            Log.Error($"[DataStorage] Exception deserialize {Path} as {typeof(T).Name}: {exception.Message} {exception.StackTrace}");
+            Log.Error($"[DataStorage] Exception deserialize {place} as {typeof(T).Name}: {exception.Message} {exception.StackTrace}");
+            return null;
         }
-        SaveFile.SetAside(Path);
-        IsDamaged = true;
-        return null;
     }
 }

@@ -47,9 +47,10 @@ internal static class SaveFile
     }
 
     /// <summary>Fails if the file is not as it was written.</summary>
-    public static byte[] Read(string path)
+    /// <param name="copy">Where it lies now, if not in its place.</param>
+    public static byte[] Read(string path, string? copy = null)
     {
-        byte[] bytes = File.ReadAllBytes(path);
+        byte[] bytes = File.ReadAllBytes(copy ?? path);
         return ReadHashed(bytes, HashMark, Path.GetFileName(path)) ?? ReadHashed(bytes, OldHashMark, "") ?? bytes;
     }
 

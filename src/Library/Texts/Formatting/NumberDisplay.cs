@@ -19,6 +19,7 @@ public readonly record struct NumberDisplay(double Value) : IFormattable
     public string ToString(string? format, IFormatProvider? formatProvider)
     {
         if (!double.IsFinite(Value)) return "Infinity or NaN";
+        formatProvider ??= Localizer.Numbers;
         int thousands = Math.Abs(Value) < 1000 ? 0 : (int)Math.Log10(Math.Abs(Value)) / 3;
         double shown = Value / Math.Pow(10, thousands * 3);
         string text = shown.ToString(format ?? DefaultFormat, formatProvider);

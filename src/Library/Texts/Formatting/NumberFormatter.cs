@@ -46,7 +46,7 @@ public sealed class NumberFormatter : ATextFormatter
         }
         foreach (ValueEntry change in valueEntries)
             if (change.compare.Meets(number)) number = change.Modify(number);
-        return entry.toSecuredDouble ? string.Format(entry.format, new NumberDisplay(number)) : string.Format(entry.format, number);
+        return entry.toSecuredDouble ? string.Format(entry.format, new NumberDisplay(number)) : string.Format(Localizer.Numbers, entry.format, number);
     }
 
     public sealed class FormatEntry

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Varrow;
@@ -11,6 +12,9 @@ public sealed class LocaleResource : AuthoredAsset
     public LanguageCode language;
     public Sprite? icon;
 
+    /// <summary>Between ones and tenths.</summary>
+    public string decimalMark = ".";
+
     [Body] public LocaleTexts texts = new();
 
     /// <summary>For what is no text.</summary>
@@ -18,6 +22,9 @@ public sealed class LocaleResource : AuthoredAsset
 
     private Dictionary<string, LocaleEntry>? _entries;
     private int _countWithFeatures;
+
+    /// <summary>How the language writes numbers.</summary>
+    public IFormatProvider Numbers => field ??= new NumberFormatInfo { NumberDecimalSeparator = decimalMark, PercentDecimalSeparator = decimalMark };
 
     public IReadOnlyCollection<string> Keys => Entries.Keys;
 

@@ -45,6 +45,15 @@ public class LanguageTests
     }
 
     [Fact]
+    public void Only_numbers_that_players_read_have_the_decimal_mark_of_their_language()
+    {
+        using GameRun run = new();
+        Assert.Equal("1.5k", $"{new NumberDisplay(1500)}");
+        Localizer.Instance.Language = LanguageCode.German;
+        Assert.Equal(("1,5k", "1,25k", "1.5"), ($"{new NumberDisplay(1500)}", new KZRA.Core.GameDouble(1250).ToString(), $"{1.5}"));
+    }
+
+    [Fact]
     public void Labels_speak_the_new_language_at_once()
     {
         using GameRun run = new();

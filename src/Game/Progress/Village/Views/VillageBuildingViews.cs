@@ -21,7 +21,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     public double Income => Data?.CollectCoinFinal ?? 0;
 
     /// <summary>How long it takes until it is full.</summary>
-    public string DurationText => string.Format(T._("Village/every X h"), Math.Round((Data?.CollectDurationFinal ?? 0) / 3600, 1));
+    public string DurationText => string.Format(Localizer.Numbers, T._("Village/every X h"), Math.Round((Data?.CollectDurationFinal ?? 0) / 3600, 1));
 
     /// <summary>How full it is, 0 to 1.</summary>
     public float CollectProgress => Data is { IsUnlocked: true } house ? Math.Clamp(house.CollectRatio, 0, 1) : 0;
