@@ -51,8 +51,15 @@ internal static class ManagerBenchmark
         {
             text.Append($"""
                 <SupervisorCardResource id="c{i}" globalContentId="many/c{i}"/>
-                <SupervisorBehavior_GenericEffect id="w{i}" supervisor="m{i}"><effectConfigs><SupervisorEffectConfig bonusEndpoint="e{i * 7 % Endpoints}"><valueCalculator mode="Formula" formula="1+0.1*x"/></SupervisorEffectConfig></effectConfigs></SupervisorBehavior_GenericEffect>
-                <Supervisor id="m{i}" globalContentId="many/m{i}"><growthModuleConfig cardResource="c{i}" maxLevelIndex="9"><upgradeSpendableConfig entries="c{i} x+1"/></growthModuleConfig><behaviorModuleConfig behaviors="w{i}"/></Supervisor>
+                <SupervisorBehavior_GenericEffect id="w{i}" supervisor="m{i}">
+                  <effectConfigs>
+                    <SupervisorEffectConfig bonusEndpoint="e{i * 7 % Endpoints}"><valueCalculator mode="Formula" formula="1+0.1*x"/></SupervisorEffectConfig>
+                  </effectConfigs>
+                </SupervisorBehavior_GenericEffect>
+                <Supervisor id="m{i}" globalContentId="many/m{i}">
+                  <growthModuleConfig cardResource="c{i}" maxLevelIndex="9"><upgradeSpendableConfig entries="c{i} x+1"/></growthModuleConfig>
+                  <behaviorModuleConfig behaviors="w{i}"/>
+                </Supervisor>
                 """);
         }
         return text.Append("</Assets>").ToString();

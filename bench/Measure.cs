@@ -21,6 +21,7 @@ internal static class Measure
             garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(times);
-        Console.WriteLine($"{what}: {times[count / 2]:0.000} ms (at most {limit}), {times[count * 99 / 100]:0.000} ms in the slowest hundredth, {garbage / count} bytes of garbage each");
+        Console.WriteLine($"{what}: {times[count / 2]:0.000} ms (at most {limit}), {times[count * 99 / 100]:0.000} ms in the slowest hundredth, "
+            + $"{garbage / count} bytes of garbage each");
     }
 }

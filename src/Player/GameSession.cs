@@ -14,8 +14,8 @@ internal sealed class GameSession : IDisposable
     private readonly Options _options;
     private readonly bool _isBlocked;
 
-    /// <summary>The game's classes become known, and the content files are read.</summary>
-    private readonly Task _preparation = Task.WhenAll(Task.Run(GameParts.Register), Task.Run(static () => Scenes.Has(StartScene)));
+    /// <summary>The game's classes become known, and beside that the content files are read.</summary>
+    private readonly Task _parts = Task.Run(GameParts.Register), _files = Task.Run(static () => Scenes.Has(StartScene));
 
     public GameSession(Options options)
     {
@@ -32,7 +32,6 @@ internal sealed class GameSession : IDisposable
             _isBlocked = true;
             Run = new();
         }
-        OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
         Device.LaunchLink = options.Link;
         if (options.Picture == null)
         {
@@ -67,7 +66,10 @@ internal sealed class GameSession : IDisposable
     {
         Run.Enter();
         DrawingSide.Install();
-        _preparation.GetAwaiter().GetResult();
+        _parts.GetAwaiter().GetResult();
+        // They may ask for the game's classes and version.
+        OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
+        _files.GetAwaiter().GetResult();
         string scene = _isBlocked ? BlockedScene : _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
         if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
         return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;

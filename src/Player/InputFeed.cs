@@ -8,19 +8,20 @@ namespace Player;
 /// Hands the window's mouse and keys to the game. The window library only tells how things are now, so this asks
 /// more often than there are frames: a quick tap within a slow frame would be lost otherwise.
 /// </summary>
-/// <param name="display">Knows of clicks that were over between two questions.</param>
+/// <param name="display">Knows where and when the button really went down and up, also between two questions.</param>
 internal sealed class InputFeed(XDisplay? display)
 {
-    /// <summary>For so long the window may still report a press that the display told of.</summary>
-    private static readonly TimeSpan Delay = TimeSpan.FromMilliseconds(15);
+    /// <summary>So many milliseconds after the window, the display may still tell of the same press.</summary>
+    private const int Delay = 15;
 
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> _down = [];
     private Vector2 _mouse;
-    private bool _isPressed;
-    private int _untoldPresses;
-    private long _toldAt, _pressedAt, _lastSeenPressedAt;
+
+    /// <summary>For the game, for the window, and whether the display told of the press.</summary>
+    private bool _isPressed, _isDown, _isTold;
+    private long _pressedAt, _lastSeenPressedAt;
 
     public void Poll()
     {
@@ -32,52 +33,68 @@ internal sealed class InputFeed(XDisplay? display)
     private void PollMouse()
     {
         Vector2 point = ToScreen(Raylib.GetMousePosition());
-        if (point != _mouse)
+        while (display?.TakeTurn() is { } turn) Follow(turn);
+        bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
+        if (isDown != _isDown)
         {
-            _mouse = point;
-            RawInput.Move(0, point);
+            _isDown = isDown;
+            while ((isDown ? !_isTold : _isPressed) && display?.TakeTurn(Delay) is { } turn) Follow(turn);
+            FollowWindow(point);
         }
-        bool isPressed = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (isPressed != _isPressed)
-        {
-            _isPressed = isPressed;
-            if (isPressed)
-            {
-                _pressedAt = _lastSeenPressedAt = Stopwatch.GetTimestamp();
-                RawInput.Press(0, point);
-                CountPresses(-1);
-            }
-            else
-            {
-                RawInput.Lift(0, Stopwatch.GetElapsedTime(_pressedAt, _lastSeenPressedAt).TotalSeconds);
-            }
-        }
-        else if (isPressed)
-        {
-            _lastSeenPressedAt = Stopwatch.GetTimestamp();
-        }
-        PollQuickClicks(point);
+        if (_isPressed) _lastSeenPressedAt = Stopwatch.GetTimestamp();
+        MoveTo(point);
         if (Raylib.GetMouseWheelMove() is var notches and not 0) RawInput.TurnWheel(notches);
     }
 
-    private void PollQuickClicks(Vector2 point)
+    private void MoveTo(Vector2 point)
     {
-        if (display == null) return;
-        if (display.TakePresses() is var presses && presses > 0) CountPresses(presses);
-        if (_untoldPresses == 0 || Stopwatch.GetElapsedTime(_toldAt) < Delay) return;
-        for (; _untoldPresses > 0 && Raylib.IsCursorOnScreen(); _untoldPresses--)
-        {
-            RawInput.Press(0, point);
-            RawInput.Lift(0);
-        }
-        _untoldPresses = 0;
+        if (point == _mouse) return;
+        _mouse = point;
+        RawInput.Move(0, point);
     }
 
-    /// <summary>Those that the display told of, less those that the window did.</summary>
-    private void CountPresses(int more)
+    private void Press(Vector2 point, long time)
     {
-        _untoldPresses += more;
-        _toldAt = Stopwatch.GetTimestamp();
+        (_isPressed, _pressedAt, _lastSeenPressedAt, _mouse) = (true, time, time, point);
+        RawInput.Press(0, point);
+    }
+
+    private void Lift(long time)
+    {
+        if (!_isPressed) return;
+        _isPressed = false;
+        RawInput.Lift(0, Stopwatch.GetElapsedTime(_pressedAt, time).TotalSeconds);
+    }
+
+    private void Follow(ButtonTurn turn)
+    {
+        System.Numerics.Vector2 corner = Raylib.GetWindowPosition();
+        Vector2 point = new(turn.X - corner.X, Screen.Height - (turn.Y - corner.Y));
+        if (!turn.IsDown)
+        {
+            if (_isPressed) MoveTo(point);
+            Lift(turn.Time);
+        }
+        else if (Raylib.IsCursorOnScreen() && point.X >= 0 && point.X < Screen.Width && point.Y >= 0 && point.Y < Screen.Height)
+        {
+            _isTold = true;
+            Press(point, turn.Time);
+        }
+    }
+
+    /// <summary>Without a display that tells, as on other systems or with a finger on the screen, presses are where the mouse is now.</summary>
+    private void FollowWindow(Vector2 point)
+    {
+        if (!_isDown)
+        {
+            if (_isPressed) MoveTo(point);
+            Lift(_lastSeenPressedAt);
+            _isTold = false;
+        }
+        else if (!_isTold)
+        {
+            Press(point, Stopwatch.GetTimestamp());
+        }
     }
 
     private void PollKeys()

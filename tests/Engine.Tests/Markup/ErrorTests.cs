@@ -42,7 +42,8 @@ public class ErrorTests : MarkupFixture
     [InlineData("<Use template=\"card\"/>", "\"card\" would stand within itself")]
     [InlineData("<Use template=\"row\" tilte.text=\"a\"/>", "\"row\" has no \"tilte\"; nearest: \"title\"")]
     [InlineData("<Use template=\"row\"><Remove at=\"hnit\"/></Use>", "\"row\" has no \"hnit\"; nearest: \"hint\"")]
-    [InlineData("<Object><SceneModel model=\"@models/figures#worker\"/><Add at=\"body/amr\"/></Object>", "worker (Model) has no joint \"body/amr\"; nearest: \"body/arm\"")]
+    [InlineData("<Object><SceneModel model=\"@models/figures#worker\"/><Add at=\"body/amr\"/></Object>",
+        "worker (Model) has no joint \"body/amr\"; nearest: \"body/arm\"")]
     public void A_mistake_is_named_with_what_was_expected(string element, string expected)
     {
         string errors = Errors($"""

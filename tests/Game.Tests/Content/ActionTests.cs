@@ -168,7 +168,8 @@ public class ActionTests
     [InlineData("actionTypes='CurrencySpendAction; HireWorkerAction'", "", "gold 50, diamonds 150, hire")]
     [InlineData("actionTypes='IValueAction'", "<actionFilter><ActionValueFilterCSO valueFilterFormula='x-100'/></actionFilter>", "diamonds 150")]
     [InlineData("actionTypes='IAction'", "<actionFilter><CurrencyTypeFilterCSO accepted='Diamond'/></actionFilter>", "diamonds 150")]
-    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest' contextFilterMode='Any'/></actionFilter>", "gold 50, diamonds 150, hire, free pass, pass, board")]
+    [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest' contextFilterMode='Any'/></actionFilter>",
+        "gold 50, diamonds 150, hire, free pass, pass, board")]
     [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO contexts='forest; coast'/></actionFilter>", "free pass, pass")]
     [InlineData("actionTypes='IAction'", "<actionFilter><ActionContextFilterCSO blockNonContextActions='true'><preFilters><CurrencyTypeFilterCSO accepted='Gold'/></preFilters></ActionContextFilterCSO></actionFilter>", "gold 50")]
     [InlineData("actionTypes='IAction'", "<actionFilter><OpenChestTypeFilterCSO accepted='Golden; Free'/></actionFilter>", "chest")]

@@ -25,7 +25,9 @@ public class ComposedViewTests
         using OpenScene scene = new($"""
             <Rect id="shower"><ComposableViewInjector mode="EnableAndDisable" view="whole" composition="oak"/></Rect>
             <Rect id="all">
-              <DynamicComposableView id="whole"><children><ComposableViewChilding {rule} childView="part" childsView="parts"/></children></DynamicComposableView>
+              <DynamicComposableView id="whole">
+                <children><ComposableViewChilding {rule} childView="part" childsView="parts"/></children>
+              </DynamicComposableView>
             </Rect>
             <Rect id="one"><ComposedSOView id="part"/></Rect>
             <Rect id="rows"><GenericComposableListSpawner id="parts" viewPrefab="row" spawnRoot="rows" initClearSpawnRoot="true"/><Use template="row"/></Rect>

@@ -11,7 +11,9 @@ internal sealed class ContentRun : IDisposable
     private const string Manager = """
         <GameContentManager>
           <contentGroups>
-            <ContentGroup contentBags="@probe/bag" contentSavePathMappings="{0}"><dataStoragePath><SavePath id="path" pathName="probe.dat"/></dataStoragePath></ContentGroup>
+            <ContentGroup contentBags="@probe/bag" contentSavePathMappings="{0}">
+              <dataStoragePath><SavePath id="path" pathName="probe.dat"/></dataStoragePath>
+            </ContentGroup>
           </contentGroups>
         </GameContentManager>
         """;

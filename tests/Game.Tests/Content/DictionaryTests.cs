@@ -14,7 +14,9 @@ public class DictionaryTests
                 <ObjectEntry key="sign" value="sign"/><ColorEntry key="face" value="#FF0000"/><AssetEntry key="money" value="coin"/>
               </entries>
             </ValueDictionaryCSO>
-            <ValueDictionaryCSO id="plain" fallbacks="summer"><entries><DoubleEntry key="speed" value="1"/><DoubleEntry key="weight" value="5"/></entries></ValueDictionaryCSO>
+            <ValueDictionaryCSO id="plain" fallbacks="summer">
+              <entries><DoubleEntry key="speed" value="1"/><DoubleEntry key="weight" value="5"/></entries>
+            </ValueDictionaryCSO>
             <ValueDictionaryCSO id="common"><entries><DoubleEntry key="weight" value="7"/><DoubleEntry key="size" value="9"/></entries></ValueDictionaryCSO>
             <Object id="sign"><SceneSprite/></Object>
             """);

@@ -71,7 +71,9 @@ public class LifecycleTests
     {
         using ContentRun run = new("""
             <ConditionGroupCSO id="a" logic="AND"><entries><ConditionGroupEntry boolValue="b"/></entries></ConditionGroupCSO>
-            <ConditionGroupCSO id="b" logic="OR"><entries><ConditionGroupEntry boolValue="a"/><ConditionGroupEntry boolValue="open"/></entries></ConditionGroupCSO>
+            <ConditionGroupCSO id="b" logic="OR">
+              <entries><ConditionGroupEntry boolValue="a"/><ConditionGroupEntry boolValue="open"/></entries>
+            </ConditionGroupCSO>
             <VariableBoolCSO id="open"/>
             """);
         ConditionGroupCSO a = run.Get<ConditionGroupCSO>("a");

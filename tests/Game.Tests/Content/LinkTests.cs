@@ -116,7 +116,9 @@ public class LinkTests
     {
         using ContentRun run = new("""
             <VariableDoubleCSO id="bonus" startValue="10"/>
-            <FormulaCalculatorCSO id="product" formula="x*x1+bonus+nobody"><entries><Entry id="bonus" value="bonus"/><Entry id="x" value="bonus"/></entries></FormulaCalculatorCSO>
+            <FormulaCalculatorCSO id="product" formula="x*x1+bonus+nobody">
+              <entries><Entry id="bonus" value="bonus"/><Entry id="x" value="bonus"/></entries>
+            </FormulaCalculatorCSO>
             """);
         FormulaCalculatorCSO product = run.Get<FormulaCalculatorCSO>();
         int changes = 0;

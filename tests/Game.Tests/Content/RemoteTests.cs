@@ -10,7 +10,10 @@ public class RemoteTests
     [Fact]
     public void Contents_share_the_download_of_a_text()
     {
-        using ContentRun run = new("""<RemoteLocalizedStringCSO id="a" url="http://x/hello?from=$$country_code$$"/><RemoteLocalizedStringCSO id="b" url="http://x/other"/>""");
+        using ContentRun run = new("""
+            <RemoteLocalizedStringCSO id="a" url="http://x/hello?from=$$country_code$$"/>
+            <RemoteLocalizedStringCSO id="b" url="http://x/other"/>
+            """);
         Server server = new() { ["/hello"] = """{"en": "Hello, you: come in", "de": "Hallo"}""", ["/other"] = "{en: Hi, de: Na}" };
         WebRequest.Server = server;
         RemoteLocalizedStringCSO a = run.Get<RemoteLocalizedStringCSO>("a"), b = run.Get<RemoteLocalizedStringCSO>("b");

@@ -36,7 +36,9 @@ public class RuleTests
     [InlineData("""<MachineSlotLine id="a" group="c" storages="d"/><MachineGroupData id="c"/><Storage2 id="d" globalContentId="d" visualConfig="e"/><Storage2VisualConfig id="e"/>""",
         "probe/probe.xml(2): nobody brings anything to a: it needs filledBy and an inputPointer")]
     [InlineData("""
-        <MachineDataCSO id="a" globalContentId="a" place="b" upgradeModule="c" valueTriggerModule="d"><productionModuleConfig machineStorage="e"/></MachineDataCSO>
+        <MachineDataCSO id="a" globalContentId="a" place="b" upgradeModule="c" valueTriggerModule="d">
+          <productionModuleConfig machineStorage="e"/>
+        </MachineDataCSO>
         <MachineSlot id="b"/><MachineUpgradeModule id="c"/><MachineValueTriggerModule id="d"/><Storage2 id="e" globalContentId="e"/>
         <MachineSystem id="f"><machineSharedConfig outputCurrency="g"/></MachineSystem><CurrencyResourceSelfAmount id="g" globalContentId="g" currency="Gear"/>
         """, "probe/probe.xml(2): b stands in no line, so a never works")]
@@ -64,7 +66,9 @@ public class RuleTests
     {
         using ContentRun run = new("""
             <Use template="twin" id="saws" globalContentId="yard/saws"/>
-            <SimpleComposedSO id="twin" isTemplate="true"><children><Use template="saw" id="left"/><Use template="saw" id="right"/></children></SimpleComposedSO>
+            <SimpleComposedSO id="twin" isTemplate="true">
+              <children><Use template="saw" id="left"/><Use template="saw" id="right"/></children>
+            </SimpleComposedSO>
             <SimpleComposedSO id="saw" isTemplate="true"><children><LevelCSO id="level"/></children></SimpleComposedSO>
             """);
         Assert.Empty(ContentCheck.RunAll());

@@ -126,7 +126,8 @@ public class SpawnerTests
             <Rect id="view" size="400 500">
               <UiScroll id="scroll" viewport="view" content="rows" horizontal="false"/>
               <LifecycleViewToSmartSingleSpawner id="single" smartSpawner="spawner"/>
-              <SmartListSpawner_Recycler id="spawner" targetProviders="module" generalHandlers="module; still; sizes" spawnHandlers="module" recyclerHandlers="places"/>
+              <SmartListSpawner_Recycler id="spawner" targetProviders="module" generalHandlers="module; still; sizes" spawnHandlers="module"
+                recyclerHandlers="places"/>
               <CommonSpawnerModule id="module" prefab="row" parent="rows"/>
               <LayoutGeneralHandler id="still" behaviors="column; height" forceRebuildAfterSpawn="true" disableAfterSpawn="true"/>
               <LayoutGeneralHandler_DynamicSizing id="sizes" behaviors="column; height"/>

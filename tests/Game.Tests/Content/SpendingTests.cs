@@ -50,7 +50,14 @@ public class SpendingTests
         BasicLevelable machine = new(ConstantNumber.Get(10));
         SpendablesConfig_Leveling config = new()
         {
-            entries = [new() { resource = gears, amountCalculator = new CalculatorConfig_Common { mode = CalculatorConfig_Common.Modes.Formula, formula = "(x+1)*100" } }],
+            entries =
+            [
+                new()
+                {
+                    resource = gears,
+                    amountCalculator = new CalculatorConfig_Common { mode = CalculatorConfig_Common.Modes.Formula, formula = "(x+1)*100" },
+                },
+            ],
         };
         BasicBool isAllowed = new();
         Cashier cashier = new();

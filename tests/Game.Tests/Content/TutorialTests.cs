@@ -82,7 +82,8 @@ public class TutorialTests
     public void Of_all_that_is_new_the_player_hears_one_thing_in_a_visit()
     {
         using WholeGame game = new();
-        TutorialStep[] news = [.. TutorialManager.Instance!.Others.Where(static lesson => lesson is { isNews: true, phases: [{ Text: not null }, ..] }).Take(2)];
+        TutorialStep[] news = [.. TutorialManager.Instance!.Others.Where(static lesson => lesson is { isNews: true, phases: [{ Text: not null }, ..] })
+            .Take(2)];
         foreach (TutorialStep lesson in news) lesson.TryShowManually();
         Assert.Equal([true, false], news.Select(Speaks));
         news[0].ForceComplete();

@@ -11,9 +11,13 @@ public class BonusTests
     private const string Endpoints = """
         <BonusEndpoint id="flat" bonusOperatorType="FlatAdd"><combiner><BonusValueCombine id="Sum" combineType="Sum"/></combiner></BonusEndpoint>
         <BonusEndpoint id="times" bonusOperatorType="Multiply">
-          <combiner><BonusValueCombine id="Product" combineType="Product"><combinedValue><VariableDoubleCSO_Saveless id="product"/></combinedValue></BonusValueCombine></combiner>
+          <combiner>
+            <BonusValueCombine id="Product" combineType="Product"><combinedValue><VariableDoubleCSO_Saveless id="product"/></combinedValue></BonusValueCombine>
+          </combiner>
         </BonusEndpoint>
-        <BonusEndpoint id="percent" bonusOperatorType="FactorAdd_MinusOne"><combiner><BonusValueCombine id="AdaptiveProduct" combineType="AdaptiveProduct"/></combiner></BonusEndpoint>
+        <BonusEndpoint id="percent" bonusOperatorType="FactorAdd_MinusOne">
+          <combiner><BonusValueCombine id="AdaptiveProduct" combineType="AdaptiveProduct"/></combiner>
+        </BonusEndpoint>
         <BonusEndpoint id="share" bonusOperatorType="FactorAdd"><combiner><BonusValueCombine id="FactorAdd" combineType="FactorAdd"/></combiner></BonusEndpoint>
         """;
 

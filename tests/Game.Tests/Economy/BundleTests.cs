@@ -49,7 +49,9 @@ public class BundleTests
             </CommonUpgradable>
             <UpgradableParameters id="values">
               <conditionalActivators>
-                <ConditionalActivator condition="saw 0 GEqual 5"><activators><Activator src="values Level" dst="factory GainPerLogBase"/></activators></ConditionalActivator>
+                <ConditionalActivator condition="saw 0 GEqual 5">
+                  <activators><Activator src="values Level" dst="factory GainPerLogBase"/></activators>
+                </ConditionalActivator>
               </conditionalActivators>
             </UpgradableParameters>
             <FactoryParameters id="factory"/>

@@ -20,7 +20,10 @@ public class ConditionTests
 
     private const string Contents = """
         <CommonUpgradable id="saw"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
-        <CommonUpgradable id="plane" displayName="Plane"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
+        <CommonUpgradable id="plane" displayName="Plane">
+          <costFormula><LinearFormula/></costFormula>
+          <valueFormula><LinearFormula/></valueFormula>
+        </CommonUpgradable>
         <ScriptableCondition id="ready" conditions="saw level GEqual 3; plane 0 GEqual 2"/>
         <ScriptableCondition id="always"/>
         """;

@@ -33,7 +33,8 @@ public sealed class ExchangeTests
     {
         using WholeGame game = new(earns: true);
         WorldContentReferencing yard = WholeGame.Main.ContentReferencing!;
-        IResource gears = yard.Currencies.First(static currency => currency is ICurrency { CurrencyType: CurrencyType_2025.Gear }), diamonds = yard.CurrencyDiamond!;
+        IResource gears = yard.Currencies.First(static currency => currency is ICurrency { CurrencyType: CurrencyType_2025.Gear }),
+            diamonds = yard.CurrencyDiamond!;
         diamonds.SetAmount(10);
         gears.SetAmount(0);
         int successes = 0;

@@ -13,7 +13,8 @@ public sealed class OfferViewTests : IDisposable
     private const string Factory = "@scenes/parts/factory/contents";
 
     private readonly OpenScene _scene = new($"""
-        <WorldBench contents="{Factory}#factory-contents" services="@game/services" world="{Factory}#factory" gold="150" diamonds="3" tickets="1" ready="offers.active = true"/>
+        <WorldBench contents="{Factory}#factory-contents" services="@game/services" world="{Factory}#factory" gold="150" diamonds="3" tickets="1"
+          ready="offers.active = true"/>
         <Rect id="offers" active="false">
           <Rect id="boost"><PowerUpView powerUp="VideoGold" type="Gold"/></Rect>
           <Rect id="other"><PowerUpView powerUp="VideoGold" NoThanksEvent="news.text = 'no'"/></Rect>

@@ -18,7 +18,8 @@ public sealed class SpendingTests : IDisposable
           <Use template="@ui/upgrades#upgrade-card" id="card" position="0 500" buy.sold.data="{Factory}#saw"/>
           <Rect id="gift" position="0 -300" size="200 100">
             <UiShape/><UiButton click="gift-price.TrySpend"/><CurrencySpending id="gift-price" analyticsContext="shop" analyticsItem="gift"/>
-            <SimpleSpendingMono currency="Diamond" amount="3" currencySpending="gift-price" onSpendSuccess="news.text = 'sold'" onSpendFail="news.text = 'too dear'"/>
+            <SimpleSpendingMono currency="Diamond" amount="3" currencySpending="gift-price" onSpendSuccess="news.text = 'sold'"
+              onSpendFail="news.text = 'too dear'"/>
           </Rect>
           <Rect id="news"><UiLabel/></Rect>
         </Rect>

@@ -58,7 +58,10 @@ public class UpgradableTests
     public void A_level_waits_for_something_else_also_after_a_reset()
     {
         using ContentRun run = new(Saw.Replace("microBoosts", "upgradeConstraint='3 plane 0 GEqual 2' microBoosts") + """
-            <CommonUpgradable id="plane" displayName="Plane"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
+            <CommonUpgradable id="plane" displayName="Plane">
+              <costFormula><LinearFormula/></costFormula>
+              <valueFormula><LinearFormula/></valueFormula>
+            </CommonUpgradable>
             """);
         Upgradable saw = run.Get<Upgradable>("saw"), plane = run.Get<Upgradable>("plane");
         int unlocked = 0;

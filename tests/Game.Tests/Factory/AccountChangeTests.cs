@@ -35,9 +35,13 @@ public sealed class AccountChangeTests
         <ConditionGroupCSO id="t-rich"><entries><ConditionGroupEntry numberValue="t-logs" numberCompareWith="50"/></entries></ConditionGroupCSO>
         <AssetUnlockable id="t-door" visibleCondition="t-rich"/>
         <NotiGroupCSO id="t-badge" notis="t-open"/>
-        <CommonUpgradable id="t-saw" parameters="t-values"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
+        <CommonUpgradable id="t-saw" parameters="t-values">
+          <costFormula><LinearFormula/></costFormula>
+          <valueFormula><LinearFormula/></valueFormula>
+        </CommonUpgradable>
         <UpgradableParameters id="t-values"/><ScriptableCondition id="t-sharp" conditions="t-saw 0 GEqual 5"/>
-        <PowerUpGold id="t-boost" factor="2" duration="600" parameters="t-power" activator="t-power Factor @game/yard/world#factory GoldMultiplier Contribute"/><PowerUpParameters id="t-power"/>
+        <PowerUpGold id="t-boost" factor="2" duration="600" parameters="t-power" activator="t-power Factor @game/yard/world#factory GoldMultiplier Contribute"/>
+        <PowerUpParameters id="t-power"/>
         <AssetProgressible id="t-trip" doSave="true"/>
         <ValueMatcherCSO id="t-matcher"><entries><Entry from="t-cart" to="t-copy"/></entries></ValueMatcherCSO>
         <VariableDoubleCSO_Saveless id="t-cart"/><VariableDoubleCSO_Saveless id="t-copy"/>

@@ -29,7 +29,10 @@ public class CurrencyCostTests
     [Fact]
     public void A_price_that_rises_tells_once_when_it_can_be_paid_again()
     {
-        using WholeGame game = new(contents: """<LevelCSO id="test-level"/><LeveledCurrencyCostCSO id="test-price" level="test-level" simpleFormula="x*100"/>""");
+        using WholeGame game = new(contents: """
+            <LevelCSO id="test-level"/>
+            <LeveledCurrencyCostCSO id="test-price" level="test-level" simpleFormula="x*100"/>
+            """);
         LeveledCurrencyCostCSO price = Assets.Find<LeveledCurrencyCostCSO>("test-price")!;
         WholeGame.Main.AddGold(150);
         List<bool> told = [price.IsAffordable];

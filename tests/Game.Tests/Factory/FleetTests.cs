@@ -98,9 +98,11 @@ public sealed class FleetTests
         }
 
         static string Describe() =>
-            $"stock {string.Join(" ", Yard.RawLogStorageSet!.Storages.Concat(Yard.ProcessedStorageSet!.Storages).Select(static storage => storage.FilledCount))}"
-            + $" loads {string.Join(" ", Trucks.Transporters.Select(static truck => truck.Storage.FilledCount))}"
+            $"stock {CountIn(Yard.RawLogStorageSet!.Storages.Concat(Yard.ProcessedStorageSet!.Storages))}"
+            + $" loads {CountIn(Trucks.Transporters.Select(static truck => truck.Storage))}"
             + $" hired {Trucks.Transporters.Count(static truck => truck.IsUnlocked.Value)} energy {Trucks.ManagementModule.AwakeEnergy}";
+
+        static string CountIn(IEnumerable<IStorage2> storages) => string.Join(" ", storages.Select(static storage => storage.FilledCount));
     }
 
     [Fact]
@@ -183,7 +185,8 @@ public sealed class FleetTests
     public void Storages_share_their_room_in_steps()
     {
         using WholeGame game = new(earns: true, contents: """
-            <Storage2CapacityController id="test-room" defaultCapacity="23" capacityAddValue="more" capacityCSOs="room-1; room-2"/><VariableDoubleCSO_Saveless id="more"/>
+            <Storage2CapacityController id="test-room" defaultCapacity="23" capacityAddValue="more" capacityCSOs="room-1; room-2"/>
+            <VariableDoubleCSO_Saveless id="more"/>
             <VariableDoubleCSO_Saveless id="room-1"/><Storage2 id="test-1" globalContentId="test-1" volumeCapacity="room-1"/>
             <VariableDoubleCSO_Saveless id="room-2"/><Storage2 id="test-2" globalContentId="test-2" volumeCapacity="room-2"/>
             """);

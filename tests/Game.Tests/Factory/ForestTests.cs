@@ -19,19 +19,35 @@ public sealed class ForestTests
         <TreeKind id="oak" legacyId="oak" treeKindVisualConfig="look" available="oak-seen" unlocked="oak-known" props="oak-props"/>
         <TreeKindAvailable id="oak-seen"/><TreeKindUnlocked id="oak-known"/><TreeKindProps id="oak-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
         <TreeKind id="pine" legacyId="pine" treeKindVisualConfig="look" available="pine-seen" unlocked="pine-known" props="pine-props"/>
-        <TreeKindAvailable id="pine-seen"/><TreeKindUnlocked id="pine-known"/><TreeKindProps id="pine-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
+        <TreeKindAvailable id="pine-seen"/>
+        <TreeKindUnlocked id="pine-known"/>
+        <TreeKindProps id="pine-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
         <TreeKindVisualConfig id="look"/>
-        <PropCSO id="hard" targetValue="ten"/><PropCSO id="slow" targetValue="ten"/><PropCSO id="pay" targetValue="ten"/><ConstantDoubleCSO id="ten" value="10"/>
+        <PropCSO id="hard" targetValue="ten"/>
+        <PropCSO id="slow" targetValue="ten"/>
+        <PropCSO id="pay" targetValue="ten"/>
+        <ConstantDoubleCSO id="ten" value="10"/>
         <Storage2 id="logs" volumeCapacity="room"/><ConstantDoubleCSO id="room" value="1"/>
         <Forest2 id="forest" unlockable="open" treeSystem="woods" parameters="numbers" logStorages="logs" treeSlotCounts="2; 1"/>
         <AssetUnlockable id="open"/><ForestParameters id="numbers"/>
 
-        <ForestWorker2Group_Chopper id="few-choppers" hireCountUpgrade="count" chopSpeedUpgrade="speed" chopDamageUpgrade="damage" resource="@game/yard/money#cash"
-            distanceToTree="1" parameters="skills"><workerModels><WorkerModel/></workerModels></ForestWorker2Group_Chopper>
+        <ForestWorker2Group_Chopper id="few-choppers" hireCountUpgrade="count" chopSpeedUpgrade="speed" chopDamageUpgrade="damage"
+          resource="@game/yard/money#cash" distanceToTree="1" parameters="skills">
+          <workerModels><WorkerModel/></workerModels>
+        </ForestWorker2Group_Chopper>
         <ForestWorker2Parameters_Chopper id="skills"/>
-        <CommonUpgradable id="count" startLevel="2" maxLevel="2"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="0" b="1"/></valueFormula></CommonUpgradable>
-        <CommonUpgradable id="speed" parameters="speed-numbers"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="1" b="0"/></valueFormula></CommonUpgradable>
-        <CommonUpgradable id="damage" parameters="damage-numbers"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula a="4" b="0"/></valueFormula></CommonUpgradable>
+        <CommonUpgradable id="count" startLevel="2" maxLevel="2">
+          <costFormula><LinearFormula/></costFormula>
+          <valueFormula><LinearFormula a="0" b="1"/></valueFormula>
+        </CommonUpgradable>
+        <CommonUpgradable id="speed" parameters="speed-numbers">
+          <costFormula><LinearFormula/></costFormula>
+          <valueFormula><LinearFormula a="1" b="0"/></valueFormula>
+        </CommonUpgradable>
+        <CommonUpgradable id="damage" parameters="damage-numbers">
+          <costFormula><LinearFormula/></costFormula>
+          <valueFormula><LinearFormula a="4" b="0"/></valueFormula>
+        </CommonUpgradable>
         <UpgradableParameters id="speed-numbers"/><UpgradableParameters id="damage-numbers"/>
         """;
 

@@ -310,8 +310,10 @@ public sealed class OrderTests
     public void Orders_take_the_minutes_that_are_written_for_them_and_leftovers_as_far_as_they_go()
     {
         using WholeGame game = new(earns: true, contents: """
-            <OrderGeneratorCSO_Sawmill_Main2025_C id="by-place" productConfigSet="@game/yard/orders/products#all" gearRewardCondition="@game/yard/orders/orders#always" packageChainOrder="Canted; Resawed; Sanded">
-              <requireBalanceConfig difficultyAndLineIndexToMultiplierConfigs="Easy 0 1; Easy 1 1; Easy 2 1; Medium 0 1.5; Medium 1 1.5; Medium 2 1.5; Hard 0 2.5; Hard 1 2.5; Hard 2 2.5"/>
+            <OrderGeneratorCSO_Sawmill_Main2025_C id="by-place" productConfigSet="@game/yard/orders/products#all"
+              gearRewardCondition="@game/yard/orders/orders#always" packageChainOrder="Canted; Resawed; Sanded">
+              <requireBalanceConfig
+                difficultyAndLineIndexToMultiplierConfigs="Easy 0 1; Easy 1 1; Easy 2 1; Medium 0 1.5; Medium 1 1.5; Medium 2 1.5; Hard 0 2.5; Hard 1 2.5; Hard 2 2.5"/>
             </OrderGeneratorCSO_Sawmill_Main2025_C>
             """);
 

@@ -12,7 +12,10 @@ public class PrestigeTests
 {
     private const string Upgrades = """
         <CommonUpgradable id="test-saw"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
-        <CommonUpgradable id="test-roof" prestigeMode="KeepCurrentLevel"><costFormula><LinearFormula/></costFormula><valueFormula><LinearFormula/></valueFormula></CommonUpgradable>
+        <CommonUpgradable id="test-roof" prestigeMode="KeepCurrentLevel">
+          <costFormula><LinearFormula/></costFormula>
+          <valueFormula><LinearFormula/></valueFormula>
+        </CommonUpgradable>
         """;
 
     /// <summary>Some trees fall while the player arrives.</summary>

@@ -80,9 +80,10 @@ public sealed class WoodTests
         {
             game.Frame(0.05);
             if (i % 20 > 0) continue;
-            foreach (Transport2Group fleet in WholeGame.Main.ContentReferencing!.allFactoryTransportGroups.Concat(WholeGame.Main.ContentReferencing.forestTransportGroups))
+            WorldContentReferencing yard = WholeGame.Main.ContentReferencing!;
+            foreach (Transport2Group fleet in yard.allFactoryTransportGroups.Concat(yard.forestTransportGroups))
                 fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
-            IStorage2 logs = WholeGame.Main.ContentReferencing.RawLogStorageSet!.Storages[2];
+            IStorage2 logs = yard.RawLogStorageSet!.Storages[2];
             while (logs.FilledCount < 5) logs.AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null)));
             foreach (Storage2 storage in Storages)
                 while (storage.FilledVolume > storage.MaxVolume * 0.7 && storage.FilledCount > 3)

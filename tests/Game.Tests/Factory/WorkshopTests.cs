@@ -236,7 +236,8 @@ public sealed class WorkshopTests
         ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Workshop)!;
         ManagerCardsGenerator pieces = new()
         {
-            algorithm = ManagerCardsGenerator.GeneratingAlgorithm.BlueprintRewardsGenerator, minCards = 12, maxCards = 12, minCardValueSum = 12, maxCardValueSum = 12, cardValues = [1],
+            algorithm = ManagerCardsGenerator.GeneratingAlgorithm.BlueprintRewardsGenerator,
+            minCards = 12, maxCards = 12, minCardValueSum = 12, maxCardValueSum = 12, cardValues = [1],
         };
         Assert.Equal(["bakery", "bee_cottage"], pieces.Generate(chest).Select(static piece => piece.reward.Blueprint!.analyticsName).Distinct().Order());
     }

@@ -12,7 +12,8 @@ namespace Game.Tests.Live;
 public sealed class AnalyticsTests : IDisposable
 {
     private readonly WholeGame _game = new(contents: """
-        <SplitTest id="test" globalContentId="test/test" testName="tickets" eventTriggers="office"><variants><Variant name="few"/></variants></SplitTest><TicketOfferEventTrigger id="office" productIds="diamonds_1"/>
+        <SplitTest id="test" globalContentId="test/test" testName="tickets" eventTriggers="office"><variants><Variant name="few"/></variants></SplitTest>
+        <TicketOfferEventTrigger id="office" productIds="diamonds_1"/>
         """);
     private readonly List<(ClientFlags Party, string Event, IReadOnlyDictionary<string, object?> Values)> _heard = [];
 
@@ -105,7 +106,8 @@ public sealed class AnalyticsTests : IDisposable
         _heard.Clear();
         office.TriggerShown();
         office.TriggerShown();
-        for (int i = 0; i < 2; i++) office.OnPurchaseValidated.Invoke(Inventory.Instance!.Find("diamonds_1")!, new Dictionary<string, string> { ["SKU"] = "diamonds_1" });
+        for (int i = 0; i < 2; i++)
+            office.OnPurchaseValidated.Invoke(Inventory.Instance!.Find("diamonds_1")!, new Dictionary<string, string> { ["SKU"] = "diamonds_1" });
         Assert.Equal([("few", "show", null), ("few", "bought", "diamonds_1"), ("few", "bought", "diamonds_1")],
             _heard.Select(static heard => (heard.Values["Group"], heard.Values["Conversion"], heard.Values.GetValueOrDefault("SKU"))));
     }

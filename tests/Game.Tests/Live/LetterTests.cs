@@ -6,7 +6,9 @@ namespace Game.Tests.Live;
 public sealed class LetterTests
 {
     private const string Contents = """
-        <SocialManager id="letters" socialLink="https://example.org"><noticeVisuals><SocialNoticeVisual type="Update"/><SocialNoticeVisual type="Tips"/></noticeVisuals></SocialManager>
+        <SocialManager id="letters" socialLink="https://example.org">
+          <noticeVisuals><SocialNoticeVisual type="Update"/><SocialNoticeVisual type="Tips"/></noticeVisuals>
+        </SocialManager>
         """;
 
     [Fact]

@@ -119,9 +119,11 @@ public sealed class OlderOfferTests : IDisposable
         sale.Open();
         _run.Frame(0.1);
         SceneObject popup = PopupController.Instance.Container.Current!.Object;
-        GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfig look = popup.GetInChildren<GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfigView>()!.Data!;
+        GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfig look =
+            popup.GetInChildren<GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfigView>()!.Data!;
         Assert.Equal(("Great sale 1", "BLACK FRIDAY no. 1"), (look.PopUpDisplayName, look.BannerDisplayName));
-        List<double> goods = [.. popup.GetInChildren<GenericOffers.GenericOfferBehavior_RewardBundleGroupView>()!.RewardBundles!.SelectMany(static bundle => bundle.Rewards).Select(static reward => reward.GetAmount())];
+        List<double> goods = [.. popup.GetInChildren<GenericOffers.GenericOfferBehavior_RewardBundleGroupView>()!.RewardBundles!
+            .SelectMany(static bundle => bundle.Rewards).Select(static reward => reward.GetAmount())];
         double diamonds = World.Diamond;
         Store.Instance!.Purchase("dice_bag");
         Pay();

@@ -105,7 +105,13 @@ public sealed class PacingTests : IDisposable
     [Fact]
     public void Other_videos_help_as_much_and_as_often_as_the_publisher_says()
     {
-        Start("""{"x2_speed": {"timer_secs": 300}, "instant_new_order": {"delay_normal": "90-90"}, "skip_construction_site_time": {"iaa_offer_normal": 600, "delay_normal": "70-70"}}""", "iaa_configs");
+        Start("""
+            {
+              "x2_speed": {"timer_secs": 300},
+              "instant_new_order": {"delay_normal": "90-90"},
+              "skip_construction_site_time": {"iaa_offer_normal": 600, "delay_normal": "70-70"}
+            }
+            """, "iaa_configs");
         WorldMisc misc = GameplayVariables.Instance.GetUniverse()!.MainWorld!.Misc!;
         Assert.Equal((300, 90, 600, 70), (Assets.Find<PowerUp_2024.PowerUpDurationCSO>("two-minutes")!.Value,
             misc.OrderSkipInterval_AdFree, misc.ConstructionSkipDuration, misc.ConstructionSkipInterval_AdFree));
@@ -115,8 +121,15 @@ public sealed class PacingTests : IDisposable
     [Fact]
     public void Guests_come_and_films_help_as_often_as_the_publisher_says()
     {
-        Start("""{"more_logs": {"delay_normal": "10-10", "timer_secs": 20, "limit_per_day_normal": 1, "iaa_offer_normal": 7}, "x2_speed": {"limit_per_day_normal": 1}}""", "iaa_configs");
-        Assert.Equal((10, 20, 1, 7), (Find<RVOffer_MoreLogProgressor>("lost-truck.pause").progressDurationRandomizer.Value, Find<RVOfferTimeProgressor>("lost-truck.stay").progressDuration.Value,
+        Start("""
+            {
+              "more_logs": {"delay_normal": "10-10", "timer_secs": 20, "limit_per_day_normal": 1, "iaa_offer_normal": 7},
+              "x2_speed": {"limit_per_day_normal": 1}
+            }
+            """, "iaa_configs");
+        Assert.Equal((10, 20, 1, 7), (
+            Find<RVOffer_MoreLogProgressor>("lost-truck.pause").progressDurationRandomizer.Value,
+            Find<RVOfferTimeProgressor>("lost-truck.stay").progressDuration.Value,
             Find<CommonDailyCountLimiterCSO>("lost-truck.today").RemainingCSO.RemainingValue, Assets.Find<DoubleCSO>("as-many")!.Value));
         Assert.InRange(Find<RVOffer_MoreLogProgressor>("investor.pause").progressDurationRandomizer.Value, 5400, 7200);
 

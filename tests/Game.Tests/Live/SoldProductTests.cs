@@ -98,7 +98,8 @@ public sealed class SoldProductTests
         const string Sale = """
             <GenericOffer id="sale" behaviors="active-sale; word; clock; two; anew; opener" productToBonus="box"/>
             <GenericOfferBehavior_Active id="active-sale" globalContentId="test/sale" triggers="word; clock; two"/>
-            <GenericOfferBehavior_ActivationTriggerByCondition id="word" globalContentId="test/word" activateCondition="said"/><VariableBoolCSO_Saveless id="said"/>
+            <GenericOfferBehavior_ActivationTriggerByCondition id="word" globalContentId="test/word" activateCondition="said"/>
+            <VariableBoolCSO_Saveless id="said"/>
             <GenericOfferBehavior_TimerFixedDuration id="clock" globalContentId="test/clock" duration="1:00:00"/>
             <GenericOfferBehavior_LimitedBuyCount id="two" globalContentId="test/two" maxCount="2"/>
             <GenericOfferBehavior_ResetOnActivate id="anew" globalContentId="test/anew" resetables="two"/>
@@ -224,8 +225,12 @@ public sealed class SoldProductTests
             <PiggyBankV3Manager id="pigs" globalContentId="test/pigs" isAvailable="always">
               <isVIPCSO><IsVIPCSO id="vip"/></isVIPCSO>
               <groupConfigs><PiggyBankV3PigGroupConfig><configs>
-                <PiggyBankV3PigUnitConfig capacityNormal="100" capacityVip="150"><product><CIAPTargetProduct id="small" productID="season_pass"/></product></PiggyBankV3PigUnitConfig>
-                <PiggyBankV3PigUnitConfig capacityNormal="400" capacityVip="500"><product><CIAPTargetProduct id="large" productID="offline_10h"/></product></PiggyBankV3PigUnitConfig>
+                <PiggyBankV3PigUnitConfig capacityNormal="100" capacityVip="150">
+                  <product><CIAPTargetProduct id="small" productID="season_pass"/></product>
+                </PiggyBankV3PigUnitConfig>
+                <PiggyBankV3PigUnitConfig capacityNormal="400" capacityVip="500">
+                  <product><CIAPTargetProduct id="large" productID="offline_10h"/></product>
+                </PiggyBankV3PigUnitConfig>
               </configs></PiggyBankV3PigGroupConfig></groupConfigs>
             </PiggyBankV3Manager>
             <ScriptableConditionCSO id="always"/>
@@ -263,14 +268,26 @@ public sealed class SoldProductTests
     {
         const string Offers = """
             <ScriptableConditionCSO id="always"/>
-            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always" startTimes="2030-01-01 00:00; 2030-01-01 12:00" offers="a; b; c"/>
+            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always"
+              startTimes="2030-01-01 00:00; 2030-01-01 12:00" offers="a; b; c"/>
             <SandwichOfferCSO id="a" tiers="first; second; third"/><SandwichOfferCSO id="b" tiers="other"/><SandwichOfferCSO id="c" tiers="last"/>
-            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"><Add><children><RewardBundleCSO id="one"><children><RewardCSO id="x" type="Diamond" amount="1"/></children></RewardBundleCSO></children></Add></Use>
-            <Use template="@game/yard/offers/offers#paid" id="second" globalContentId="test/second" price.productID="season_pass"><Add><children><RewardBundleCSO id="two"><children><RewardCSO id="y" type="Diamond" amount="20"/></children></RewardBundleCSO></children></Add></Use>
+            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first">
+              <Add><children><RewardBundleCSO id="one"><children><RewardCSO id="x" type="Diamond" amount="1"/></children></RewardBundleCSO></children></Add>
+            </Use>
+            <Use template="@game/yard/offers/offers#paid" id="second" globalContentId="test/second" price.productID="season_pass">
+              <Add><children><RewardBundleCSO id="two"><children><RewardCSO id="y" type="Diamond" amount="20"/></children></RewardBundleCSO></children></Add>
+            </Use>
             <Use template="@game/yard/offers/offers#free" id="third" globalContentId="test/third"><Add><children>
-              <RewardBundleCSO id="nothing"/><RewardBundleCSO id="not-now"><children><RewardableCSO id="never"><entries><ConditionGroupEntry boolValue="always" flip="true"/></entries></RewardableCSO><RewardCSO id="w" type="Diamond" amount="4000"/></children></RewardBundleCSO>
+              <RewardBundleCSO id="nothing"/>
+              <RewardBundleCSO id="not-now">
+                <children>
+                  <RewardableCSO id="never"><entries><ConditionGroupEntry boolValue="always" flip="true"/></entries></RewardableCSO>
+                  <RewardCSO id="w" type="Diamond" amount="4000"/>
+                </children>
+              </RewardBundleCSO>
               <RewardBundleCSO id="three"><children><RewardCSO id="z" type="Diamond" amount="300"/></children></RewardBundleCSO></children></Add></Use>
-            <Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/><Use template="@game/yard/offers/offers#free" id="last" globalContentId="test/last"/>
+            <Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/>
+            <Use template="@game/yard/offers/offers#free" id="last" globalContentId="test/last"/>
             """;
         using WholeGame game = Open(contents: Offers);
         SandwichOfferManagerCSO snacks = Find<SandwichOfferManagerCSO>("snacks");
@@ -389,9 +406,13 @@ public sealed class SoldProductTests
     {
         const string Offers = """
             <ScriptableConditionCSO id="always"/>
-            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always" startTimes="2030-01-01 00:00" offers="a; b"><firstCollection offerDuration="2:00:00" waitNextOfferFromStartDuration="3:00:00"/></SandwichOfferManagerCSO>
+            <SandwichOfferManagerCSO id="snacks" globalContentId="test/snacks" popup="SandwichOfferPopup" available="always" startTimes="2030-01-01 00:00"
+              offers="a; b">
+              <firstCollection offerDuration="2:00:00" waitNextOfferFromStartDuration="3:00:00"/>
+            </SandwichOfferManagerCSO>
             <SandwichOfferCSO id="a" tiers="first"/><SandwichOfferCSO id="b" tiers="other"/>
-            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"/><Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/>
+            <Use template="@game/yard/offers/offers#free" id="first" globalContentId="test/first"/>
+            <Use template="@game/yard/offers/offers#free" id="other" globalContentId="test/other"/>
             """;
         using WholeGame game = Open(contents: Offers);
         SandwichOfferManagerCSO snacks = Find<SandwichOfferManagerCSO>("snacks");
@@ -411,8 +432,14 @@ public sealed class SoldProductTests
     {
         const string Offer = """
             <OfferTokenProvider id="tokens" globalContentId="test/tokens"><tokens><TokenValue key="once" constant="true"/></tokens></OfferTokenProvider>
-            <CommonKeyedValues id="times"><doubleValues><DoubleValue key="long" value="999999"/></doubleValues></CommonKeyedValues><ScriptableCondition id="at-once"/>
-            <ProductOffer id="basket" globalContentId="test/basket" key="basket" nameKey="Offer/Lucky bag" triggerCondition="at-once"><offerTokenSelector provider="tokens" key="once"/><offerDuration provider="times" key="long"/><product provider="@store#Inventory" key="factory_4"/><productSale provider="@store#Inventory" key="factory_4"/></ProductOffer>
+            <CommonKeyedValues id="times"><doubleValues><DoubleValue key="long" value="999999"/></doubleValues></CommonKeyedValues>
+            <ScriptableCondition id="at-once"/>
+            <ProductOffer id="basket" globalContentId="test/basket" key="basket" nameKey="Offer/Lucky bag" triggerCondition="at-once">
+              <offerTokenSelector provider="tokens" key="once"/>
+              <offerDuration provider="times" key="long"/>
+              <product provider="@store#Inventory" key="factory_4"/>
+              <productSale provider="@store#Inventory" key="factory_4"/>
+            </ProductOffer>
             """;
         using WholeGame game = Open(contents: Offer);
         VillageManager village = WholeGame.Main.VillageManager!;
@@ -427,9 +454,15 @@ public sealed class SoldProductTests
 
     private const string FactoryOffers = """
         <FactoryOfferSystem id="system" globalContentId="test/system" offers="first; cheaper; last; next"/>
-        <FactoryOffer id="first" globalContentId="test/first" factoryNumber="2" type="Buyer_2" productToBonus="first-box"/><CIAPProductToBonus id="first-box" targetProduct="first-sold" rewardBundle="goods"/><CIAPTargetProduct id="first-sold" productID="factory_4"/>
-        <FactoryOffer id="cheaper" globalContentId="test/cheaper" factoryNumber="2" type="NonBuyer_1" productToBonus="cheaper-box"/><CIAPProductToBonus id="cheaper-box" targetProduct="cheaper-sold" rewardBundle="goods"/><CIAPTargetProduct id="cheaper-sold" productID="factory_7"/>
-        <FactoryOffer id="last" globalContentId="test/last" factoryNumber="2" type="Final_3" productToBonus="last-box"/><CIAPProductToBonus id="last-box" targetProduct="last-sold" rewardBundle="goods"/><CIAPTargetProduct id="last-sold" productID="factory_10"/>
+        <FactoryOffer id="first" globalContentId="test/first" factoryNumber="2" type="Buyer_2" productToBonus="first-box"/>
+        <CIAPProductToBonus id="first-box" targetProduct="first-sold" rewardBundle="goods"/>
+        <CIAPTargetProduct id="first-sold" productID="factory_4"/>
+        <FactoryOffer id="cheaper" globalContentId="test/cheaper" factoryNumber="2" type="NonBuyer_1" productToBonus="cheaper-box"/>
+        <CIAPProductToBonus id="cheaper-box" targetProduct="cheaper-sold" rewardBundle="goods"/>
+        <CIAPTargetProduct id="cheaper-sold" productID="factory_7"/>
+        <FactoryOffer id="last" globalContentId="test/last" factoryNumber="2" type="Final_3" productToBonus="last-box"/>
+        <CIAPProductToBonus id="last-box" targetProduct="last-sold" rewardBundle="goods"/>
+        <CIAPTargetProduct id="last-sold" productID="factory_10"/>
         <FactoryOffer id="next" globalContentId="test/next" factoryNumber="3" type="Buyer_2" productToBonus="first-box"/>
         <RewardBundleCSO id="goods"><children><RewardCSO id="some" type="Diamond" amount="25"/></children></RewardBundleCSO>
         """;

@@ -13,21 +13,46 @@ public sealed class SplitTestTests
     {
         using WholeGame game = new(contents: """
             <SplitTestV2Handler_Blueprint id="t1" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/workshop/plans#bakery">
-              <rules><BlueprintOverrideConfig totalDuration="60" upgradeCosts="1 2"><rewards timeTravel="7"/></BlueprintOverrideConfig></rules></SplitTestV2Handler_Blueprint>
+              <rules><BlueprintOverrideConfig totalDuration="60" upgradeCosts="1 2"><rewards timeTravel="7"/></BlueprintOverrideConfig></rules>
+            </SplitTestV2Handler_Blueprint>
             <SplitTestV2Handler_ConstructionSiteStage id="t2" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/workshop/workshop#ground">
-              <rules><OverridingConfig buildCosts="Nail 3"/></rules></SplitTestV2Handler_ConstructionSiteStage>
-            <SplitTestV2Handler_ConstructionResourceExchanger id="t3" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/workshop/workshop#hardware-shop">
-              <rules><Rule><exchangeItemConfigs><ResourceExchangeItemConfig resourceType="Nail" saveKey="nails" diamonds="9" dailyMaxExchangableByPrestiges="1"/></exchangeItemConfigs></Rule></rules></SplitTestV2Handler_ConstructionResourceExchanger>
-            <SplitTestV2Handler_BlueprintChestRewardGenerator id="t4" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/rewards/chests#in-blueprint" rules="false"/>
+              <rules><OverridingConfig buildCosts="Nail 3"/></rules>
+            </SplitTestV2Handler_ConstructionSiteStage>
+            <SplitTestV2Handler_ConstructionResourceExchanger id="t3" splitTest="@launcher/tests#way-of-ordering"
+              target="@game/yard/workshop/workshop#hardware-shop">
+              <rules>
+                <Rule>
+                  <exchangeItemConfigs>
+                    <ResourceExchangeItemConfig resourceType="Nail" saveKey="nails" diamonds="9" dailyMaxExchangableByPrestiges="1"/>
+                  </exchangeItemConfigs>
+                </Rule>
+              </rules>
+            </SplitTestV2Handler_ConstructionResourceExchanger>
+            <SplitTestV2Handler_BlueprintChestRewardGenerator id="t4" splitTest="@launcher/tests#way-of-ordering"
+              target="@game/yard/rewards/chests#in-blueprint" rules="false"/>
             <SplitTestV2Handler_ShopChestItemCSO id="t5" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/rewards/shop#golden-toolbox.payer">
-              <rules><Rule currencyCost="dear"/></rules></SplitTestV2Handler_ShopChestItemCSO>
+              <rules><Rule currencyCost="dear"/></rules>
+            </SplitTestV2Handler_ShopChestItemCSO>
             <ConstantCurrencyCostCSO id="dear" currency="Diamond" cost="77"><worldSelector dynamicType="CurrentWorld"/></ConstantCurrencyCostCSO>
             <SplitTestV2Handler_AFProgressAnalyticsSender id="t6" splitTest="@launcher/tests#way-of-ordering" target="@game/universe/reports#steps">
-              <rules><Rule><progressSubMappings><ProgressSubMapping key="@game/yard/workshop/plans#bakery" progressSub="cake"/></progressSubMappings></Rule></rules></SplitTestV2Handler_AFProgressAnalyticsSender>
+              <rules>
+                <Rule><progressSubMappings><ProgressSubMapping key="@game/yard/workshop/plans#bakery" progressSub="cake"/></progressSubMappings></Rule>
+              </rules>
+            </SplitTestV2Handler_AFProgressAnalyticsSender>
             <SplitTestV2Handler_VillageBuildingBonus id="t7" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/village/houses#bakery">
-              <rules><EffectBonusOverridingConfig><villageBuildingEffectConfigs><VillageBuildingEffectConfig bonusEndpoint="@game/yard/machines/bonuses#speed"><valueCalculator mode="Formula" formula="5"/></VillageBuildingEffectConfig></villageBuildingEffectConfigs></EffectBonusOverridingConfig></rules></SplitTestV2Handler_VillageBuildingBonus>
+              <rules>
+                <EffectBonusOverridingConfig>
+                  <villageBuildingEffectConfigs>
+                    <VillageBuildingEffectConfig bonusEndpoint="@game/yard/machines/bonuses#speed">
+                      <valueCalculator mode="Formula" formula="5"/>
+                    </VillageBuildingEffectConfig>
+                  </villageBuildingEffectConfigs>
+                </EffectBonusOverridingConfig>
+              </rules>
+            </SplitTestV2Handler_VillageBuildingBonus>
             <SplitTestV2Handler_VillageCollector id="t8" splitTest="@launcher/tests#way-of-ordering" target="@game/yard/village/houses#bakery">
-              <rules><CollectorOverridingConfig><collectCoinFormula><LinearFormula a="9" b="0"/></collectCoinFormula></CollectorOverridingConfig></rules></SplitTestV2Handler_VillageCollector>
+              <rules><CollectorOverridingConfig><collectCoinFormula><LinearFormula a="9" b="0"/></collectCoinFormula></CollectorOverridingConfig></rules>
+            </SplitTestV2Handler_VillageCollector>
             <SplitTestV2Handler_TutorialStep id="t9" splitTest="@launcher/tests#way-of-ordering" target="@game/universe/lessons#first-saw" rules="true"/>
             """);
         Blueprint bakery = Assets.Find<Blueprint>("bakery")!;

@@ -95,9 +95,10 @@ public sealed class VideoOfferTests : IDisposable
             <ConditionGroupCSO id="isEmpty"><entries><ConditionGroupEntry boolValue="empty"/></entries></ConditionGroupCSO>
             <ConditionGroupCSO id="isOffered"><entries><ConditionGroupEntry boolValue="offered"/></entries></ConditionGroupCSO>
             <AssetProgressible id="until" doSave="true"/><AssetProgressible id="shown" doSave="true"/>
-            <RVOffer_MoreLogProgressor id="pause" progressDurationRandomizer="hour" progressTriggerCondition="isEmpty" progressible="until" progressCompleteExecutables="show"/>
-            <RVOfferTimeProgressor id="window" progressDuration="minute" progressCondition="isOffered" progressCompleteExecutables="hide" bindToProgressible="true"
-              progressible="shown" saveRemainingTime="true"/>
+            <RVOffer_MoreLogProgressor id="pause" progressDurationRandomizer="hour" progressTriggerCondition="isEmpty" progressible="until"
+              progressCompleteExecutables="show"/>
+            <RVOfferTimeProgressor id="window" progressDuration="minute" progressCondition="isOffered" progressCompleteExecutables="hide"
+              bindToProgressible="true" progressible="shown" saveRemainingTime="true"/>
             <AssetExecutable_SwitchBoolValue id="show" variableBoolCso="offered" mode="Set" setValue="true"/>
             <AssetExecutable_SwitchBoolValue id="hide" variableBoolCso="offered" mode="Set"/>
             <AssetExecutable_SetDoubleValue id="bring" logRewardAmountRandomizer="load" logRewardAmount="logs"/>

@@ -404,19 +404,25 @@ public sealed class YardTests
         MachineSaveDataMigrationModule old = new();
         MachineSaveDataMigrationModuleConfig config = new()
         {
-            oldSaveData = new() { cashIncome_OldSaveKey = "income", cashIncome_StartLevelIndex = 1, processDuration_OldSaveKey = "speed", processDuration_StartLevelIndex = 1 },
+            oldSaveData = new()
+            {
+                cashIncome_OldSaveKey = "income", cashIncome_StartLevelIndex = 1,
+                processDuration_OldSaveKey = "speed", processDuration_StartLevelIndex = 1,
+            },
         };
         PersistentData record = new(), income = new(), speed = new();
         income.Set("CurrentLevel", 8);
         speed.Set("CurrentLevel", 0);
-        foreach ((string key, object value) in new (string, object)[] { ("income", income), ("speed", speed), ("isUnlocked", true), ("pushedCount", 12d), ("poppedCount", 11d) })
+        foreach ((string key, object value) in new (string, object)[] { ("income", income), ("speed", speed), ("isUnlocked", true), ("pushedCount", 12d),
+            ("poppedCount", 11d) })
             record.Set(key, value);
         old.Initialize(saw.upgradeModule, (MachineUnlockModule)saw.UnlockModule, (MachineProductionModule)saw.ProductionModule, config);
         Assert.False(old.TryLoadOldSave("Brackwen.MachineFeatureV2.MachineDataCSO", record));
         Assert.True(old.TryLoadOldSave("Brackwen.MachineFeature_Old.MachineData", record));
         Assert.Equal((true, 0, 12, 11, 8, 1),
             (saw.UnlockModule.IsUnlocked.Value, saw.UnlockModule.HighestPrestigeUnlocked.Value, saw.ProductionModule.PushedCount.Value,
-            saw.ProductionModule.PoppedCount.Value, saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel, saw.UpgradeModule.ProcessDurationUpgradable.CurrentLevel));
+            saw.ProductionModule.PoppedCount.Value, saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel,
+            saw.UpgradeModule.ProcessDurationUpgradable.CurrentLevel));
     }
 
     [Fact]

@@ -47,7 +47,8 @@ public sealed class KeptPictureTests : IDisposable
         Check("zoomed in", () => camera.HalfHeight *= 0.6f);
         Check("zoomed out", () => camera.HalfHeight *= 1.4f);
         Check("cut to another place",
-            () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)), frames: isSlow ? Ready : 1);
+            () => (camera.HalfHeight, camera.Transform.Position) = (camera.HalfHeight * 2, camera.Transform.Position + new Vector3(30, 0, -20)),
+            frames: isSlow ? Ready : 1);
         Check("moved while a picture of another size is made", () =>
         {
             camera.HalfHeight *= 0.9f;
@@ -102,6 +103,11 @@ public sealed class KeptPictureTests : IDisposable
 
         Assert.Equal(0, HeldFrames());
         camera.HalfHeight *= 3;
+        Assert.InRange(HeldFrames(), 1, 20);
+        Assert.False(painter.IsLate);
+        // Far away, and seen from another side
+        (camera.Transform.Position, camera.Transform.Rotation) =
+            (camera.Transform.Position + new Vector3(600, 0, 400), Quaternion.AngleAxis(60, Vector3.Up) * camera.Transform.Rotation);
         Assert.InRange(HeldFrames(), 1, 20);
         Assert.False(painter.IsLate);
 

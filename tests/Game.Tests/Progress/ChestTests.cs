@@ -124,7 +124,12 @@ public sealed class ChestTests
     {
         const string Contents = """
             <ChestRewardGeneratingConfig id="pace" globalContentId="test/pace" othersProbs="0.6; 0.4">
-              <probsGroups><ProbsGroup probs="1"/><ProbsGroup probs="0.5; 0.5"/><ProbsGroup probs="0.5; 0.3; 0.2"/><ProbsGroup probs="0.2; 0.5; 0.3" transitionNum="2"/></probsGroups>
+              <probsGroups>
+                <ProbsGroup probs="1"/>
+                <ProbsGroup probs="0.5; 0.5"/>
+                <ProbsGroup probs="0.5; 0.3; 0.2"/>
+                <ProbsGroup probs="0.2; 0.5; 0.3" transitionNum="2"/>
+              </probsGroups>
             </ChestRewardGeneratingConfig>
             """;
         int known;
@@ -156,7 +161,9 @@ public sealed class ChestTests
     public void Few_things_to_wear_are_rare()
     {
         using ContentRun run = new("""
-            <ItemSystem id="wardrobe" configs="cap; crown" rarityConfigs="common; epic"/><VisualConfig id="look"/><LevelConfig id="growth"><cost><LinearFormula/></cost></LevelConfig>
+            <ItemSystem id="wardrobe" configs="cap; crown" rarityConfigs="common; epic"/>
+            <VisualConfig id="look"/>
+            <LevelConfig id="growth"><cost><LinearFormula/></cost></LevelConfig>
             <ItemConfig id="cap" groupType="Head" visualConfig="look" rarityConfig="common" levelConfig="growth"/><RarityConfig id="common" rarity="Common"/>
             <InfoPanelCSO_Chest_Item id="told" chestType="SmallItem"/>
             <ItemConfig id="crown" groupType="Head" visualConfig="look" rarityConfig="epic" levelConfig="growth"/><RarityConfig id="epic" rarity="Epic"/>
@@ -202,7 +209,9 @@ public sealed class ChestTests
     {
         const string Contents = """
             <RewardManager id="rewards" oldChests="Golden goldenChest; Free freeChest"/>
-            <ChestCSO id="golden" chestType="Golden"><children><ChestVisualConfigCSO id="look"/><ChestRewardGeneratorCSO_Common id="in-golden"/></children></ChestCSO>
+            <ChestCSO id="golden" chestType="Golden">
+              <children><ChestVisualConfigCSO id="look"/><ChestRewardGeneratorCSO_Common id="in-golden"/></children>
+            </ChestCSO>
             """;
         using (ContentRun run = new("""<OldRewards id="rewards"/>""", _folder)) run.Save();
         for (int start = 0; start < 3; start++)
@@ -222,7 +231,8 @@ public sealed class ChestTests
             ("NextRewardTime", GameplayStatics.CurrentTime + 1000));
         Load(ChestType.RvFakeGolden, ("CompletedTaskCount", 2.9));
         SyncNewChestWithOldChestData.Sync(rewards);
-        Shop.CommonDailyCountLimiterCSO limit = GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#every-two-hours")!;
+        Shop.CommonDailyCountLimiterCSO limit =
+            GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#every-two-hours")!;
         Assert.Equal((5, false, 2), (limit.dailyCountCso.Value, limit.CanChangeDailyCount, Sponsors.WatchedRVCount.Value));
 
         void Load(ChestType type, params (string Key, object Value)[] entries)

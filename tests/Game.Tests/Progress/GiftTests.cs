@@ -57,7 +57,8 @@ public sealed class GiftTests
         Give("setVillageBuildingLevel@w1library", 3);
         Give("unlockWorkshop", 1);
         Assert.Equal((3, true),
-            (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel, WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
+            (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel,
+            WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
         Give("setFactoryPrestige", 3);
         game.Until(static () => !GameplayStatics.IsInTransition);
         Assert.Equal(2, WholeGame.Main.PrestigeIndex);
@@ -96,7 +97,8 @@ public sealed class GiftTests
         Check("card", "w1_storage_02", "3", null, 0);
         Check("card", "w1_super_owl", "3", RewardType.Card, 3);
         Check("card", "w1_sale", "3", null, 0);
-        foreach (string role in (string[])["sale_clientmagnet", "super_diamondcollect", "workshop_buildmaster", "workshop_materialoptimizer", "workshop_storage", "workshop_valuemaker"])
+        foreach (string role in (string[])["sale_clientmagnet", "super_diamondcollect", "workshop_buildmaster", "workshop_materialoptimizer",
+            "workshop_storage", "workshop_valuemaker"])
             Check("card", $"w1_{role}", "3", RewardType.Card, 3);
         Check("other", "tree_cactus", "3", null, 0);
         Check("other", "avatar_knut", "1", RewardType.Avatar, 1);

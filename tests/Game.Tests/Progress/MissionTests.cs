@@ -9,7 +9,9 @@ public sealed class MissionTests
     private const string MainLine = """
         <UniversalActionManager id="news"/>
         <World id="yard" mission2Manager="goals"/>
-        <Mission2Manager id="goals" missionSets="main"><children><Mission2ManagerVisualConfig id="goals-look"/><NotiGroupCSO id="any" notis="noti"/></children></Mission2Manager>
+        <Mission2Manager id="goals" missionSets="main">
+          <children><Mission2ManagerVisualConfig id="goals-look"/><NotiGroupCSO id="any" notis="noti"/></children>
+        </Mission2Manager>
         <Mission2Set id="main" setID="main" missions="m0; m1; m2; m3; m4; m5">
           <children>
             <Mission2SetProcessorMain id="line"/>
@@ -23,7 +25,9 @@ public sealed class MissionTests
     private static string Goal(int number) => $"""
         <Mission2 id="m{number}">
           <children>
-            <Mission2OperatorDefault id="m{number}-count" targetValue="2"/><Mission2DescriptorDefault id="m{number}-text" description="Fell {"{targetValue}"} trees"/><Mission2RewardsDefault id="m{number}-prize"/>
+            <Mission2OperatorDefault id="m{number}-count" targetValue="2"/>
+            <Mission2DescriptorDefault id="m{number}-text" description="Fell {"{targetValue}"} trees"/>
+            <Mission2RewardsDefault id="m{number}-prize"/>
             <Mission2ActionReceiver id="m{number}-trees" actionTypes="ChopTreeAction"/>
           </children>
         </Mission2>

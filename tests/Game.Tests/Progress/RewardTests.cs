@@ -15,12 +15,20 @@ public sealed class RewardTests
     private const string Contents = """
         <SupervisorCardResource id="cards"/>
         <LegendarySupervisor id="greta">
-          <growthModuleConfig cardResource="cards" maxLevelIndex="2" autoAvailableOnCard="true"><upgradeSpendableConfig entries="cards 3+x"/></growthModuleConfig>
+          <growthModuleConfig cardResource="cards" maxLevelIndex="2" autoAvailableOnCard="true">
+            <upgradeSpendableConfig entries="cards 3+x"/>
+          </growthModuleConfig>
           <metaModuleConfig supervisorType="Legendary" cardType="Legend"/>
         </LegendarySupervisor>
-        <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen"><children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children></ChestCSO>
-        <ChestCSO id="legendary" chestType="Legendary"><children><Use template="diamonds" id="in-legendary"/><ChestVisualConfigCSO id="legendary-looks"/></children></ChestCSO>
-        <ChestRewardGeneratorCSO_Common id="diamonds" isTemplate="true" currencyRewards="true"><currencyRewardsGenerator diamondRange="5 5" currencyRewardsNumConstraint="1"/></ChestRewardGeneratorCSO_Common>
+        <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen">
+          <children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children>
+        </ChestCSO>
+        <ChestCSO id="legendary" chestType="Legendary">
+          <children><Use template="diamonds" id="in-legendary"/><ChestVisualConfigCSO id="legendary-looks"/></children>
+        </ChestCSO>
+        <ChestRewardGeneratorCSO_Common id="diamonds" isTemplate="true" currencyRewards="true">
+          <currencyRewardsGenerator diamondRange="5 5" currencyRewardsNumConstraint="1"/>
+        </ChestRewardGeneratorCSO_Common>
         """;
 
     private readonly string _folder = TestFolder.New();
@@ -39,8 +47,10 @@ public sealed class RewardTests
         [RewardType.ResourceNail] = static yard => Material(yard, ResourceType.Nail),
         [RewardType.ResourcePaint] = static yard => Material(yard, ResourceType.Paint),
         [RewardType.ResourceGlass] = static yard => Material(yard, ResourceType.Glass),
-        [RewardType.ProductionCard] = static yard => yard.SupervisorManager!.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
-        [RewardType.LegendaryCard] = static yard => yard.SupervisorManager!.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+        [RewardType.ProductionCard] = static yard =>
+            yard.SupervisorManager!.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+        [RewardType.LegendaryCard] = static yard =>
+            yard.SupervisorManager!.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
         [RewardType.X2SpeedAds2Min] = static yard => Math.Ceiling(Boost("speed").TotalRemaining / 120),
         [RewardType.FlashSaleAds2Min] = static yard => Math.Ceiling(Boost("rush").TotalRemaining / 120),
     };
@@ -156,7 +166,9 @@ public sealed class RewardTests
     public void Chests_in_a_bundle_open_when_the_rest_has_arrived()
     {
         using WholeGame game = new(contents: """
-            <RewardBundleCSO id="prize" spawnRewardMode="Global"><children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children></RewardBundleCSO>
+            <RewardBundleCSO id="prize" spawnRewardMode="Global">
+              <children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children>
+            </RewardBundleCSO>
             """);
         Get<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
         Assert.Equal((3, false), (WholeGame.Main.Diamond, OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing));

@@ -73,7 +73,8 @@ public sealed class ShopTests
         Assert.Equal(shop.pages[0], popup.pageView.Data);
 
         // The way back to the other page leaves one shop.
-        RedirectRegistryAssetContent.Instance.Registry.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.Diamonds));
+        RedirectRegistryAssetContent.Instance.Registry.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
+            ShopSectionType.Diamonds));
         game.Until(() => PopupController.Instance.Container.Current is Shop2024Popup open && open.pageView.Data == second);
         Assert.Single(PopupController.Instance.Container.Popups);
     }

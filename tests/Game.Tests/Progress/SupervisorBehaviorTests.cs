@@ -30,7 +30,8 @@ public class SupervisorBehaviorTests
         string folder = TestFolder.New();
         using (ContentRun run = new(Gus, folder))
         {
-            (SupervisorBehavior_VehicleEffect drives, SupervisorGrowthModule growth) = (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule!);
+            (SupervisorBehavior_VehicleEffect drives, SupervisorGrowthModule growth) =
+                (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule!);
             growth.CardResource.AddAmount(1);
             Assert.Equal((1.1, 10, 30, false),
                 (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.MaxCapacityParam.Value, drives.CanAutoMove!.Value));

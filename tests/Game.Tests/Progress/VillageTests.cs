@@ -83,7 +83,8 @@ public sealed class VillageTests
         static void Settle()
         {
             Cottage.supervisor = null;
-            Cottage.SetCollectorOverridingConfig(new() { collectCoinFormula = new LinearFormula { a = 15, b = 0 }, collectDurationFormula = new LinearFormula { a = 10, b = 0 } });
+            Cottage.SetCollectorOverridingConfig(new() { collectCoinFormula = new LinearFormula { a = 15, b = 0 },
+                collectDurationFormula = new LinearFormula { a = 10, b = 0 } });
             Cottage.Unlock(true);
         }
     }

@@ -22,7 +22,8 @@ public sealed class WardrobeTests
         .Select(static endpoint => $"{endpoint.Name}={endpoint.BonusValueCombiner.GetCombinedBonusValue():0.####}"));
 
     private static string Owned =>
-        string.Join(" ", You.Inventory.Items.Select(static item => $"{item.Config.ID}:{item.Item.Level}{(You.Equipments.IsInventoryItemEquipped(item) ? "+" : "")}"));
+        string.Join(" ", You.Inventory.Items.Select(static item =>
+            $"{item.Config.ID}:{item.Item.Level}{(You.Equipments.IsInventoryItemEquipped(item) ? "+" : "")}"));
 
     [Fact]
     public void The_first_bag_holds_something_that_helps_at_once_and_after_a_restart()

@@ -59,7 +59,9 @@ public sealed class YardManagersTests
     public void What_managers_cost_can_be_read_in_the_log()
     {
         using WholeGame game = new(contents: """
-            <SupervisorProgressTracker globalContentId="test.tracker"><trackers><TrackerConfig debugLabel="Dot" logTag="test" saveId="dot" supervisor="@game/yard/managers/ramp#dot"/></trackers></SupervisorProgressTracker>
+            <SupervisorProgressTracker globalContentId="test.tracker">
+              <trackers><TrackerConfig debugLabel="Dot" logTag="test" saveId="dot" supervisor="@game/yard/managers/ramp#dot"/></trackers>
+            </SupervisorProgressTracker>
             """);
         Hire("dot");
         Assert.Contains(Log.Lines, static line => line.Text.Contains("[test] Tracked Dot: acquiredCardCount = 1 ; growthResourcesSpent = (cards of dot=1)"));

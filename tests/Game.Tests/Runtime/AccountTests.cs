@@ -148,7 +148,8 @@ public sealed class AccountTests
         string folder = TestFolder.New();
         KeepOnServer("1234", folder);
         foreach ((string file, string field, string wrong) in (ReadOnlySpan<(string, string, string)>)
-            [("identity", "Secret", "\"x\""), ("identity", "Users", "null"), ("identity", "Users", "[null]"), ("identity", "Ways", "null"), ("identity", "Ways", "[{}]"),
+            [("identity", "Secret", "\"x\""), ("identity", "Users", "null"), ("identity", "Users", "[null]"),
+            ("identity", "Ways", "null"), ("identity", "Ways", "[{}]"),
             ("identity", "Id", "\"../a.b\\n\\u00e4\""), ("accounts", "Accounts", "null"), ("accounts", "Name", "null"), ("accounts", "Events", "[]")])
         {
             string path = Path.Combine(_servers, file + ".json");

@@ -106,7 +106,8 @@ public class ClockTests
             foreach (string file in Directory.GetFiles(Path.Combine(folder, "files"), "*.dat"))
             {
                 BinaryPersistentDataStorage storage = new(file);
-                foreach (string key in storage.Data.Select(static entry => entry.Key).Where(static key => key.StartsWith("LatestSave_Time_")).ToArray()) storage.RemoveData(key);
+                foreach (string key in storage.Data.Select(static entry => entry.Key).Where(static key => key.StartsWith("LatestSave_Time_")).ToArray())
+                    storage.RemoveData(key);
                 storage.Save();
             }
         }

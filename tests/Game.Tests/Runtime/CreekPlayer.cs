@@ -37,7 +37,8 @@ internal sealed class CreekPlayer : WorldPlayer
         game.Until(static () => Creek.Activated && !GameplayStatics.IsSwitchingWorld);
         // As whoever joins an event
         Creek.EnsureGold(50);
-        Creek.GetRawLogSet()!.Storages[0].ReplacePackages([.. Enumerable.Range(0, 5).Select(_ => Creek.Compositions!.TreeSystem.DefaultTree!.CreatePackageData())]);
+        Creek.GetRawLogSet()!.Storages[0]
+            .ReplacePackages([.. Enumerable.Range(0, 5).Select(_ => Creek.Compositions!.TreeSystem.DefaultTree!.CreatePackageData())]);
     }
 
     /// <summary>Takes part in the event and comes home again.</summary>

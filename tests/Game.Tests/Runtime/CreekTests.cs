@@ -59,7 +59,8 @@ public class CreekTests
         for (int visit = 1; visit <= 3 * VisitsADay; visit++)
         {
             player.Play(minutes * 60 / VisitsADay);
-            visits.Add($"visit {visit,2}: {player.Earned:0.0e0} nuggets, {player.Owned} machines, {player.NightPays.LastOrDefault():0.0} minutes of play for the time away");
+            visits.Add($"visit {visit,2}: {player.Earned:0.0e0} nuggets, {player.Owned} machines, "
+                + $"{player.NightPays.LastOrDefault():0.0} minutes of play for the time away");
             if (visit < 3 * VisitsADay) player.Leave(visit % VisitsADay == 0 ? player.Diary.HoursUntilMorning : 2);
         }
         File.WriteAllLines(Environment.GetEnvironmentVariable("CREEK_REPORT") ?? "creek.txt",

@@ -79,13 +79,14 @@ public class PaceTests
         int visits = int.Parse(Environment.GetEnvironmentVariable("PLAY_VISITS") ?? "8");
         double stay = int.TryParse(Environment.GetEnvironmentVariable("PLAY_STAY"), out int minutes) ? 60 * minutes : FirstVisit;
         string? kept = Environment.GetEnvironmentVariable("PLAY_KEEP");
-        string folder = kept ?? Directory.CreateTempSubdirectory("pace-").FullName, diary = Path.Combine(folder, "diary"), clock = Path.Combine(folder, "clock");
+        string folder = kept ?? Directory.CreateTempSubdirectory("pace-").FullName;
+        string diary = Path.Combine(folder, "diary"), clock = Path.Combine(folder, "clock");
 
         bool goesOn = File.Exists(diary);
         try
         {
-            using WholeGame game = new(Path.Combine(folder, "game"), goesOn ? double.Parse(File.ReadAllText(clock)) : UntilMonday, servers: Path.Combine(folder, "servers"),
-                earns: true, lessons: true, seed: int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
+            using WholeGame game = new(Path.Combine(folder, "game"), goesOn ? double.Parse(File.ReadAllText(clock)) : UntilMonday,
+                servers: Path.Combine(folder, "servers"), earns: true, lessons: true, seed: int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
             ScriptedPlayer player = new(game, watchesVideos: Environment.GetEnvironmentVariable("PLAY_VIDEOS") != null);
             CreekPlayer guest = new(game, player.Diary) { ThrowsDice = true };
             if (goesOn) player.Diary.Load(diary);
@@ -106,8 +107,13 @@ public class PaceTests
             Step[] steps = [.. MeasureFirstVisit(player.Diary), .. MeasureWeeks(player), .. MeasurePromises(player, stay)];
             File.WriteAllLines(Environment.GetEnvironmentVariable("PLAY_REPORT") ?? "road.txt",
             [
-                .. steps.Select(static step => $"{step}"), "", $"Days without a milestone: {string.Join(", ", player.Diary.QuietDays)}", .. player.Diary.Complaints, "",
-                .. player.Purse.Describe(), "", .. player.Diary.DescribeDays(), "", .. player.Diary.Pages, "", .. player.Diary.DescribeFirsts(), "", .. WholeGame.Errors,
+                .. steps.Select(static step => $"{step}"), "",
+                $"Days without a milestone: {string.Join(", ", player.Diary.QuietDays)}", .. player.Diary.Complaints, "",
+                .. player.Purse.Describe(), "",
+                .. player.Diary.DescribeDays(), "",
+                .. player.Diary.Pages, "",
+                .. player.Diary.DescribeFirsts(), "",
+                .. WholeGame.Errors,
             ]);
 
             Task<bool> saved = SaveLoadStatics.Save(SaveRequestSource.Manual);
@@ -136,7 +142,8 @@ public class PaceTests
         ("peel-appeal", 2, 3.4), ("factory 4", 3, 4.6), ("right-angle", 3, 4.8), ("factory 5", 4, 6.5), ("thin-ice", 4, 6.7), ("factory 6", 5.3, 8.5),
         ("soft-landing", 5.3, 8.7), ("factory 7", 7, 11), ("factory 8", 8.5, 14), ("factory 9", 11, 17), ("factory 10", 15, 22), ("factory 11", 20, 30),
         ("factory 12", 23, 33), ("factory 14", 30, 42), ("treetops level 30", 24, 34),
-    }.Select(step => new Step(step.What, player.Diary.GetDay(step.What), step.From, step.To)).Prepend(new("second-helping", player.Diary.GetMinute("second-helping"), 21, 42))
+    }.Select(step => new Step(step.What, player.Diary.GetDay(step.What), step.From, step.To))
+        .Prepend(new("second-helping", player.Diary.GetMinute("second-helping"), 21, 42))
         .Append(new("minutes of play that a time away is worth", player.NightPays.Order().ElementAtOrDefault(player.NightPays.Count / 2), 7, 10));
 
     private static IEnumerable<Step> MeasurePromises(ScriptedPlayer player, double firstVisit = FirstVisit) =>

@@ -117,7 +117,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             string name = $"{contest.Name} {contest.CompletedEventCount + 1}";
             if (contest.Value) Diary.NoteOnce(name, Weight.Milestone);
-            if (contest.CurrentInstance is OrderFeverEventInstance { ReachedCount: > 0 } stars) Diary.NoteOnce($"{name}: prize {stars.ReachedCount}", Weight.Milestone);
+            if (contest.CurrentInstance is OrderFeverEventInstance { ReachedCount: > 0 } stars)
+                Diary.NoteOnce($"{name}: prize {stars.ReachedCount}", Weight.Milestone);
         }
         foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
@@ -175,7 +176,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         if (popup is CharacterXItemTutorialPopup bag) bag.OnClaimPressed();
         else if (popup is EventPopup_2024 { IsLate: true } late) late.OnTakePressed();
-        else if (popup is EventPopup_2024 { IsOver: true } over) TakePrizes(over.end, over.Object.GetInChildren<WorldGameEventView2_Buttons>()!.OnCollectPressed);
+        else if (popup is EventPopup_2024 { IsOver: true } over)
+            TakePrizes(over.end, over.Object.GetInChildren<WorldGameEventView2_Buttons>()!.OnCollectPressed);
         else if (popup is ContestEndPopup contest) TakePrizes(contest.end, contest.OnTakePressed);
         else base.Close(popup);
     }
@@ -190,7 +192,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private static string DescribeYard() => $"Logs: {Describe(Yard.GetRawLogSet()!.Storages)}. To sell: {Describe(Yard.GetSellableStorages())}";
 
-    private static string Describe(IEnumerable<IStorage2> storages) => string.Join(", ", storages.Select(static storage => $"{storage.FilledVolume:0} of {storage.MaxVolume:0}"));
+    private static string Describe(IEnumerable<IStorage2> storages) =>
+        string.Join(", ", storages.Select(static storage => $"{storage.FilledVolume:0} of {storage.MaxVolume:0}"));
 
     private bool WakeDriver()
     {
@@ -275,7 +278,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (kind.Leveling is not { IsAffordable: true, Level.MaxedLevel: false } growth || !kind.Available.Meets) continue;
             foreach (ACostCSO cost in growth.Costs) cost.SpendAttempt();
             growth.Level.LevelUp();
-            foreach (Forest2 forest in Forests) forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props!.LogValueProp!.Value)!);
+            foreach (Forest2 forest in Forests)
+                forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props!.LogValueProp!.Value)!);
             NoteNew(kind.Name);
             return true;
         }
@@ -284,7 +288,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool OpenForest()
     {
-        if (Forests.FirstOrDefault(static forest => !forest.IsActive && forest.Unlockable.IsAvailable.Value && Buy(forest.UnlockSpendablesConsumer)) is not { } bought) return false;
+        if (Forests.FirstOrDefault(static forest =>
+            !forest.IsActive && forest.Unlockable.IsAvailable.Value && Buy(forest.UnlockSpendablesConsumer)) is not { } bought) return false;
         NoteNew(bought.Name);
         return true;
     }
@@ -314,8 +319,10 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             if (!item.IsOffered || item.CurrentBuyer == null && !item.IsOpenChestMode) continue;
             if (item.Chest.ChestType is ChestType.Village or ChestType.Village_2 && !Yard.VillageManager!.IsAvailable) continue;
-            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price && Yard.BizPoint < price.Cost + Math.Max(KeptPoints, saved.biz)) continue;
-            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } thanks && (Yard.NextPrestigeInfo != null || Yard.Reputation < thanks.Cost + saved.repu)) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.BizPoint } price
+                && Yard.BizPoint < price.Cost + Math.Max(KeptPoints, saved.biz)) continue;
+            if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } thanks
+                && (Yard.NextPrestigeInfo != null || Yard.Reputation < thanks.Cost + saved.repu)) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
             int opened = item.Chest!.OpenedCount;
             item.AttemptPurchase();
@@ -348,7 +355,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             NoteNew($"{waiting.Name} opens");
             return true;
         }
-        if (_looks.FirstOrDefault(static look => look is { IsOffered: true, CurrentBuyer.CurrencyCost: { } price } && Yard.VillageCoin >= price.Cost + SavedForBridge) is not { } look) return false;
+        if (_looks.FirstOrDefault(static look =>
+            look is { IsOffered: true, CurrentBuyer.CurrencyCost: { } price } && Yard.VillageCoin >= price.Cost + SavedForBridge) is not { } look) return false;
         look.AttemptPurchase();
         NoteNew($"statue: {look.Name}");
         return true;
@@ -386,7 +394,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private static bool WearBest(CharacterXItem.CharacterXItem you)
     {
-        foreach (IGrouping<EquipmentSlotType, InventoryItem> kind in you.Inventory.Items.Where(static item => item.IsEquippable).ToLookup(static item => item.TargetSlot))
+        foreach (IGrouping<EquipmentSlotType, InventoryItem> kind in you.Inventory.Items.Where(static item => item.IsEquippable)
+            .ToLookup(static item => item.TargetSlot))
         {
             InventoryItem best = kind.MaxBy(static item => (item.Config.Rarity, item.Item.Level))!;
             if (you.Equipments.IsInventoryItemEquipped(best)) continue;
@@ -402,7 +411,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             using UpgradeItemAttempt attempt = new(worn.InventoryItem, you);
             // Plans take up to three of a kind.
-            foreach (SelectableInventoryItem spare in attempt.SelectableItems.GroupBy(static entry => entry.Item.Config).SelectMany(static same => same.Skip(3))) spare.Interact();
+            foreach (SelectableInventoryItem spare in attempt.SelectableItems.GroupBy(static entry => entry.Item.Config)
+                .SelectMany(static same => same.Skip(3)))
+                spare.Interact();
             if (!attempt.SelectedItems.Any()) continue;
             attempt.Upgrade();
             Diary.Note("clothes improved", Weight.News);
@@ -443,7 +454,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         {
             house.PayParts();
             // Only diamonds help soon.
-            if (MissingMaterials.Contains(ResourceType.Glass) && workshop.ResourceExchanger!.GetOffer(workshop.ResourceModule, house.NextPart!.GetCosts()) is { IsEnough: true } offer)
+            if (MissingMaterials.Contains(ResourceType.Glass)
+                && workshop.ResourceExchanger!.GetOffer(workshop.ResourceModule, house.NextPart!.GetCosts()) is { IsEnough: true } offer)
                 workshop.ResourceExchanger.TryBuy(workshop.ResourceModule, offer, "glass");
             if (!house.IsCompleted) continue;
             house.Ship();
@@ -457,7 +469,8 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool OrderHouse(ConstructionManager workshop)
     {
         if (workshop.ConstructionsModule.Constructions.Count > 0 || workshop.OrderModule.Orders.FirstOrDefault() is not { } any) return false;
-        if (workshop.OrderModule.Orders.Where(static order => order.Blueprint.IsUnlocked).MaxBy(static order => order.GetRewardValue(RewardType.Reputation)) is not { } best)
+        if (workshop.OrderModule.Orders.Where(static order => order.Blueprint.IsUnlocked)
+            .MaxBy(static order => order.GetRewardValue(RewardType.Reputation)) is not { } best)
         {
             any.Reject();
             return true;

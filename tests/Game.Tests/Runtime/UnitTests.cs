@@ -15,7 +15,9 @@ public sealed class UnitTests : IDisposable
         <UnitIdSO id="saw"/><UnitIdSO id="gate"/><UnitIdSO id="yard"/>
         <LevelCSO id="saw-level" startLevel="3"/><LevelCSO id="gate-level" startLevel="5"/>
         <UnitContentMap_Default id="inside"><mappings><Mapping unitId="saw" content="saw-level"/></mappings></UnitContentMap_Default>
-        <UnitContentMap_Default id="outside"><mappings><Mapping unitId="gate" content="gate-level" viewSupplies="sign; sign"/></mappings></UnitContentMap_Default>
+        <UnitContentMap_Default id="outside">
+          <mappings><Mapping unitId="gate" content="gate-level" viewSupplies="sign; sign"/></mappings>
+        </UnitContentMap_Default>
         <UnitContentMap_Combined id="all" maps="inside; outside"/>
         <UnitContentMap_Combined id="twice" isTemplate="true" maps="inside; inside"/>
         """);

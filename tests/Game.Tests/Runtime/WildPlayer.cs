@@ -30,7 +30,10 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>The wild stop halfway when they buy things or are led somewhere, and take their progress to accounts that were in the same event.</summary>
     private static readonly string[] Expected = ["SERVER_LOG", "OnPurchaseFailed", "Handler not found, remove request", "Why redeeming again"];
 
-    /// <summary>No player sees them as the game is: seasons take their time, and nobody apologises or writes of a page. The scenes <c>feasts</c> and <c>letters</c> try them.</summary>
+    /// <summary>
+    /// No player sees them as the game is: seasons take their time, and nobody apologises or writes of a page. The scenes <c>feasts</c> and
+    /// <c>letters</c> try them.
+    /// </summary>
     private static readonly Type[] OnlyTried = [typeof(NewpassStartNewConfirmPopup), typeof(CompensationPopup), typeof(FanpagePopup)];
 
     private readonly Random _chance;
@@ -163,7 +166,8 @@ internal sealed class WildPlayer : IDisposable
     /// <summary>The least boring of all that can be.</summary>
     private void TapThing()
     {
-        IEnumerable<SceneObject> things = Scenes.FindComponents<IClick>().Cast<SceneComponent>().Concat(MouseClickBox.Actives).Select(static part => part.Object);
+        IEnumerable<SceneObject> things = Scenes.FindComponents<IClick>().Cast<SceneComponent>().Concat(MouseClickBox.Actives)
+            .Select(static part => part.Object);
         foreach ((string name, SceneObject thing) in things.Select(static thing => (Name: NameOf(thing), thing))
             .Where(thing => _leaves || thing.Name != Exit).OrderBy(thing => HowBoring(thing.Name) + _chance.Next(Detour)))
         {
@@ -249,13 +253,16 @@ internal sealed class WildPlayer : IDisposable
     {
         if (World is not { Activated: true } world) return;
         Remember("new money");
-        world.AddGold(world.IsEventWorld ? Math.Pow(10, 5 + _chance.NextDouble() * 6) : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
+        world.AddGold(world.IsEventWorld ? Math.Pow(10, 5 + _chance.NextDouble() * 6)
+            : _chance.NextDouble() * 2 * (world.NextPrestigeInfo?.GetCost(Currency.Gold) ?? world.Gold));
         world.AddDiamond(_chance.Next(500));
         world.AddBizPoint(_chance.Next(50));
         CurrencyResourceSelfAmount gears = Content<CurrencyResourceSelfAmount>();
         gears.RemoveAmount(gears.Amount.Value);
-        foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray()) order.Fulfill(order.amount);
-        if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points) points.GiveReward(world, null, out _);
+        foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray())
+            order.Fulfill(order.amount);
+        if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points)
+            points.GiveReward(world, null, out _);
         if (world.Compositions?.GetChild<SpecialDeliveryManager>() is { } parcels)
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
     }
@@ -281,7 +288,9 @@ internal sealed class WildPlayer : IDisposable
 
     private static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
 
-    /// <summary>Nothing opens by itself before a hand that never rests, nor behind something else: so it goes back until the game asks whether that was all.</summary>
+    /// <summary>
+    /// Nothing opens by itself before a hand that never rests, nor behind something else: so it goes back until the game asks whether that was all.
+    /// </summary>
     private void Rest()
     {
         for (int i = 0; i < 10 && PopupController.Instance?.Container?.Current is not QuitGamePopup; i++) GoBack();

@@ -145,7 +145,8 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
         for (int i = 0; i < LevelsPerSecond; i++)
         {
             MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
-                .SelectMany(static machine => (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
+                .SelectMany(static machine =>
+                    (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
                 .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value)
                 .MinBy(static level => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0);
             if (cheapest == null) return i > 0;
@@ -153,7 +154,8 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
             Diary.Note("level");
             // The next price is known a frame later.
             game.Frame(0.001);
-            if (cheapest.CurrentLevel % 10 == 0 && Machines.Any(machine => machine.UpgradeModule.CashIncomeUpgradable == cheapest)) Diary.Note("income triples");
+            if (cheapest.CurrentLevel % 10 == 0 && Machines.Any(machine => machine.UpgradeModule.CashIncomeUpgradable == cheapest))
+                Diary.Note("income triples");
         }
         return true;
     }
@@ -195,5 +197,6 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     }
 
     private string Describe() => $"{world.Gold:0.0e0} coins, {Income:0.0e0} a second. "
-        + string.Join("; ", world.Mission2Manager!.OpenDatas.Take(3).Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
+        + string.Join("; ", world.Mission2Manager!.OpenDatas.Take(3)
+            .Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
 }

@@ -104,7 +104,11 @@ public sealed class DebugPanelTests
         foreach (Forest2 forest in forests) forest.OnATreeCut += _ => cut++;
         int count = forests.Sum(static forest => forest.TotalTrees);
         foreach ((DebugPanel_TreeTools.ReplantModes mode, int grown, int newlyCut) in new[]
-            { (DebugPanel_TreeTools.ReplantModes.Small, 0, count), (DebugPanel_TreeTools.ReplantModes.Same, 0, 0), (DebugPanel_TreeTools.ReplantModes.Big, count, count) })
+        {
+            (DebugPanel_TreeTools.ReplantModes.Small, 0, count),
+            (DebugPanel_TreeTools.ReplantModes.Same, 0, 0),
+            (DebugPanel_TreeTools.ReplantModes.Big, count, count),
+        })
         {
             cut = 0;
             trees.GetInChildren<UiDropdown>()!.Value = (int)mode;

@@ -34,7 +34,8 @@ public class FeedbackTests
         PopupController.Instance!.Show<SupportPopup>();
         game.Frame(1);
         SupportPopup letter = Assert.IsType<SupportPopup>(PopupController.Instance.Container!.Current);
-        foreach ((string address, bool isValid) in new[] { ("", false), ("anna@host", false), ("anna.b@mail.example.com", true), ("anna@10.0.0.1", true), ("an na@example.com", false) })
+        foreach ((string address, bool isValid) in new[] { ("", false), ("anna@host", false), ("anna.b@mail.example.com", true), ("anna@10.0.0.1", true),
+            ("an na@example.com", false) })
         {
             letter.OnEmailChanged(address);
             Assert.Equal(isValid, letter.Sendable);

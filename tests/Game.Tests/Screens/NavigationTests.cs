@@ -56,7 +56,8 @@ public sealed class NavigationTests
             PopupController.ShowSupervisorPopup(WholeGame.Main.SupervisorManager!.AllSupervisors.First(), showNavigation: false, animated: true);
             game.Until(static () => Open is { VisibleRatio: 1 } and not Shop.Shop2024Popup);
         }
-        Assert.Equal([typeof(MultiSupervisorsPopup), typeof(Shop.Shop2024Popup), Open!.GetType()], popups.Container!.Popups.Select(static popup => popup.GetType()));
+        Assert.Equal([typeof(MultiSupervisorsPopup), typeof(Shop.Shop2024Popup), Open!.GetType()],
+            popups.Container!.Popups.Select(static popup => popup.GetType()));
         Go(new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup)));
         Assert.Equal((1, 1f), (popups.Container.PopupCount, Open!.VisibleRatio));
         Assert.Empty(WholeGame.Errors);

@@ -108,7 +108,8 @@ public sealed class WardrobeScreenTests
         {
             OpenClothes(game);
             Assert.True(IsBagWaiting);
-            PopupController.Instance!.Show<CharacterXItemTutorialPopup>(data: PopupQueuer.Instance.Queueds.First(static entry => entry.type == typeof(CharacterXItemTutorialPopup)).data);
+            PopupController.Instance!.Show<CharacterXItemTutorialPopup>(
+                data: PopupQueuer.Instance.Queueds.First(static entry => entry.type == typeof(CharacterXItemTutorialPopup)).data);
             PopupQueuer.Instance.ClearAll();
             CharacterXItemTutorialPopup popup = Scenes.FindComponents<CharacterXItemTutorialPopup>()[0];
             popup.OnClaimPressed();

@@ -47,7 +47,9 @@ public class AssetLibraryTests
     public void Whoever_waits_is_answered_also_when_a_load_fails()
     {
         using GameRun run = Start("""
-            <groups><AssetGroup id="signs"><AssetEntry id="coin" reference="@pictures#coin"/><AssetEntry id="gem" reference="@pictures#gem"/></AssetGroup></groups>
+            <groups>
+              <AssetGroup id="signs"><AssetEntry id="coin" reference="@pictures#coin"/><AssetEntry id="gem" reference="@pictures#gem"/></AssetGroup>
+            </groups>
             <loadGroups><LoadGroup tag="Main/UI" groups="signs"/></loadGroups>
             """);
         AssetManager library = AssetManager.Instance!;

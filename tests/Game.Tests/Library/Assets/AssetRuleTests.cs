@@ -16,7 +16,9 @@ public class AssetRuleTests
     {
         const string Library = """
             <AssetManager>
-              <groups><AssetGroup id="all"><AssetEntry id="a" source="@icons#coin"/><AssetEntry id="a" source="@icons#coin"/><AssetEntry id="b"/></AssetGroup></groups>
+              <groups>
+                <AssetGroup id="all"><AssetEntry id="a" source="@icons#coin"/><AssetEntry id="a" source="@icons#coin"/><AssetEntry id="b"/></AssetGroup>
+              </groups>
               <loadGroups><LoadGroup tag="Main/Iu" groups="all"/></loadGroups>
               <variants><AssetVariant id="c" variants="d"/></variants>
             </AssetManager>

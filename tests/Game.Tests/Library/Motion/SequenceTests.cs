@@ -79,7 +79,11 @@ public class SequenceTests
             <Object id="quarter"><ASMovePathSpecific path="way" mover="truck" targetDistanceRatio="0.25"/></Object>
             <Object id="runner"><ActionSequence actions="back; snap; quarter" loop="false"/></Object>
 
-            <Object id="group"><OWNodeGroup/><Object id="a"><OWNode intraConnections="b"/></Object><Object id="b" position="0 0 5" rotation="0 90 0"><OWNode/></Object></Object>
+            <Object id="group">
+              <OWNodeGroup/>
+              <Object id="a"><OWNode intraConnections="b"/></Object>
+              <Object id="b" position="0 0 5" rotation="0 90 0"><OWNode/></Object>
+            </Object>
             <Object id="worker" position="2 0 0"><NodeMover moveSpeed="10"/></Object>
             <Object id="walk"><ASMoveNode group="group" mover="worker" faceNodeForward="true"/></Object>
             <Object id="walks"><ActionSequence actions="walk" loop="false"/></Object>

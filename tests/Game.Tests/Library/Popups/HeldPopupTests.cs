@@ -15,7 +15,10 @@ public sealed class HeldPopupTests : IDisposable
     {
         Told.Clear();
         _scene = new("""
-            <Rect id="stack" anchors="0 0 1 1"><APopupController holderPrefab="holder" popupPrefabs="low; high"/><Rect id="shade"><PopupUnderlayBG/></Rect></Rect>
+            <Rect id="stack" anchors="0 0 1 1">
+              <APopupController holderPrefab="holder" popupPrefabs="low; high"/>
+              <Rect id="shade"><PopupUnderlayBG/></Rect>
+            </Rect>
             """, """
             <Rect id="holder"><PopupHolder/></Rect>
             <Rect id="low"><Low/></Rect>

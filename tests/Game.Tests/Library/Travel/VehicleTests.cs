@@ -63,7 +63,10 @@ public class VehicleTests
     public void A_vehicle_can_turn_to_where_another_object_looks()
     {
         using Road road = new("""
-            <Object id="truck"><Object id="axle" position="0 0 -2"/><SpecialVehicleTurning turnRoot="truck" backWheel="axle" activeBackWheelParent="yard" turnMatchingAngularSpeed="90"/></Object>
+            <Object id="truck">
+              <Object id="axle" position="0 0 -2"/>
+              <SpecialVehicleTurning turnRoot="truck" backWheel="axle" activeBackWheelParent="yard" turnMatchingAngularSpeed="90"/>
+            </Object>
             <Object id="yard"/>
             <Object id="dock" rotation="0 90 0"/>
             """);
