@@ -28,7 +28,10 @@ internal readonly struct Footprints
 
     private readonly Vector2 _slopes;
 
-    /// <summary>What a step along each axis of the world adds to column, row, and both places across the ground's axes. Where shadows fall, a step up adds something else.</summary>
+    /// <summary>
+    /// What a step along each axis of the world adds to column, row, and both places across the ground's axes. Where shadows fall, a step up adds
+    /// something else.
+    /// </summary>
     private readonly N.Vector4 _x, _up, _z, _fall;
     private readonly N.Vector4 _start, _margin;
 

@@ -47,7 +47,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             EndNext(isShown: canWait);
             _isOld = false;
         }
-        // Places of one world lie far from each other.
+        // Places of one world lie far from each other. What is being made for this one must not begin anew in each frame.
         isNew |= canWait && !(_next ?? _view).Touches(camera);
         _isOld |= isNew;
         if (canWait && (isNew || _next == null && (_isOld || !_view.Suits(camera)))) BeginNext(camera, isNew ? BeforeFirst : 0);

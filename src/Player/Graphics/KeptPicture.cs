@@ -46,7 +46,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>Parts of it that have not been drawn anew since.</summary>
     private int _oldParts;
 
-    /// <param name="isSlow">A whole picture takes longer than a frame. When the camera zooms, the old one serves in another size until the new one is ready.</param>
+    /// <param name="isSlow">
+    /// A whole picture takes longer than a frame. When the camera zooms, the old one serves in another size until the new one is ready.
+    /// </param>
     public KeptPicture(Vector2Int size, bool isSlow)
     {
         (Size, _isSlow) = (size, isSlow);
@@ -195,7 +197,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     private bool IsOther(in CameraView view, in CameraView shown) => !(_isSlow ? view.IsZoomedFrom(shown) : view.IsSlidFrom(shown))
         || _isSlow && view.Beyond(shown) is var by && (Math.Abs(by.X) > Size.X / 2 || Math.Abs(by.Y) > Size.Y / 2);
 
-    private bool IsDue(in CameraView view, bool movesAway) => view.PixelsPerUnit < _view.PixelsPerUnit || !movesAway && view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
+    /// <summary>It is time to make a picture of this size: edges are missing, the old one is stretched too far, or the zoom rests.</summary>
+    private bool IsDue(in CameraView view, bool movesAway) => view.PixelsPerUnit < _view.PixelsPerUnit
+        || !movesAway && view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
         || FrameTime.RealSeconds - _zoomedAt > RestSeconds;
 
     private void Begin(in CameraView view)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Drawing;
 using Engine;
 using SkiaSharp;
@@ -14,7 +15,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private const uint Alpha = 0xFF000000;
 
     /// <summary>So long a frame waits for an interface that can wait.</summary>
-    private const int Patience = 5;
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(8);
 
     private readonly UiPainter _painter = new();
     private readonly GlProgram _program = new("whole.vert", "layer.frag");
@@ -53,10 +54,12 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public TileSet? FindHidden(bool canWait)
     {
+        long start = Stopwatch.GetTimestamp();
         while (true)
         {
             _noting!.GetAwaiter().GetResult();
-            if (canWait && !_painting!.Wait(Patience)) return _solid;
+            TimeSpan left = Patience - Stopwatch.GetElapsedTime(start);
+            if (canWait && !_painting!.Wait(left > TimeSpan.Zero ? left : TimeSpan.Zero)) return _solid;
             if (_painting!.GetAwaiter().GetResult() is { } drawn)
             {
                 Upload(drawn);

@@ -1,6 +1,8 @@
 namespace Player.Graphics;
 
-/// <summary>What the painters of the studio draw with: the driver takes long to make a program, and a megabyte to keep it. Each pass sets all values anew.</summary>
+/// <summary>
+/// What the painters of the studio draw with: the driver takes long to make a program, and a megabyte to keep it. Each pass sets all values anew.
+/// </summary>
 internal sealed class StudioPrograms : IDisposable
 {
     /// <summary>Draws only depths.</summary>

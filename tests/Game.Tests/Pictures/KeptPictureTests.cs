@@ -105,9 +105,9 @@ public sealed class KeptPictureTests : IDisposable
         camera.HalfHeight *= 3;
         Assert.InRange(HeldFrames(), 1, 20);
         Assert.False(painter.IsLate);
-        // A chest stands far from the yard, and its camera looks another way.
-        camera.Transform.Position += new Vector3(1000, 0, 0);
-        camera.Transform.Rotation = Quaternion.AngleAxis(70, Vector3.Up) * camera.Transform.Rotation;
+        // Far away, and seen from another side
+        (camera.Transform.Position, camera.Transform.Rotation) =
+            (camera.Transform.Position + new Vector3(600, 0, 400), Quaternion.AngleAxis(60, Vector3.Up) * camera.Transform.Rotation);
         Assert.InRange(HeldFrames(), 1, 20);
         Assert.False(painter.IsLate);
 

@@ -1,4 +1,5 @@
 using Brackwen.MachineFeatureV2;
+using Engine;
 using GameFrameworkV1;
 using OstrelExtra;
 
@@ -18,6 +19,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>In seconds. Weighs as much as what is taken for true before anything was measured.</summary>
     private const double Trial = 20;
 
+    /// <summary>In seconds. Until vehicles and machines are in step again after a start, what was true last time says more.</summary>
+    private const double Settling = 60;
+
     /// <summary>Smaller changes are not worth a restless number.</summary>
     private const double Noticeable = 0.1;
 
@@ -26,7 +30,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     [Saved("measured")] private double _measured;
     [Reset] private double _came;
-    private double _shownTimes;
+    private double _shownTimes, _measuresFrom;
 
     public override double Value => Best * _shownTimes;
 
@@ -40,6 +44,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     {
         base.DoResume();
         _shownTimes = _times;
+        if (_measured > 0) _measuresFrom = FrameTime.Seconds + Settling;
         Listen(this.World!.ContentReferencing!.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
         // Customers pay a new factory nothing before its first goods are made.
@@ -55,7 +60,11 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     private void Measure()
     {
         double due = Best * Interval / 60;
-        if (due <= 0) return;
+        if (due <= 0 || FrameTime.Seconds < _measuresFrom)
+        {
+            _came = 0;
+            return;
+        }
         _measured = Math.Min(_measured + Interval, Span);
         _times += (_came / due - _times) * Interval / Math.Max(_measured, Trial);
         _came = 0;

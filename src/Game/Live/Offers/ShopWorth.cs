@@ -1,3 +1,4 @@
+using OstrelExtra.Composition;
 using Shop;
 using Varrow.Idle;
 
@@ -17,7 +18,8 @@ public static class ShopWorth
     {
         double amount = AmountOf(type, item);
         if (amount == 0) return 0;
-        return item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static price => price is { Currency: Currency.Diamond })?.Cost / amount ?? 0;
+        CurrencyCostCSO? price = item.Buyers.Select(static buyer => buyer.CurrencyCost).FirstOrDefault(static cost => cost is { Currency: Currency.Diamond });
+        return price?.Cost / amount ?? 0;
     }
 
     private static double AmountOf(RewardType type, ShopItemCSO item)

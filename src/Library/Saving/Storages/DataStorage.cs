@@ -75,9 +75,8 @@ public class DataStorage<T> where T : class, new()
     /// <returns>False if there is none that can be read.</returns>
     public bool TryReturn()
     {
-        string former = SaveFile.FormerPath(Path);
-        if (!File.Exists(former) || ReadFile(former) is not { } earlier) return false;
-        data = earlier;
+        if (ReadFormer() is not { } former) return false;
+        data = former;
         return true;
     }
 
@@ -99,6 +98,9 @@ public class DataStorage<T> where T : class, new()
         serializer.Serialize(data, written);
         return written.WriteTo;
     }
+
+    /// <summary>Null if there is none that can be read.</summary>
+    protected T? ReadFormer() => SaveFile.FormerPath(Path) is var former && File.Exists(former) ? ReadFile(former) : null;
 
     private Task Write()
     {

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Varrow;
 
 /// <summary>A save file that holds one record.</summary>
@@ -12,7 +14,21 @@ public class PersistentDataStorage(string path, ISerializer serializer)
 
     public void Load(string key, IDataPersistent2 target) => data.Load(key, target);
 
-    public T Get<T>(string key, T defaultValue = default!) => data.Get(key, defaultValue);
+    /// <summary>In place of a value that makes no sense, that of the save before the last one holds.</summary>
+    public T Get<T>(string key, T defaultValue = default!)
+    {
+        try
+        {
+            return data.Get(key, defaultValue);
+        }
+        catch (Exception exception) when (ReadFormer() is { } former)
+        {
+            Log.Error($"[DataStorage] {key} in {Path}: {exception.Message}");
+            T value = former.Get(key, defaultValue);
+            data.Set(key, value);
+            return value;
+        }
+    }
 
     public void Set(string key, object? value) => data.Set(key, value);
 

@@ -113,6 +113,31 @@ public class StorageTests
     }
 
     [Fact]
+    public void A_value_of_the_wrong_kind_gives_way_to_the_one_before()
+    {
+        using GameRun run = new();
+        BinaryPersistentDataStorage storage = Open();
+        List<string> bought = ["diamonds"];
+        foreach (object value in (object[])[bought, "diamonds"])
+        {
+            storage.Set("bought", value);
+            storage.Set("a", value == bought ? 1 : 2);
+            storage.Save();
+        }
+        storage = Open();
+        Assert.Equal(bought, storage.Get<List<string>>("bought"));
+        Assert.Equal(2, storage.Get<int>("a"));
+        storage.Save();
+        Assert.Equal(bought, Open().Get<List<string>>("bought"));
+        // Neither knows better.
+        storage.Set("a", "a few");
+        storage.Save();
+        storage.Set("b", 1);
+        storage.Save();
+        Assert.Throws<FormatException>(() => Open().Get<int>("a"));
+    }
+
+    [Fact]
     public void A_flipped_bit_or_another_file_under_its_name_costs_one_save_at_most()
     {
         using GameRun run = new();
