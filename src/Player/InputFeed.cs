@@ -33,12 +33,13 @@ internal sealed class InputFeed(XDisplay? display)
     private void PollMouse()
     {
         Vector2 point = ToScreen(Raylib.GetMousePosition());
-        while (display?.TakeTurn() is { } turn) Follow(turn);
+        // What the display tells can be newer than where the window saw the mouse last.
+        while (display?.TakeTurn() is { } turn) point = Follow(turn);
         bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
         if (isDown != _isDown)
         {
             _isDown = isDown;
-            while ((isDown ? !_isTold : _isPressed) && display?.TakeTurn(Delay) is { } turn) Follow(turn);
+            while ((isDown ? !_isTold : _isPressed) && display?.TakeTurn(Delay) is { } turn) point = Follow(turn);
             FollowWindow(point);
         }
         if (_isPressed) _lastSeenPressedAt = Stopwatch.GetTimestamp();
@@ -66,7 +67,8 @@ internal sealed class InputFeed(XDisplay? display)
         RawInput.Lift(0, Stopwatch.GetElapsedTime(_pressedAt, time).TotalSeconds);
     }
 
-    private void Follow(ButtonTurn turn)
+    /// <returns>Where the mouse was.</returns>
+    private Vector2 Follow(ButtonTurn turn)
     {
         System.Numerics.Vector2 corner = Raylib.GetWindowPosition();
         Vector2 point = new(turn.X - corner.X, Screen.Height - (turn.Y - corner.Y));
@@ -80,6 +82,7 @@ internal sealed class InputFeed(XDisplay? display)
             _isTold = true;
             Press(point, turn.Time);
         }
+        return point;
     }
 
     /// <summary>Without a display that tells, as on other systems or with a finger on the screen, presses are where the mouse is now.</summary>
