@@ -232,7 +232,7 @@ public sealed class ChestTests
         Load(ChestType.RvFakeGolden, ("CompletedTaskCount", 2.9));
         SyncNewChestWithOldChestData.Sync(rewards);
         Shop.CommonDailyCountLimiterCSO limit =
-            GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#every-two-hours")!;
+            GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#toolboxes-a-day")!;
         Assert.Equal((5, false, 2), (limit.dailyCountCso.Value, limit.CanChangeDailyCount, Sponsors.WatchedRVCount.Value));
 
         void Load(ChestType type, params (string Key, object Value)[] entries)

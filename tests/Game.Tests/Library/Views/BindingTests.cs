@@ -109,7 +109,7 @@ public sealed class BindingTests : IDisposable
         Assert.Equal(["Not enough 1.5k", "1500", "English", "Deutsch", "English", "Yes"], Labels());
         Scenes.FindComponent<UiSlider>()!.Value = 12345;
         Scenes.FindComponents<LanguageButton>()[1].Activate();
-        Assert.Equal(["Nicht genug 12.3k", "12345", "English", "Deutsch", "German", "Ja"], Labels());
+        Assert.Equal(["Nicht genug 12,3k", "12345", "English", "Deutsch", "German", "Ja"], Labels());
         Assert.Empty(Errors);
 
         // Without the names of the other two languages.
