@@ -13,7 +13,8 @@ uniform vec4 toEye;          // direction
 float openness(vec3 place, vec3 normal)
 {
     vec3 above = place + normal * 0.30 * Unit;
-    vec2 around = texture(heights, (toHeights * vec4(above, 1.0)).xy * 0.5 + 0.5).rg / Unit;
+    vec2 seen = (toHeights * vec4(above, 1.0)).xy * 0.5 + 0.5;
+    vec2 around = seen == clamp(seen, 0.0, 1.0) ? texture(heights, seen).rg / Unit : vec2(0.0);
     float height = above.y / Unit - 0.30 * normal.y;
     return 1.0 - 0.42 * clamp((around.x - height) * 1.1, 0.0, 1.0) - 0.30 * clamp((around.y - height) * 0.42, 0.0, 1.0);
 }
