@@ -21,7 +21,7 @@ internal sealed class PublisherServer(string folder)
     /// <summary>What games have told, by its id. However often it is told, it counts once.</summary>
     public IReadOnlyDictionary<string, JsonElement> Events => _events.Content;
 
-    /// <summary>Null if it is this one. The server can be there before the game has said which that is.</summary>
+    /// <summary>Null if it is this one.</summary>
     public string? NewestVersion { get; set; }
 
     /// <summary>Under which name the player's videos are sold, and whether that counts at once.</summary>
