@@ -21,8 +21,7 @@ internal sealed class PublisherServer(string folder)
     /// <summary>What games have told, by its id. However often it is told, it counts once.</summary>
     public IReadOnlyDictionary<string, JsonElement> Events => _events.Content;
 
-    /// <summary>Null if it is this one.</summary>
-    public string? NewestVersion { get; set; }
+    public string NewestVersion { get; set; } = Utils.GetAppVersionName();
 
     /// <summary>Under which name the player's videos are sold, and whether that counts at once.</summary>
     public (string Name, bool Exists) AdUnit { get; set; }
@@ -38,7 +37,7 @@ internal sealed class PublisherServer(string folder)
             "start" => Write(new { player_id = Guid.NewGuid(), node_id = "1", session_id = Guid.NewGuid() }),
             "config_info" => Write(new { layer = "device" }),
             "config" => HasConfig(request) ? Write(new { reuse_current_config = true }) : Config.Value,
-            "updater" => Write(new { bundle_version = NewestVersion ?? Utils.GetAppVersionName(), platform = "android" }),
+            "updater" => Write(new { bundle_version = NewestVersion, platform = "android" }),
             "events" => Take(JsonSerializer.Deserialize<JsonElement[]>(body)!),
             "confirmation" => Confirm(JsonSerializer.Deserialize<Dictionary<string, string[]>>(body)!["event_uuids"]),
             "device_funnel" => Write(new { ad_unit = AdUnit.Name, exists = AdUnit.Exists, request_id = Guid.NewGuid() }),

@@ -90,7 +90,7 @@ public sealed class PublisherAnswerTests
         run.Trouble = static _ => new() { Content = new StringContent("undefined bundle id") };
         Assert.True(IsTooOld(run));
         run.Trouble = static _ => null;
-        run.Server.NewestVersion = null;
+        run.Server.NewestVersion = Utils.GetAppVersionName();
         Assert.False(IsTooOld(run));
         run.Server.NewestVersion = "99";
         run.Delay = 1.5;
