@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
@@ -28,9 +29,9 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
     /// <summary>Listens to the target world, until there is another one.</summary>
     protected abstract void Follow(World world, Listening listening);
 
-    protected void Tell(params ReadOnlySpan<Enum> categories)
+    protected void Tell<TCategory>(params ReadOnlySpan<TCategory> categories) where TCategory : struct, Enum
     {
-        foreach (Enum category in categories) Tell(Convert.ToInt32(category));
+        foreach (TCategory category in categories) Tell(Unsafe.BitCast<TCategory, int>(category));
     }
 
     protected override void DoResume()
