@@ -12,6 +12,7 @@ public static partial class SaveLoadStatics
         OnSaveStart.Clear();
         OnSaveFinished.Clear();
         OnSaveFailed.Clear();
+        OnLoadFailed.Clear();
         SaveUploaderOrProgressor.Clear();
     });
 
@@ -29,6 +30,9 @@ public static partial class SaveLoadStatics
 
     /// <summary>Not everything could be written. The game keeps trying.</summary>
     public static CallbackList OnSaveFailed { get; set; } = new();
+
+    /// <summary>Something that was saved makes no sense, and begins anew.</summary>
+    public static CallbackList OnLoadFailed { get; set; } = new();
 
     /// <summary>Does nothing outside the game scene.</summary>
     public static void RequestSave(SaveRequestSource source) => OnSaveRequested.Invoke(source);
@@ -62,4 +66,6 @@ public static partial class SaveLoadStatics
     public static void TriggerSaveFinished() => OnSaveFinished.Invoke();
 
     public static void TriggerSaveFailed() => OnSaveFailed.Invoke();
+
+    public static void TriggerLoadFailed() => OnLoadFailed.Invoke();
 }
