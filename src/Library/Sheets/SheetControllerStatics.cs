@@ -6,7 +6,6 @@ namespace Varrow;
 /// <summary>News of any sheet.</summary>
 public static class SheetControllerStatics
 {
-
     [field: RunState] public static CallbackList<ISheetData> OnShow { get; set; } = new();
 
     [field: RunState] public static CallbackList OnDismiss { get; set; } = new();

@@ -5,7 +5,6 @@ using KZRA.Core.CallbackLists;
 /// <summary>The player leaves the program and comes back. Silent until the game scene is up, and while accounts change.</summary>
 public static class LifecycleHelper
 {
-
     [field: RunState] public static CallbackList OnAppPaused { get; set; } = new();
 
     [field: RunState] public static CallbackList OnAppResumed { get; set; } = new();

@@ -5,7 +5,6 @@ using KZRA.Core.CallbackLists;
 /// <summary>A scene that shows chosen views alone learns here how far the start has come.</summary>
 public static class TestEnvironmentStatics
 {
-
     [field: RunState] public static CallbackList<Launcher> OnLauncherCompleted { get; set; } = new();
 
     [field: RunState] public static CallbackList<GameController> OnGameControllerCompleted { get; set; } = new();

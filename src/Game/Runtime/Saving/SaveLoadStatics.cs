@@ -6,7 +6,6 @@ namespace Brackwen;
 /// <summary>Saving, for those who hold no service.</summary>
 public static partial class SaveLoadStatics
 {
-
     /// <summary>The running game scene listens here.</summary>
     [field: RunState] public static CallbackList<SaveRequestSource> OnSaveRequested { get; set; } = new();
 
@@ -21,6 +20,9 @@ public static partial class SaveLoadStatics
 
     /// <summary>Not everything could be written. The game keeps trying.</summary>
     [field: RunState] public static CallbackList OnSaveFailed { get; set; } = new();
+
+    /// <summary>Something that was saved makes no sense, and begins anew.</summary>
+    [field: RunState] public static CallbackList OnLoadFailed { get; set; } = new();
 
     /// <summary>Does nothing outside the game scene.</summary>
     public static void RequestSave(SaveRequestSource source) => OnSaveRequested.Invoke(source);
@@ -54,4 +56,6 @@ public static partial class SaveLoadStatics
     public static void TriggerSaveFinished() => OnSaveFinished.Invoke();
 
     public static void TriggerSaveFailed() => OnSaveFailed.Invoke();
+
+    public static void TriggerLoadFailed() => OnLoadFailed.Invoke();
 }

@@ -5,7 +5,6 @@ namespace Brackwen.ViewRegistryFeature;
 
 public static class ViewAutoRegisterStatics
 {
-
     /// <summary>Code has made a registry where none was authored.</summary>
     [field: RunState] public static CallbackList<Transform, IViewRegistry> OnManualViewRegistryCreated { get; set; } = new();
 

@@ -6,7 +6,6 @@ namespace KZRA.Supports.Redirecting;
 /// <summary>Has the one registry of the game, and tells it all the ways there are.</summary>
 public sealed class RedirectRegistryAssetContent : AssetContentSaveless
 {
-
     /// <summary>Null until the contents are awake.</summary>
     [field: RunState] public static RedirectRegistryAssetContent? Instance { get; set; }
 

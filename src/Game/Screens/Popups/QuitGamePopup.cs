@@ -6,7 +6,6 @@ using Varrow;
 /// <summary>Asks whether the player really wants to go. By then the game is saved.</summary>
 public sealed class QuitGamePopup : Popup
 {
-
     [field: RunState] public static CallbackList OnBeforeQuit { get; set; } = new();
 
     public void QuitGame()

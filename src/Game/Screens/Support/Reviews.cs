@@ -15,7 +15,6 @@ public interface IReviewService
 /// <summary>Lets the player rate the game without leaving it.</summary>
 public static class ReviewHelper
 {
-
     [field: RunState] public static IReviewService? Service { get; set; }
 
     /// <param name="callback">Told whether it was possible; not called if the player never got to see it.</param>
