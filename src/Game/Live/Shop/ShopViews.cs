@@ -175,6 +175,8 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public bool IsForMoney => Cost != null;
 
+    public bool IsForDiamonds => Cost is { Currency: Currency.Diamond };
+
     public bool IsForRealMoney => Product != null;
 
     /// <summary>The price in the player's own money.</summary>
