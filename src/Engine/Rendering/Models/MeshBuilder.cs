@@ -8,6 +8,9 @@ namespace Engine;
 /// </summary>
 public sealed class MeshBuilder(int seed = 0) : IDisposable
 {
+    /// <summary>Few meshes have so many faces. Their arrays are not kept for the next one: that would take 8 MB.</summary>
+    private const int Many = 4096;
+
     private Triangle[] _faces = ArrayPool<Triangle>.Shared.Rent(64);
     private int _count;
     private Random _random = new(seed);
@@ -81,8 +84,13 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
     {
         Triangle[] larger = ArrayPool<Triangle>.Shared.Rent(_count * 2);
         _faces.CopyTo(larger, 0);
-        ArrayPool<Triangle>.Shared.Return(_faces);
+        GiveBack();
         _faces = larger;
+    }
+
+    private void GiveBack()
+    {
+        if (_faces.Length <= Many) ArrayPool<Triangle>.Shared.Return(_faces);
     }
 
     /// <summary>Around all faces.</summary>
@@ -118,7 +126,7 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
 
     public void Dispose()
     {
-        ArrayPool<Triangle>.Shared.Return(_faces);
+        GiveBack();
         _faces = [];
     }
 }
