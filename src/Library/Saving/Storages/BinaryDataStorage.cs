@@ -26,9 +26,7 @@ public sealed class BinaryDataStorage(string path) : AbstractDataStorage(path, n
 /// <summary>One storage for a path, whoever asks: two would write over each other.</summary>
 public static class BinaryDataStorageShared
 {
-    private static readonly Dictionary<string, BinaryDataStorage> Storages = [];
-
-    static BinaryDataStorageShared() => RunReset.Register(Storages.Clear);
+    [RunState] private static readonly Dictionary<string, BinaryDataStorage> Storages = [];
 
     public static BinaryDataStorage Get(string path)
     {
