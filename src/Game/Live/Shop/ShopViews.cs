@@ -302,7 +302,7 @@ public sealed class ShopItemChestCSOView_InConfirmationPopup : ShopItemChestCSOV
         if (Data is not { } item || Cost is not { } cost) return;
         if (cost.GetHas() < cost.Cost * amount)
         {
-            MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
+            MissingMoney.Tell(cost.Currency, Input.Pointer);
             return;
         }
         Close();
