@@ -116,7 +116,7 @@ public sealed class LauncherTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Files_that_nobody_can_read_hold_up_no_start(bool isLocked)
+    public void Who_has_lost_their_saves_is_asked_until_they_go_on(bool isLocked)
     {
         Open();
         _player.Until(static () => IsPlaying);
@@ -129,10 +129,40 @@ public sealed class LauncherTests : IDisposable
             if (isLocked) locks.Add(new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None));
             else File.WriteAllText(path, "damaged");
         }
+        // Who leaves is asked again.
+        for (int i = 0; i < 2; i++)
+        {
+            Open();
+            _player.Until(static () => IsPlaying || LauncherPopupController.Instance is { Container.Current: not null });
+            locks.ForEach(static held => held.Dispose());
+            Assert.Equal(T._("Start/Damaged"), Assert.IsType<AlertPopup>(LauncherPopupController.Instance!.Container!.Current).Data!.MessageText);
+        }
+        _player.Play(1);
+        _player.Press(LauncherPopupController.Instance!.Container!.Current!, "yes");
+        _player.Until(static () => IsPlaying);
+        _player.Play(5);
         Open();
-        _player.Until(static () => IsPlaying || IsAsking);
-        locks.ForEach(static held => held.Dispose());
-        Assert.True(IsPlaying);
+        _player.Until(static () => IsPlaying);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_what_began_while_the_clock_ran_ahead()
+    {
+        _player.Keep(2);
+        _player.Start(new(2030, 5, 3, 12, 0, 0, DateTimeKind.Utc));
+        _player.Play(60);
+        _player.Until(static () => WholeGame.West.GameEvent!.IsServerEvent);
+        WholeGame.West.GameEvent!.TryJoin(null, null);
+        _player.Until(static () => WholeGame.West.GameEvent!.LiveData.HasJoined);
+        WholeGame.Save();
+        _player.Play(2);
+        DateTime now = new(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc);
+        _player.Start(now);
+        _player.Play(60);
+        double soon = (now - DateTime.UnixEpoch).TotalSeconds + 8 * 86400;
+        Assert.InRange(WholeGame.West.GameEvent!.LiveData.StartTime, 0, soon);
+        Assert.InRange(Settings.DaysSinceInstall, 0, 1);
+        Assert.DoesNotContain(Scenes.FindComponents<UiLabel>(), static label => label.Text.Contains("1224d") || label.Text.Contains("1225d"));
     }
 
     /// <summary>Where the law wants more than our own question, the consent service asks instead, and the game waits for it.</summary>
