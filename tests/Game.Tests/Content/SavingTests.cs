@@ -38,7 +38,7 @@ public class SavingTests
         }
 
         static string Keys(ContentRun run) =>
-            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key != "probe/universe")
+            string.Join(' ', new BinaryPersistentDataStorage(run.SaveFile).Data.Select(entry => entry.Key).Where(key => key is not ("probe/universe" or "__save__"))
                 .Order(StringComparer.Ordinal));
     }
 

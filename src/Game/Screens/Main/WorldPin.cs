@@ -48,7 +48,8 @@ public sealed class WorldPin : SceneComponent
     {
         float middle = UiRect!.PointToScreen(default).X / Screen.Scale, half = wide.Size.X / 2, room = Screen.Width / Screen.Scale - Margin;
         float way = Math.Max(0, Margin - (middle - half)) - Math.Max(0, middle + half - room);
-        return Math.Clamp(canvas.IsMirrored ? -way : way, Middle - half, half - Middle);
+        float most = Math.Max(0, half - Middle);
+        return Math.Clamp(canvas.IsMirrored ? -way : way, -most, most);
     }
 
     private bool IsCovered()
