@@ -1,3 +1,4 @@
+using Developer;
 using Drawing;
 using Engine;
 using Game;
@@ -15,11 +16,13 @@ internal sealed class GameSession : IDisposable
     private readonly bool _isBlocked;
 
     /// <summary>The game's classes become known, and beside that the content files are read.</summary>
-    private readonly Task _parts = Task.Run(GameParts.Register), _files = Task.Run(static () => Scenes.Has(StartScene));
+    private readonly Task _parts, _files = Task.Run(static () => Scenes.Has(StartScene));
 
     public GameSession(Options options)
     {
         _options = options;
+        // Only developers name what they want to see.
+        _parts = Task.Run(options.Subject == null ? GameParts.Register : DeveloperParts.Register);
         try
         {
             // A picture changes nothing that was played, and comes out the same each time.

@@ -46,10 +46,10 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         _last = others[GameRandom.Range(0, others.Length)];
         SceneObject shown = _last.Load()!.Clone();
         Commercial film = shown.GetInChildren<Commercial>(includeInactive: true)!;
-        if (Enum.TryParse(placement.Split('_')[0], out Mediation.RewardType reward))
+        if (all.prizes.Find(prize => $"{prize.reward}" == placement.Split('_')[0]) is { } prize)
         {
-            film.gives.Text = T._($"Ads/Gives {reward}");
-            film.prize.Sprite = all.prizes.Find(prize => prize.reward == reward)?.picture ?? film.prize.Sprite;
+            film.gives.Text = T._($"Ads/Gives {prize.reward}");
+            film.prize.Sprite = prize.picture;
         }
         TaskCompletionSource<AdEnd> end = new();
         film.Over += () =>

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Developer;
 
 namespace Game.Tests;
 
@@ -6,5 +7,5 @@ internal static class Parts
 {
     /// <summary>Whichever test begins first: save files name types of the game.</summary>
     [ModuleInitializer]
-    internal static void Register() => GameParts.Register();
+    internal static void Register() => DeveloperParts.Register();
 }

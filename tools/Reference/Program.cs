@@ -7,7 +7,8 @@ using Reference;
 // Writes the pages that list all classes of content files, beside docs/authoring.md.
 string docs = Path.Combine(ContentFolder.Place, "../docs");
 Write("reference.md", ReferencePage.EngineTitle, null, typeof(SceneObject).Assembly);
-Write("reference-game.md", "The game's classes in content files", FindElements(), typeof(Surroundings).Assembly, typeof(Game.GameParts).Assembly);
+Write("reference-game.md", "The game's classes in content files", FindElements(),
+    typeof(Surroundings).Assembly, typeof(Game.GameParts).Assembly, typeof(Developer.DeveloperParts).Assembly);
 
 void Write(string file, string title, IReadOnlySet<string>? used, params Assembly[] assemblies)
 {

@@ -3,16 +3,9 @@ namespace Engine;
 /// <summary>Advances animators, timelines and particles, and raises what their clips hold.</summary>
 internal static class Animations
 {
-    public static readonly Crowd<StateAnimator> Animators = new();
-    public static readonly Crowd<TimelinePlayer> Timelines = new();
-    public static readonly Crowd<ParticleEffect> Particles = new();
-
-    static Animations() => RunReset.Register(() =>
-    {
-        Animators.Clear();
-        Timelines.Clear();
-        Particles.Clear();
-    });
+    [RunState] public static readonly Crowd<StateAnimator> Animators = new();
+    [RunState] public static readonly Crowd<TimelinePlayer> Timelines = new();
+    [RunState] public static readonly Crowd<ParticleEffect> Particles = new();
 
     public static void Run()
     {

@@ -18,10 +18,8 @@ public sealed class StateAnimator : SceneComponent
     private readonly Dictionary<int, float> _parameters = [];
     private Rig? _rig;
 
-    static StateAnimator() => RunReset.Register(static () => IdlersTakeTurns = false);
-
     /// <summary>Only some idle clips play at a time: fewer moving things come before fewer pictures.</summary>
-    public static bool IdlersTakeTurns { get; set; }
+    [field: RunState] public static bool IdlersTakeTurns { get; set; }
 
     /// <summary>Another set begins with its first states.</summary>
     public StateSet? States

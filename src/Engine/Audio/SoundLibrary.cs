@@ -8,9 +8,7 @@ internal static class SoundLibrary
     /// <summary>Seen from the content folder, which holds the texts that they are made from.</summary>
     private const string Folder = "../build/sounds";
     private const string List = "sounds.txt";
-    private static Dictionary<string, SoundClip>? _clips;
-
-    static SoundLibrary() => RunReset.Register(() => _clips = null);
+    [RunState] private static Dictionary<string, SoundClip>? _clips;
 
     public static SoundClip? Find(string name) => (_clips ??= Open()).GetValueOrDefault(name);
 

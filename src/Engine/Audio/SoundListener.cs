@@ -3,9 +3,7 @@ namespace Engine;
 /// <summary>Where the player's ears are. Of several, the one enabled last counts.</summary>
 public sealed class SoundListener : SceneComponent
 {
-    private static readonly List<SoundListener> All = [];
-
-    static SoundListener() => RunReset.Register(All.Clear);
+    [RunState] private static readonly List<SoundListener> All = [];
 
     /// <summary>The share of a sound that arrives, 0 to 1. All of it without a listener, or if it reaches everywhere.</summary>
     internal static float Hears(Vector3 place, float reach)

@@ -6,22 +6,16 @@ public static class Sounds
     /// <summary>How long a clip keeps the music down.</summary>
     private const double HushSeconds = 1;
 
-    private static double _hushUntil;
+    [RunState] private static double _hushUntil;
     private static float _hush = 1;
-
-    static Sounds() => RunReset.Register(() =>
-    {
-        Mixer = null;
-        Clock = _hushUntil = 0;
-    });
 
     /// <summary>
     /// The way to the loudspeakers; whoever owns these brings it. Without one the game runs the same, unheard.
     /// </summary>
-    public static SoundMixer? Mixer { get; set; }
+    [field: RunState] public static SoundMixer? Mixer { get; set; }
 
     /// <summary>The real time of all frames, in seconds. Unlike the wall clock it rests with the game.</summary>
-    internal static double Clock { get; private set; }
+    [field: RunState] internal static double Clock { get; private set; }
 
     /// <summary>The share of the music that stays beside what has just begun to sound.</summary>
     internal static float MusicShare => Clock < _hushUntil ? _hush : 1;

@@ -5,24 +5,12 @@ using System.Text;
 namespace Engine;
 
 /// <summary>The machine that the game runs on.</summary>
+[RunState]
 public static class Device
 {
     private static readonly List<DeviceDialog> OpenDialogs = [];
     private static string _clipboard = "";
     private static string? _id, _language;
-
-    static Device() => RunReset.Register(() =>
-    {
-        Host = null;
-        OpenDialogs.Clear();
-        Notices.Clear();
-        LastPage = null;
-        (LaunchLink, LaunchNotice) = (null, null);
-        LinkOpened = null;
-        _clipboard = "";
-        _id = _language = null;
-        Vibrations = 0;
-    });
 
     /// <summary>The program around the game, for one run. Without one, what it would do is only noted here.</summary>
     public static IDeviceHost? Host { get; set; }

@@ -8,10 +8,8 @@ public static class Preferences
 {
     private static readonly Lock Gate = new();
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
-    private static SortedDictionary<string, string>? _values;
-    private static bool _willBeWritten;
-
-    static Preferences() => RunReset.Register(static () => (_values, _willBeWritten) = (null, false));
+    [RunState] private static SortedDictionary<string, string>? _values;
+    [RunState] private static bool _willBeWritten;
 
     private static string Store => Path.Combine(Files.Folder, "preferences.json");
 

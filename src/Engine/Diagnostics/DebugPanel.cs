@@ -7,13 +7,11 @@ namespace Engine;
 /// <param name="build">Calls <see cref="Label"/>, <see cref="Button"/> and so on.</param>
 public sealed class DebugPanel(string title, Action<DebugPanel> build)
 {
-    private static readonly List<DebugPanel> OpenPanels = [];
+    [RunState] private static readonly List<DebugPanel> OpenPanels = [];
 
     private readonly List<DebugElement> _elements = [];
     private string? _pressed;
     private int _skipped;
-
-    static DebugPanel() => RunReset.Register(OpenPanels.Clear);
 
     /// <summary>The visible ones, the latest last.</summary>
     public static IReadOnlyList<DebugPanel> Open => OpenPanels;

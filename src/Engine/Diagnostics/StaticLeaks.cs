@@ -8,36 +8,21 @@ namespace Engine;
 /// </summary>
 public static class StaticLeaks
 {
-    private const BindingFlags OwnStatics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
-    private static readonly List<FieldInfo> Fields = [];
-    private static int _typesSeen;
+    [Knowledge] private static IReadOnlyList<FieldInfo>? _all;
+    [Knowledge] private static FieldInfo[] _leading = [];
 
     /// <summary>What the last closed run left behind, one line for each field.</summary>
     public static IReadOnlyList<string> Found { get; private set; } = [];
 
     internal static void Search()
     {
-        CollectFields();
+        if (_all != StaticFields.All) _leading = [.. (_all = StaticFields.All).Where(static field =>
+            !field.IsDefined(typeof(KnowledgeAttribute)) && ObjectWalk.CanLead(field.FieldType))];
         List<string> found = [];
-        foreach (FieldInfo field in Fields)
+        foreach (FieldInfo field in _leading)
             if (Complaint(field) is { } complaint) found.Add(complaint);
         Found = found;
         foreach (string line in found) Log.Warning(line);
-    }
-
-    private static void CollectFields()
-    {
-        if (TypeCatalog.All.Count == _typesSeen) return;
-        _typesSeen = TypeCatalog.All.Count;
-        Fields.Clear();
-        foreach (Type type in TypeCatalog.All)
-        {
-            // The statics of a generic class belong to each of its uses, and nobody lists those.
-            if (type.ContainsGenericParameters) continue;
-            foreach (FieldInfo field in type.GetFields(OwnStatics))
-                if (!field.IsLiteral && !field.IsDefined(typeof(KnowledgeAttribute)) && ObjectWalk.CanLead(field.FieldType)) Fields.Add(field);
-        }
     }
 
     private static string? Complaint(FieldInfo field)

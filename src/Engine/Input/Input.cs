@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>What the player's fingers and keys do in this frame.</summary>
+[RunState]
 public static class Input
 {
     private const int Mouse = 0;
@@ -13,15 +14,6 @@ public static class Input
     private static PointerEvent _mouseEvent = new();
     private static Vector2? _pointer;
     private static SceneObject? _focus;
-
-    static Input() => RunReset.Register(() =>
-    {
-        AllFingers.Clear();
-        Touches.Clear();
-        (_keyboard, _pinch, _mouseHover, _mouseEvent) = (new(), new(), new(), new());
-        _pointer = null;
-        _focus = null;
-    });
 
     /// <summary>In the order in which they went down, those that lifted in this frame included.</summary>
     public static IReadOnlyList<Finger> Fingers => AllFingers;

@@ -6,9 +6,7 @@ namespace Engine;
 /// </summary>
 public static class RawInput
 {
-    private static List<RawEvent> _waiting = [], _taken = [];
-
-    static RawInput() => RunReset.Register(() => _waiting.Clear());
+    [RunState] private static List<RawEvent> _waiting = [], _taken = [];
 
     /// <summary>A finger goes down; the mouse button is finger 0.</summary>
     public static void Press(int finger, Vector2 point) => _waiting.Add(new(RawEventKind.Press, finger, point));

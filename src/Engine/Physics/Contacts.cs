@@ -3,20 +3,12 @@ namespace Engine;
 /// <summary>Tells components whose colliders meet, stay together and part.</summary>
 internal static class Contacts
 {
-    public static readonly List<Collider> Colliders = [];
-    public static readonly List<Body> Bodies = [];
+    [RunState] public static readonly List<Collider> Colliders = [];
+    [RunState] public static readonly List<Body> Bodies = [];
 
-    private static readonly HashSet<(Collider, Collider)> Ignored = [];
-    private static readonly List<Meeting> Meetings = [];
+    [RunState] private static readonly HashSet<(Collider, Collider)> Ignored = [];
+    [RunState] private static readonly List<Meeting> Meetings = [];
     private static int _round;
-
-    static Contacts() => RunReset.Register(() =>
-    {
-        Colliders.Clear();
-        Bodies.Clear();
-        Ignored.Clear();
-        Meetings.Clear();
-    });
 
     public static void Ignore(Collider one, Collider other, bool ignore)
     {

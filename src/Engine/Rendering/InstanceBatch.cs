@@ -5,12 +5,10 @@ public sealed class InstanceBatch(Mesh mesh, Material? material = null)
 {
     public const int Size = 200;
 
-    private static readonly List<InstanceBatch> Waiting = [];
+    [RunState] private static readonly List<InstanceBatch> Waiting = [];
     private static int _frame;
 
     private readonly Instance[] _instances = new Instance[Size];
-
-    static InstanceBatch() => RunReset.Register(Waiting.Clear);
 
     /// <summary>What was asked to be drawn in this frame.</summary>
     public static IReadOnlyList<InstanceBatch> Drawn

@@ -6,23 +6,17 @@ namespace Engine;
 /// </summary>
 public sealed class SceneCamera : SceneComponent
 {
-    private static readonly List<SceneCamera> On = [];
+    [RunState] private static readonly List<SceneCamera> On = [];
 
     [Authored] private bool _perspective;
     [Authored] private float _halfHeight = 40, _fieldOfView = 40, _near = 0.3f, _far = 1000, _shadowDistance = 400;
     [Authored] private int _order;
     [Authored] private Rect _viewport = new(0, 0, 1, 1);
 
-    private static SceneCamera? _shown;
-    private static bool _isDrawn;
+    [RunState] private static SceneCamera? _shown;
+    [RunState] private static bool _isDrawn;
 
     private float _aspect;
-
-    static SceneCamera() => RunReset.Register(static () =>
-    {
-        On.Clear();
-        (_shown, _isDrawn) = (null, false);
-    });
 
     /// <summary>All that are on, in the order in which they draw.</summary>
     public static IReadOnlyList<SceneCamera> All => On;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Something that cameras see. Whether they do is worked out from its box, with a window or without.</summary>
 public abstract class SceneRenderer : SceneComponent
 {
-    private static readonly List<SceneRenderer> On = [];
+    [RunState] private static readonly List<SceneRenderer> On = [];
 
     [Authored] private Material[] _sharedMaterials = [];
     [Authored] private MaterialValues _values = new();
@@ -12,8 +12,6 @@ public abstract class SceneRenderer : SceneComponent
 
     private Material[]? _ownMaterials;
     private int _index;
-
-    static SceneRenderer() => RunReset.Register(On.Clear);
 
     /// <summary>All that are on, in no special order.</summary>
     public static IReadOnlyList<SceneRenderer> All => On;

@@ -3,9 +3,7 @@ namespace Engine;
 /// <summary>Objects whose destruction was asked for and waits for the frame's next destroy step.</summary>
 internal static class DestroyQueue
 {
-    private static readonly List<EngineObject> Waiting = [];
-
-    static DestroyQueue() => RunReset.Register(Waiting.Clear);
+    [RunState] private static readonly List<EngineObject> Waiting = [];
 
     public static void Add(EngineObject thing) => Waiting.Add(thing);
 

@@ -8,9 +8,7 @@ namespace Engine;
 /// </summary>
 public abstract class EngineObject
 {
-    private static int _lastId;
-
-    static EngineObject() => RunReset.Register(() => _lastId = 0);
+    [RunState] private static int _lastId;
 
     /// <summary>Counts up from 1 in every run, in order of creation.</summary>
     public int InstanceId { get; } = ++_lastId;

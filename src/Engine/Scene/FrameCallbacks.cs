@@ -3,16 +3,8 @@ namespace Engine;
 /// <summary>The components that wait for their start and those that are called in every frame.</summary>
 internal static class FrameCallbacks
 {
-    private static readonly List<SceneComponent> Starting = [];
-    private static readonly Turn Fixed = new(Callback.FixedUpdate), Normal = new(Callback.Update), Late = new(Callback.LateUpdate);
-
-    static FrameCallbacks() => RunReset.Register(() =>
-    {
-        Starting.Clear();
-        Fixed.Clear();
-        Normal.Clear();
-        Late.Clear();
-    });
+    [RunState] private static readonly List<SceneComponent> Starting = [];
+    [RunState] private static readonly Turn Fixed = new(Callback.FixedUpdate), Normal = new(Callback.Update), Late = new(Callback.LateUpdate);
 
     public static void Add(SceneComponent component)
     {

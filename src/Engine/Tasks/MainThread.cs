@@ -9,21 +9,13 @@ namespace Engine;
 /// </summary>
 public static class MainThread
 {
-    private static readonly ConcurrentQueue<Action> Actions = [];
+    [RunState] private static readonly ConcurrentQueue<Action> Actions = [];
 
     /// <summary>Each run has its own: what is awaited beyond a run's end resumes nowhere.</summary>
-    private static Context _continuations = new();
-    private static readonly List<Pending> Waiting = [];
-    private static readonly List<(int Frame, Action Resume)> NextFrames = [];
+    [RunState] private static Context _continuations = new();
+    [RunState] private static readonly List<Pending> Waiting = [];
+    [RunState] private static readonly List<(int Frame, Action Resume)> NextFrames = [];
     private static int _id;
-
-    static MainThread() => RunReset.Register(() =>
-    {
-        Actions.Clear();
-        _continuations = new();
-        Waiting.Clear();
-        NextFrames.Clear();
-    });
 
     public static bool IsCurrent => Environment.CurrentManagedThreadId == _id;
 

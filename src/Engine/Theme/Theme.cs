@@ -3,12 +3,10 @@ namespace Engine;
 /// <summary>The names of all colours, and the styles of texts and shapes.</summary>
 public sealed class Theme : AuthoredAsset
 {
-    private static Theme? _current;
+    [RunState] private static Theme? _current;
 
     /// <summary>Its <see cref="Colors"/>, <see cref="TextStyle"/>s and <see cref="ShapeStyle"/>s, in any order.</summary>
     public List<AuthoredAsset> Parts = [];
-
-    static Theme() => RunReset.Register(() => _current = null);
 
     /// <summary>The theme of the running game: that of the content folder, if no other is set.</summary>
     public static Theme Current { get => _current ?? Load(); set => _current = value; }

@@ -134,9 +134,7 @@ public sealed class Routine
 /// <summary>All running routines, in the order in which they began.</summary>
 internal static class Routines
 {
-    private static readonly List<Routine> Running = [];
-
-    static Routines() => RunReset.Register(Running.Clear);
+    [RunState] private static readonly List<Routine> Running = [];
 
     public static void Add(Routine routine) => Running.Add(routine);
 

@@ -5,9 +5,7 @@ namespace Engine;
 /// <summary>The running tweens, found by their identifier or by what they move.</summary>
 public static class Tweens
 {
-    private static readonly List<Tween> Running = [];
-
-    static Tweens() => RunReset.Register(Running.Clear);
+    [RunState] private static readonly List<Tween> Running = [];
 
     public static bool Any(object idOrTarget) => Find(idOrTarget) != null;
 

@@ -4,7 +4,7 @@ using Varrow.Idle;
 /// <summary>How the game shows its currencies, rewards and resources, and measures of the factory.</summary>
 public sealed partial class GameConfig : AuthoredAsset
 {
-    private static GameConfig? _instance;
+    [RunState] private static GameConfig? _instance;
 
     /// <summary>How thick a log is.</summary>
     [Authored] private float logDiameter = 1.5f;
@@ -25,8 +25,6 @@ public sealed partial class GameConfig : AuthoredAsset
     private readonly Dictionary<Currency, CurrencyInfo> _currencies = [];
     private readonly Dictionary<RewardType, RewardInfo> _rewards = [];
     private readonly Dictionary<ResourceType, ResourceInfo> _resources = [];
-
-    static GameConfig() => RunReset.Register(() => _instance = null);
 
     /// <summary>Null if the content has none.</summary>
     public static GameConfig? Instance => _instance.Exists() ? _instance : _instance = Assets.Find<GameConfig>("GameConfig");

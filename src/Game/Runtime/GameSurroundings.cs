@@ -3,7 +3,7 @@ using Varrow;
 using Varrow.Server;
 
 /// <summary>Lets the library reach the running game.</summary>
-public sealed class GameSurroundings : Surroundings
+public class GameSurroundings : Surroundings
 {
     /// <summary>Of the music, while a popup is open.</summary>
     private const float MusicShare = 0.2f;

@@ -8,9 +8,7 @@ public sealed class User
 
     private static readonly string[] SegmentNames = ["Crown", "Stars"];
 
-    private static User? _current;
-
-    static User() => RunReset.Register(() => _current = null);
+    [RunState] private static User? _current;
 
     private User()
     {

@@ -7,9 +7,7 @@ public static class Utils
     private const string PackageName = "sawmill";
 
     /// <summary>Waits for the answer to the latest question.</summary>
-    private static Action<int>? _alertCallback;
-
-    static Utils() => RunReset.Register(() => _alertCallback = null);
+    [RunState] private static Action<int>? _alertCallback;
 
     /// <summary>The same at every start on this device.</summary>
     public static string VendorIdentifier => Device.Id;

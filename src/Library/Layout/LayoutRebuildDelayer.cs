@@ -14,17 +14,8 @@ public enum DelayRebuildLayoutModes { EndFrame = 1, NextFrame = 2 }
 /// </summary>
 public static class LayoutRebuildDelayer
 {
-    private static readonly List<UiRect> EndFrameMarks = [], EndFrameForces = [], NextFrameMarks = [], NextFrameForces = [];
-    private static RoutineRunner? _host;
-
-    static LayoutRebuildDelayer() => RunReset.Register(() =>
-    {
-        EndFrameMarks.Clear();
-        EndFrameForces.Clear();
-        NextFrameMarks.Clear();
-        NextFrameForces.Clear();
-        _host = null;
-    });
+    [RunState] private static readonly List<UiRect> EndFrameMarks = [], EndFrameForces = [], NextFrameMarks = [], NextFrameForces = [];
+    [RunState] private static RoutineRunner? _host;
 
     /// <summary>Lays it out in one of the next two frames.</summary>
     public static void MarkForEndFrame(UiRect rt) => Add(EndFrameMarks, rt);

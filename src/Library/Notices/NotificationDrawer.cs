@@ -7,7 +7,7 @@ public sealed class NotificationDrawer : SceneComponent
     private const float Margin = 5, TurnSeconds = 0.2f;
     private const int LayoutFrames = 3;
 
-    private static NotificationDrawer? _current;
+    [RunState] private static NotificationDrawer? _current;
 
     public UiLabel? text;
 
@@ -19,8 +19,6 @@ public sealed class NotificationDrawer : SceneComponent
 
     private readonly Queue<string> _messages = [];
     private Routine? _displayRoutine;
-
-    static NotificationDrawer() => RunReset.Register(() => _current = null);
 
     /// <summary>The one that woke last; null if no scene has one.</summary>
     public static NotificationDrawer? Current => _current.OrNull();

@@ -7,10 +7,8 @@ public sealed class Locator : SceneComponent
 {
     public string label = "";
 
-    static Locator() => RunReset.Register(TempList.Clear);
-
     /// <summary>A list for callers who need the places only for a moment.</summary>
-    public static List<Locator> TempList { get; } = [];
+    [field: RunState] public static List<Locator> TempList { get; } = [];
 
     /// <summary>All places of an object; null without one.</summary>
     /// <param name="target">A scene object or one of its components.</param>

@@ -5,21 +5,15 @@ namespace OstrelExtra;
 /// <summary>Lets code find a component by its label while it is enabled. The one that came last answers.</summary>
 public sealed class StaticMappedMono : SceneComponent
 {
-    private static readonly HashSet<StaticMappedMono> AllMonos = [];
+    [RunState] private static readonly HashSet<StaticMappedMono> AllMonos = [];
 
     /// <summary>The registered ones of each label, the latest last.</summary>
-    private static readonly Dictionary<string, List<StaticMappedMono>> Dict = [];
+    [RunState] private static readonly Dictionary<string, List<StaticMappedMono>> Dict = [];
 
     [Authored] private string _label = "";
 
     /// <summary>Can be found while disabled too.</summary>
     public bool registerInactive;
-
-    static StaticMappedMono() => RunReset.Register(() =>
-    {
-        AllMonos.Clear();
-        Dict.Clear();
-    });
 
     public string Label
     {

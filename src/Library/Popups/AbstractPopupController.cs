@@ -20,11 +20,9 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     public List<PopupPrefabsContainer> popupPrefabContainers = [];
     public Events events = new();
 
-    private static readonly List<AbstractPopupController> All = [];
+    [RunState] private static readonly List<AbstractPopupController> All = [];
 
     private PopupContainer? _container;
-
-    static AbstractPopupController() => RunReset.Register(All.Clear);
 
     public event Action<int, double>? ValueChanged;
 

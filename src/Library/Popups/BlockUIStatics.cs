@@ -5,22 +5,14 @@ using OstrelExtra;
 /// <summary>Keeps the player from touching anything, for as long as someone asks for it.</summary>
 public static class BlockUIStatics
 {
-    private static readonly HashSet<object> Blockers = [], InvisibleBlockers = [];
+    [RunState] private static readonly HashSet<object> Blockers = [], InvisibleBlockers = [];
 
     /// <summary>With the seconds that are left, in real time.</summary>
-    private static readonly Dictionary<object, float> TempInvisibleBlockers = [];
+    [RunState] private static readonly Dictionary<object, float> TempInvisibleBlockers = [];
 
     private static readonly Countdown Clock = new();
 
-    static BlockUIStatics() => RunReset.Register(() =>
-    {
-        Blockers.Clear();
-        InvisibleBlockers.Clear();
-        TempInvisibleBlockers.Clear();
-        OnChanged.Clear();
-    });
-
-    public static CallbackList OnChanged { get; set; } = new();
+    [field: RunState] public static CallbackList OnChanged { get; set; } = new();
 
     /// <summary>Whether anybody blocks the interface so that the player sees it.</summary>
     public static bool IsBlocking => Blockers.Count > 0;

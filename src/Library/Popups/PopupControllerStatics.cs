@@ -4,9 +4,7 @@ namespace Varrow;
 
 public static class PopupControllerStatics
 {
-    private static readonly Dictionary<Type, AbstractPopupController> Found = [];
-
-    static PopupControllerStatics() => RunReset.Register(Found.Clear);
+    [RunState] private static readonly Dictionary<Type, AbstractPopupController> Found = [];
 
     /// <summary>The active one of that class; null if no scene has one, or nobody plays.</summary>
     public static T? FindControllerInstance<T>() where T : AbstractPopupController

@@ -11,10 +11,8 @@ public static class SavedMoments
     /// <summary>Whatever is less is no moment, but a number of seconds, or says that there is none.</summary>
     private const double Earliest = 1e9;
 
-    static SavedMoments() => RunReset.Register(static () => ClockLead = 0);
-
     /// <summary>By how many seconds the clock ran ahead when that was saved which is loaded now.</summary>
-    public static double ClockLead { get; set; }
+    [field: RunState] public static double ClockLead { get; set; }
 
     /// <summary>For those who load by themselves; fields are marked <see cref="SavedMomentAttribute"/>.</summary>
     public static double GetMoment(this PersistentData data, string key) => Read(data.Get<double>(key));

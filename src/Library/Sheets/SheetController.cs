@@ -11,7 +11,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
     private static readonly string[] Filters = ["begin_show", "shown", "begin_dismiss", "dismiss", "next_machine"];
     private static readonly string[] Categories = ["SheetShowing"];
 
-    private static SheetController? _instance;
+    [RunState] private static SheetController? _instance;
 
     /// <summary>The templates, one for each class of sheets.</summary>
     public List<SceneObject> sheetPrefabs = [];
@@ -23,8 +23,6 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     /// <summary>To the neighbour that comes next.</summary>
     private readonly Listening _listening = new();
-
-    static SheetController() => RunReset.Register(() => _instance = null);
 
     public CallbackList<ISheetData> OnShow { get; set; } = new();
 

@@ -6,15 +6,9 @@ namespace Varrow;
 /// <summary>News of any sheet.</summary>
 public static class SheetControllerStatics
 {
-    static SheetControllerStatics() => RunReset.Register(() =>
-    {
-        OnShow.Clear();
-        OnDismiss.Clear();
-    });
+    [field: RunState] public static CallbackList<ISheetData> OnShow { get; set; } = new();
 
-    public static CallbackList<ISheetData> OnShow { get; set; } = new();
-
-    public static CallbackList OnDismiss { get; set; } = new();
+    [field: RunState] public static CallbackList OnDismiss { get; set; } = new();
 
     public static void TriggerShow(ISheetData sheetData) => OnShow.Invoke(sheetData);
 

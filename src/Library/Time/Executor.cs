@@ -4,12 +4,10 @@ using Engine;
 /// <summary>Runs timed work for everyone who has no scene object of their own. The start-up scene holds one.</summary>
 public sealed class Executor : SceneComponent
 {
-    private static Executor? _host;
-
-    static Executor() => RunReset.Register(static () => (_host, Instance) = (null, null));
+    [RunState] private static Executor? _host;
 
     /// <summary>What others call; null until the first executor wakes.</summary>
-    public static ExecutorNonMB? Instance { get; private set; }
+    [field: RunState] public static ExecutorNonMB? Instance { get; private set; }
 
     public Routine? Delay(float delay, Action? callback, bool isRealtime = false) => Extensions.Delay(this, delay, callback, isRealtime);
 

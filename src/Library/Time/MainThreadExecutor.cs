@@ -3,9 +3,7 @@ using Engine;
 /// <summary>Takes work from any thread to the game's own. The start-up scene holds one.</summary>
 public sealed class MainThreadExecutor : SceneComponent
 {
-    private static MainThreadExecutor? _instance;
-
-    static MainThreadExecutor() => RunReset.Register(() => _instance = null);
+    [RunState] private static MainThreadExecutor? _instance;
 
     public static MainThreadExecutor? Instance => _instance.OrNull();
 

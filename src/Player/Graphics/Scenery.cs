@@ -18,6 +18,9 @@ internal sealed class Scenery(MeshStore meshes)
     private const float SettleReach = 5;
     private const double SettleSeconds = 0.05;
 
+    /// <summary>Nearer than this a thing still hides the place that it has left.</summary>
+    private const float GoneReach = 0.5f;
+
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some for so long.</summary>
     private const int WholePlace = 100;
     private const double PlaceSeconds = 0.01;
@@ -31,7 +34,7 @@ internal sealed class Scenery(MeshStore meshes)
     private Vector3? _settling;
 
     /// <summary>Places that still things have left, and that are not told yet.</summary>
-    private readonly List<(Box Place, bool IsFurniture)> _left = [];
+    private readonly List<(Box Place, bool IsFurniture, Shown Who)> _left = [];
     private bool _hasFurnitureChanged;
 
     /// <summary>Solid things that stand still.</summary>
@@ -135,7 +138,7 @@ internal sealed class Scenery(MeshStore meshes)
             shown.Place = -1;
         }
         if (isStill) Tell(place, shown.IsFurniture);
-        else _left.Add((place, shown.IsFurniture));
+        else _left.Add((place, shown.IsFurniture, shown));
         _hasFurnitureChanged |= shown.IsFurniture;
     }
 
@@ -145,11 +148,13 @@ internal sealed class Scenery(MeshStore meshes)
         if (isFurniture) FurnitureChanges.Add(place);
     }
 
-    /// <param name="bit">Only what lies around the place that waits longest.</param>
+    /// <param name="bit">
+    /// Only what lies around one place: where a thing has gone, since its old picture would be seen beside it, else the one that waits longest.
+    /// </param>
     private void TellLeft(bool bit)
     {
         if (_left.Count == 0) return;
-        Vector3 first = _left[0].Place.Center;
+        Vector3 first = _left[Math.Max(0, _left.FindIndex(left => HasGone(left.Who, left.Place)))].Place.Center;
         if (bit) _settling = first;
         _left.RemoveAll(left =>
         {
@@ -158,6 +163,8 @@ internal sealed class Scenery(MeshStore meshes)
             return true;
         });
     }
+
+    private bool HasGone(Shown who, in Box place) => who.Frame < _frame - 1 || Vector3.Distance(who.Box.Center, place.Center) > GoneReach;
 
     /// <summary>What comes with another place is still until it moves; a single newcomer is likely to move at once.</summary>
     private void Welcome(bool keepsStill, bool canWait)

@@ -110,6 +110,45 @@ public class KillTests
         }
     }
 
+    /// <summary>The game goes back to the save before, and gets again what the last one held.</summary>
+    [Theory]
+    [InlineData("data.dat")]
+    [InlineData("universe.dat")]
+    [InlineData("world-main.dat")]
+    public void What_was_paid_for_comes_once_though_the_last_save_is_damaged(string file)
+    {
+        using PlayerRun player = new();
+        player.Start(Noon);
+        foreach (string product in (string[])["diamonds_1", "after_creek"])
+        {
+            // There must be one to go back to.
+            for (int i = 0; i < 2; i++)
+            {
+                WholeGame.Save();
+                Play(player, 3);
+            }
+            string before = Describe();
+            List<DiskState> moments = Watch(player, () =>
+            {
+                Buy(product);
+                Play(player, 4);
+            });
+            string after = Describe();
+            Assert.NotEqual(before, after);
+            bool isPaid = false;
+            foreach (DiskState moment in moments)
+            {
+                player.Kill(moment);
+                isPaid |= player.FilePaths.Any(path => path.EndsWith("purchases.json") && File.ReadAllText(path).Contains(product));
+                // It may just be on its way.
+                if (player.FilePaths.FirstOrDefault(path => Path.GetFileName(path) == file) is { } place) File.WriteAllText(place, "damaged");
+                player.Start(Noon);
+                Play(player, 3);
+                Assert.Equal((product, isPaid ? after : before), (product, Describe()));
+            }
+        }
+    }
+
     private static IEnumerable<(string Name, Action<PlayerRun>? Prepare, Action<PlayerRun> Act)> Deeds =>
     [
         ("saw", null, static _ => Saw.UnlockModule.SpendabledConsumer.TrySpend()),

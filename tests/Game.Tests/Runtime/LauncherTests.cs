@@ -116,7 +116,7 @@ public sealed class LauncherTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Files_that_nobody_can_read_hold_up_no_start(bool isLocked)
+    public void Who_has_lost_their_saves_is_asked_until_they_go_on(bool isLocked)
     {
         Open();
         _player.Until(static () => IsPlaying);
@@ -129,10 +129,20 @@ public sealed class LauncherTests : IDisposable
             if (isLocked) locks.Add(new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None));
             else File.WriteAllText(path, "damaged");
         }
+        // Who leaves is asked again.
+        for (int i = 0; i < 2; i++)
+        {
+            Open();
+            _player.Until(static () => IsPlaying || LauncherPopupController.Instance is { Container.Current: not null });
+            locks.ForEach(static held => held.Dispose());
+            Assert.Equal(T._("Start/Damaged"), Assert.IsType<AlertPopup>(LauncherPopupController.Instance!.Container!.Current).Data!.MessageText);
+        }
+        _player.Play(1);
+        _player.Press(LauncherPopupController.Instance!.Container!.Current!, "yes");
+        _player.Until(static () => IsPlaying);
+        _player.Play(5);
         Open();
-        _player.Until(static () => IsPlaying || IsAsking);
-        locks.ForEach(static held => held.Dispose());
-        Assert.True(IsPlaying);
+        _player.Until(static () => IsPlaying);
     }
 
     /// <summary>Where the law wants more than our own question, the consent service asks instead, and the game waits for it.</summary>

@@ -61,7 +61,7 @@ public class SavedProgressTests
 
     /// <summary>Text in place of a number: the file is whole, but no content can load it.</summary>
     [Fact]
-    public void A_save_that_makes_no_sense_gives_way_to_the_one_before_or_stays()
+    public void What_makes_no_sense_in_two_saves_begins_anew_and_nothing_else()
     {
         string folder = TestFolder.New(), place = Path.Combine(folder, "files/universe.dat");
         ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day7.zip"), folder);
@@ -84,10 +84,11 @@ public class SavedProgressTests
         Spoil();
         File.Copy(place, place + "-former", overwrite: true);
         spoilt = File.ReadAllBytes(place);
-        using (WholeGame game = new(folder, after: 7 * 86400, start: false))
+        using (WholeGame game = new(folder, after: 7 * 86400, earns: true, lessons: true))
         {
-            game.Until(static () => Scenes.FindComponents<UiLabel>().Any(static label => label.Text == T._("Start/Failed")));
-            Assert.Equal(spoilt, File.ReadAllBytes(place));
+            Assert.Equal((diamonds, 0), (WholeGame.Main.Diamond, WholeGame.Universe.Statistics!.GetValue(1)));
+            Assert.Equal(spoilt, File.ReadAllBytes(place + "-damaged-2"));
+            Assert.True(PopupQueuer.Instance.HasQueuedAny(static popup => popup.data is AlertPopupData news && news.MessageText == T._("Saving/Lost a part")));
         }
 
         void Spoil()

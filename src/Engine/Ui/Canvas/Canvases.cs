@@ -3,13 +3,7 @@ namespace Engine;
 /// <summary>The canvases that are on.</summary>
 internal static class Canvases
 {
-    private static readonly List<UiCanvas> On = [], Shown = [];
-
-    static Canvases() => RunReset.Register(() =>
-    {
-        On.Clear();
-        Shown.Clear();
-    });
+    [RunState] private static readonly List<UiCanvas> On = [], Shown = [];
 
     public static IReadOnlyList<UiCanvas> InDrawingOrder
     {

@@ -16,13 +16,11 @@ public interface IClipped
 /// </summary>
 public sealed class UiMask : SceneComponent
 {
-    private static readonly List<UiMask> On = [];
+    [RunState] private static readonly List<UiMask> On = [];
 
     [Authored] private Vector4 _padding;
 
     private readonly List<IClipped> _items = [];
-
-    static UiMask() => RunReset.Register(On.Clear);
 
     /// <summary>How much smaller the visible part is: left, bottom, right, top.</summary>
     public Vector4 Padding { get => _padding; set => _padding = value; }

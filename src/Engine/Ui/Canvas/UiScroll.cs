@@ -5,7 +5,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
 {
     private const float UnitsPerNotch = 120, SlowestRoll = 1, Unseen = 0.01f;
 
-    private static readonly List<UiScroll> On = [];
+    [RunState] private static readonly List<UiScroll> On = [];
 
     [Authored] private UiRect? _viewport;
     [Authored] private UiRect? _content;
@@ -18,8 +18,6 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
     private Finger? _finger;
     private Vector2 _draggedNow;
     private Vector2? _wantedPosition, _toldPosition;
-
-    static UiScroll() => RunReset.Register(On.Clear);
 
     /// <summary>The window of the scroll area; its own rectangle, if none is set.</summary>
     public UiRect Viewport { get => _viewport.OrNull() ?? UiRect!; set => _viewport = value; }

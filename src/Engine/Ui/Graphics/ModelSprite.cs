@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class ModelSprite : Sprite
 {
-    private static readonly Queue<ModelSprite> Awaited = [];
+    [RunState] private static readonly Queue<ModelSprite> Awaited = [];
 
     public Model? Model;
 
@@ -38,8 +38,6 @@ public sealed class ModelSprite : Sprite
 
     private Picture? _picture;
     private float _scale;
-
-    static ModelSprite() => RunReset.Register(Awaited.Clear);
 
     public ModelSprite() => Size = new(400, 400);
 

@@ -10,15 +10,13 @@ internal static class LayoutPass
     /// <summary>Listeners may ask for another layout during one. What has not settled by then waits for the next frame.</summary>
     private const int MostRounds = 5;
 
-    private static readonly List<UiRect> Marked = [];
+    [RunState] private static readonly List<UiRect> Marked = [];
 
     /// <summary>Where layouts began that run now: listeners can start one within another.</summary>
     private static readonly List<UiRect> Running = [];
 
     private static UiRect? _arranging;
     private static int _lastTurn;
-
-    static LayoutPass() => RunReset.Register(Marked.Clear);
 
     /// <summary>Changes whenever sizes have to be measured anew; 0 outside a layout.</summary>
     public static int Turn { get; private set; }

@@ -8,12 +8,10 @@ using OstrelExtra.Composition;
 /// </summary>
 public sealed class UniversalActionManager : ComposedSO
 {
-    private static UniversalActionManager? _instance;
+    [RunState] private static UniversalActionManager? _instance;
 
     private readonly Dictionary<Type, ActionReceivers> _receivers = [];
     private readonly Dictionary<Type, IReadOnlyList<Type>> _registerTypes = [];
-
-    static UniversalActionManager() => RunReset.Register(() => _instance = null);
 
     /// <summary>Null while there is no universe.</summary>
     public static UniversalActionManager? Instance

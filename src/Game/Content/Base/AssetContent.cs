@@ -18,13 +18,11 @@ public abstract partial class AssetContent
     private static readonly ConcurrentDictionary<Type, bool> Savers = [];
 
     /// <summary>The last one of each class.</summary>
-    private static readonly Dictionary<Type, AssetContent> Bound = [];
+    [RunState] private static readonly Dictionary<Type, AssetContent> Bound = [];
 
     [Authored, AssetKey, ContentIdDeclaration] private string _globalContentId = "";
     private readonly StateFields _state;
     private readonly Listening _listening = new();
-
-    static AssetContent() => RunReset.Register(Bound.Clear);
 
     protected AssetContent() => _state = StateFields.Of(this);
 

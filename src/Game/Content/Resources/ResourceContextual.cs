@@ -9,9 +9,7 @@ public static class ResourceContextual
     /// <summary>For what machines, people and customers pay.</summary>
     public const string Work = "work";
 
-    private static string? _currentContext, _currentItem;
-
-    static ResourceContextual() => RunReset.Register(() => _currentContext = _currentItem = null);
+    [RunState] private static string? _currentContext, _currentItem;
 
     public static string Context => string.IsNullOrEmpty(_currentContext) ? "_context_unset_" : _currentContext;
 

@@ -66,11 +66,9 @@ public static class Currencies
         new(Currency.Xmas2024Snowflake, CurrencyType_2025.None, RewardType.Xmas2024Snowflake, "xmas2024snowflake"),
     ];
 
-    private static readonly Dictionary<Currency, BridgeNumber> AmountsHere = [];
+    [RunState] private static readonly Dictionary<Currency, BridgeNumber> AmountsHere = [];
     private static readonly Dictionary<Currency, CurrencyRow> ByCurrency = All.ToDictionary(static row => row.Currency);
     private static readonly Dictionary<RewardType, CurrencyRow> ByReward = All.ToDictionary(static row => row.Reward);
-
-    static Currencies() => RunReset.Register(AmountsHere.Clear);
 
     /// <summary>What the header shows from the start. Contents of their own follow the currencies of worlds.</summary>
     public static IEnumerable<CurrencyType_2025> InHeader => All.Where(static row => row.IsInHeader).Select(static row => row.Twin)

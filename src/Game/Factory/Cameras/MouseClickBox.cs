@@ -14,17 +14,11 @@ public class MouseClickBox : SceneComponent
     /// <summary>The box as seen from the object.</summary>
     [Authored] private Box _bounds = new(new(0, 0, 5), new(15, 5, 15));
 
-    static MouseClickBox() => RunReset.Register(static () =>
-    {
-        Actives.Clear();
-        ForceClicks.Clear();
-    });
-
     /// <summary>All boxes that are switched on.</summary>
-    public static HashSet<MouseClickBox> Actives { get; } = [];
+    [field: RunState] public static HashSet<MouseClickBox> Actives { get; } = [];
 
     /// <summary>While there are any, taps hit nothing else; not even a lesson keeps them off.</summary>
-    public static HashSet<MouseClickBox> ForceClicks { get; } = [];
+    [field: RunState] public static HashSet<MouseClickBox> ForceClicks { get; } = [];
 
     public IEnumerable<Vector3> WorldPoints => _bounds.GetCorners().Select(Transform.PointToWorld);
 

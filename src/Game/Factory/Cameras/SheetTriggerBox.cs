@@ -18,10 +18,8 @@ public sealed class SheetTriggerBox : MouseClickBox
     private readonly IntervalLimiter _tapLimiter = new();
     private object? _identifier;
 
-    static SheetTriggerBox() => RunReset.Register(static () => Map.Clear());
-
     /// <summary>Who shows the place of a sheet's identifier.</summary>
-    public static Dictionary<object, SheetTriggerBox> Map { get; } = [];
+    [field: RunState] public static Dictionary<object, SheetTriggerBox> Map { get; } = [];
 
     public IEnumerable<Vector3> WorldViewPoints => viewBounds.GetCorners().Select(Transform.PointToWorld);
 

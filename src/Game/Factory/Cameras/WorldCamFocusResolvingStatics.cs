@@ -12,9 +12,7 @@ public interface IWorldCamFocusResolver
 /// <summary>Asks everyone who may know, in the order in which they came.</summary>
 public static class WorldCamFocusResolvingStatics
 {
-    private static readonly List<IWorldCamFocusResolver> Resolvers = [];
-
-    static WorldCamFocusResolvingStatics() => RunReset.Register(Resolvers.Clear);
+    [RunState] private static readonly List<IWorldCamFocusResolver> Resolvers = [];
 
     public static void RegisterResolver(IWorldCamFocusResolver resolver) => Resolvers.Add(resolver);
 

@@ -9,17 +9,11 @@ public sealed class WorldVisual : SceneComponent
     /// <summary>Also drives parts that are switched off themselves.</summary>
     public bool initIncludeDisabled = true;
 
-    static WorldVisual() => RunReset.Register(() =>
-    {
-        Active = null;
-        OnShown.Clear();
-    });
-
     /// <summary>The player sees a world, or sees it anew.</summary>
-    public static CallbackList<WorldVisual> OnShown { get; set; } = new();
+    [field: RunState] public static CallbackList<WorldVisual> OnShown { get; set; } = new();
 
     /// <summary>The one that was shown last.</summary>
-    public static WorldVisual? Active { get; private set; }
+    [field: RunState] public static WorldVisual? Active { get; private set; }
 
     /// <summary>That of the world which the player sees.</summary>
     public static WorldVisual? Instance => Active.OrNull();

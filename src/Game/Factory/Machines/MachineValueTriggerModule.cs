@@ -12,8 +12,9 @@ public interface IMachineValueTriggerModule
 /// <summary>An asset, so that conditions can refer to it.</summary>
 public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineValueTriggerModule, IValueTrigger, IMachineModule
 {
-    private static readonly string[] Names =
-        ["Unlocked", "PushedCount", "PoppedCount", "SupervisorLevel", "HasEverUnlocked", "EvolveStage", "Level", "HighestPrestigeUnlocked"];
+    private enum Category { Unlocked, PushedCount, PoppedCount, SupervisorLevel, HasEverUnlocked, EvolveStage, Level, HighestPrestigeUnlocked }
+
+    private static readonly string[] Names = Enum.GetNames<Category>();
 
     private readonly Listening _listening = new();
     private IMachineData_2025 _machineData = null!;
@@ -31,43 +32,39 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
     public void Setup()
     {
         (IMachineUnlockModule unlock, IMachineUpgradeModule upgrade) = (_machineData.UnlockModule, _machineData.UpgradeModule);
-        _listening.Begin(unlock.IsUnlocked, () => Tell(0));
-        _listening.Begin(_machineData.ProductionModule.PushedCount, () => Tell(1));
-        _listening.Begin(_machineData.ProductionModule.PoppedCount, () => Tell(2));
-        _listening.Begin(SupervisorLevel, () => Tell(3));
-        _listening.Begin(unlock.HasEverUnlocked, () => Tell(4));
-        _listening.Begin(upgrade.MachineEvolveObject.OnEvolveIndexChanged, () => Tell(5));
-        _listening.Begin(upgrade.CashIncomeUpgradable.OnCurrentLevelChanged, () => Tell(6));
-        _listening.Begin(unlock.HighestPrestigeUnlocked, () => Tell(7));
+        _listening.Begin(unlock.IsUnlocked, () => Tell(Category.Unlocked));
+        _listening.Begin(_machineData.ProductionModule.PushedCount, () => Tell(Category.PushedCount));
+        _listening.Begin(_machineData.ProductionModule.PoppedCount, () => Tell(Category.PoppedCount));
+        _listening.Begin(SupervisorLevel, () => Tell(Category.SupervisorLevel));
+        _listening.Begin(unlock.HasEverUnlocked, () => Tell(Category.HasEverUnlocked));
+        _listening.Begin(upgrade.MachineEvolveObject.OnEvolveIndexChanged, () => Tell(Category.EvolveStage));
+        _listening.Begin(upgrade.CashIncomeUpgradable.OnCurrentLevelChanged, () => Tell(Category.Level));
+        _listening.Begin(unlock.HighestPrestigeUnlocked, () => Tell(Category.HighestPrestigeUnlocked));
     }
 
     public void Teardown() => _listening.End();
 
-    public double GetValue(int category) => category switch
+    public double GetValue(int category) => (Category)category switch
     {
-        0 => _machineData.UnlockModule.IsUnlocked.Value ? 1 : 0,
-        1 => _machineData.ProductionModule.PushedCount.Value,
-        2 => _machineData.ProductionModule.PoppedCount.Value,
-        3 => SupervisorLevel?.Value ?? 0,
-        4 => _machineData.UnlockModule.HasEverUnlocked.Value ? 1 : 0,
-        5 => _machineData.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex + 1,
-        6 => _machineData.UpgradeModule.CashIncomeUpgradable.CurrentLevel,
-        7 => _machineData.UnlockModule.HighestPrestigeUnlocked.Value,
+        Category.Unlocked => _machineData.UnlockModule.IsUnlocked.Value ? 1 : 0,
+        Category.PushedCount => _machineData.ProductionModule.PushedCount.Value,
+        Category.PoppedCount => _machineData.ProductionModule.PoppedCount.Value,
+        Category.SupervisorLevel => SupervisorLevel?.Value ?? 0,
+        Category.HasEverUnlocked => _machineData.UnlockModule.HasEverUnlocked.Value ? 1 : 0,
+        Category.EvolveStage => _machineData.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex + 1,
+        Category.Level => _machineData.UpgradeModule.CashIncomeUpgradable.CurrentLevel,
+        Category.HighestPrestigeUnlocked => _machineData.UnlockModule.HighestPrestigeUnlocked.Value,
         _ => 0,
     };
 
-    public string GetDescription(int category, double value) => category switch
+    public string GetDescription(int category, double value) => (Category)category switch
     {
-        0 => "Unlock " + _machineData.DisplayModule.DisplayName,
-        1 => $"Pushed {GetValue(1)}",
-        2 => $"Popped {GetValue(2)}",
-        3 => $"Manager Lvl {GetValue(3)}",
-        4 => $"HasEverUnlocked {GetValue(4)}",
-        5 => $"EvolveStage {GetValue(5)}",
-        6 => $"Level {GetValue(6)}",
-        7 => $"HighestPrestigeUnlocked {GetValue(7)}",
-        _ => "",
+        Category.Unlocked => "Unlock " + _machineData.DisplayModule.DisplayName,
+        Category.PushedCount => $"Pushed {GetValue(category)}",
+        Category.PoppedCount => $"Popped {GetValue(category)}",
+        Category.SupervisorLevel => $"Manager Lvl {GetValue(category)}",
+        var other => Enum.IsDefined(other) ? $"{other} {GetValue(category)}" : "",
     };
 
-    private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
+    private void Tell(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 }

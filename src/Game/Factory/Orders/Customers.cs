@@ -56,14 +56,12 @@ public sealed class Customer : AuthoredAsset
 /// <summary>Everyone who orders anything, in all worlds.</summary>
 public sealed class CustomerConfig : AuthoredAsset
 {
-    private static CustomerConfig? _instance;
+    [RunState] private static CustomerConfig? _instance;
 
     public List<Customer> customers = [];
 
     /// <summary>Customers who order only from other worlds.</summary>
     public List<Customer> elsewhere = [];
-
-    static CustomerConfig() => RunReset.Register(() => _instance = null);
 
     public static CustomerConfig Instance =>
         _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();

@@ -6,7 +6,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>How much orders ask for and pay, where no product says so itself.</summary>
 public sealed class OrderConfig : AuthoredAsset
 {
-    private static OrderConfig? _instance;
+    [RunState] private static OrderConfig? _instance;
 
     /// <summary>Packages in a minute; a factory that makes no more is asked for minutes of its work.</summary>
     public float lowProductivityThreshold = 30;
@@ -15,8 +15,6 @@ public sealed class OrderConfig : AuthoredAsset
 
     /// <summary>Times the value of the goods.</summary>
     public RangeFloat vBad = new(0.65f, 0.8f), vAverage = new(0.95f, 1.05f), vGood = new(1.1f, 1.2f);
-
-    static OrderConfig() => RunReset.Register(() => _instance = null);
 
     public static OrderConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<OrderConfig>("OrderConfig") ?? new();
 

@@ -50,7 +50,9 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
     /// <summary>In the order in which they are built.</summary>
     public List<ConstructionSiteStage> constructionStages = [];
 
-    private static readonly string[] _categoryNames = ["_UNUSED_", "Available", "Built", "Completable"];
+    private static readonly string[] _categoryNames = Enum.GetNames<Category>();
+
+    private enum Category { _UNUSED_ = 0, Available = 1, Built = 2, Completable = 3 }
 
     public CallbackList OnStatusChanged { get; set; } = new();
 
@@ -98,15 +100,13 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
         if (CurrentStage is { IsBuilding: true, IsBuildDone: false } stage && !stage.CheckBuildDone()) OnProgress.Invoke();
     }
 
-    public double GetValue(int category) => category switch
+    public double GetValue(int category) => (Category)category switch
     {
-        1 => IsAvailable ? 1 : 0,
-        2 => IsBuilt ? 1 : 0,
-        3 => !IsBuilt && constructionStages.TrueForAll(static stage => stage.IsBuildDone) ? 1 : 0,
+        Category.Available => IsAvailable ? 1 : 0,
+        Category.Built => IsBuilt ? 1 : 0,
+        Category.Completable => !IsBuilt && constructionStages.TrueForAll(static stage => stage.IsBuildDone) ? 1 : 0,
         _ => 0,
     };
-
-    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
 
     protected override void DoInitBind()
     {
@@ -161,7 +161,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public SupplySelector<Sprite> iconSupplySelector = new();
 
-    private static readonly string[] _categoryNames = ["IsCompleted", "IsStarted", "IsBuildDone"];
+    private static readonly string[] _categoryNames = [nameof(IsCompleted), nameof(IsStarted), nameof(IsBuildDone)];
 
     [SavedMoment("StartBuildingTime")] private double _startBuildTime;
     [Saved("BoosterDuration")] private double _boosterDuration;
@@ -265,11 +265,11 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
         if (!CheckBuildDone()) Tell();
     }
 
-    public double GetValue(int category) => category switch
+    public double GetValue(int category) => _categoryNames.ElementAtOrDefault(category) switch
     {
-        0 => IsCompleted ? 1 : 0,
-        1 => IsStarted ? 1 : 0,
-        2 => IsBuildDone ? 1 : 0,
+        nameof(IsCompleted) => IsCompleted ? 1 : 0,
+        nameof(IsStarted) => IsStarted ? 1 : 0,
+        nameof(IsBuildDone) => IsBuildDone ? 1 : 0,
         _ => 0,
     };
 

@@ -1,4 +1,5 @@
 using Brackwen;
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
@@ -29,7 +30,7 @@ public sealed partial class World
 
     public CallbackList<World, Currency> OnCurrencyChanged { get; set; } = new();
 
-    public static CallbackList<World, Currency> OnAnyWorldCurrencyChanged { get; set; } = new();
+    [field: RunState] public static CallbackList<World, Currency> OnAnyWorldCurrencyChanged { get; set; } = new();
 
     public double Gold => GetCurrency(Currency.Gold);
 

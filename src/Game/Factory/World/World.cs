@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
@@ -18,8 +17,6 @@ public sealed partial class World : AssetContent
 
     /// <summary>From here on the parameter counts as set.</summary>
     private const double AdFreeThreshold = 0.3;
-
-    static World() => RunReset.Register(() => OnAnyWorldCurrencyChanged.Clear());
 
     /// <summary>The player has come here, or has gone elsewhere.</summary>
     public CallbackList<World> OnActivationChanged { get; set; } = new();

@@ -4,8 +4,6 @@ namespace Varrow.Idle;
 
 public static class WorldStatics
 {
-    static WorldStatics() => RunReset.Register(() => SilentCurrencies = false);
-
     /// <summary>Currencies change without anyone being told.</summary>
-    public static bool SilentCurrencies { get; set; }
+    [field: RunState] public static bool SilentCurrencies { get; set; }
 }

@@ -7,16 +7,10 @@ namespace Varrow;
 /// </summary>
 public static class AnalyticCMPExecutor
 {
-    private static readonly Dictionary<string, Action> AnalyticActions = [];
+    [RunState] private static readonly Dictionary<string, Action> AnalyticActions = [];
     private static int _gdprApplies;
     private static string _tcString = "";
-    private static bool _isRunning;
-
-    static AnalyticCMPExecutor() => RunReset.Register(static () =>
-    {
-        AnalyticActions.Clear();
-        _isRunning = false;
-    });
+    [RunState] private static bool _isRunning;
 
     public static void Start()
     {

@@ -13,9 +13,7 @@ public sealed record SimpleAnalyticalPurchaseTarget(string TargetName) : IAnalyt
 /// <summary>Knows for reports which offer sells a product.</summary>
 public static class AnalyticalPurchaseTargetProvider
 {
-    private static readonly Dictionary<Inventory.Product, List<IAnalyticalPurchaseTarget>> PurchaseTargets = [];
-
-    static AnalyticalPurchaseTargetProvider() => RunReset.Register(PurchaseTargets.Clear);
+    [RunState] private static readonly Dictionary<Inventory.Product, List<IAnalyticalPurchaseTarget>> PurchaseTargets = [];
 
     /// <summary>The latest offer counts; two for one product are a mistake.</summary>
     public static void Register(Inventory.Product product, IAnalyticalPurchaseTarget target)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Selvane.Sdk;
 
 namespace Varrow;
@@ -10,7 +11,7 @@ public static partial class Analytics
     private static readonly int[] FirstRvs = [1, 5, 10, 20, 30, 40, 50], RvsD0 = [10, 20], Milestones = [60, 70, 80, 90, 100];
 
     /// <summary>The player has clicked the video that shows just now.</summary>
-    private static bool _rvClicked;
+    [RunState] private static bool _rvClicked;
 
     public static void OnInterstitialAdStart(InterstitialAdTriggerTypes triggerType)
     {

@@ -5,7 +5,7 @@ namespace Varrow;
 // What players work through one after the other. Only one level is played at a time; whoever reports it says who hears of it.
 public static partial class Analytics
 {
-    private static string? _trackedLevel;
+    [RunState] private static string? _trackedLevel;
 
     private static double _levelStart;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using Varrow.Idle;
 using Extras = System.Collections.Generic.IReadOnlyDictionary<string, string>;
 
@@ -9,7 +10,7 @@ public static partial class Analytics
 {
     private const string ProgressKey = "analytics-recent-progress", NoProgress = "nan";
 
-    private static string? _mainWorldProgress;
+    [RunState] private static string? _mainWorldProgress;
 
     /// <summary>The last step of the main world that was reported.</summary>
     public static string MainWorldProgress

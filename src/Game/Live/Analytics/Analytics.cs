@@ -28,20 +28,13 @@ public static partial class Analytics
     private const int Sample = 10;
 
     /// <summary>In the order in which they hear of an event.</summary>
-    private static readonly Dictionary<ClientFlags, AbstractAnalytics> Registered = [];
+    [RunState] private static readonly Dictionary<ClientFlags, AbstractAnalytics> Registered = [];
 
     /// <summary>When the game last came to the front, by the device's clock; 0 before the start.</summary>
-    private static double _lastResumeSeconds;
-
-    static Analytics() => RunReset.Register(static () =>
-    {
-        Registered.Clear();
-        (_lastResumeSeconds, IsInitialized, _mainWorldProgress, _rvClicked) = (0, false, null, false);
-        _trackedLevel = null;
-    });
+    [RunState] private static double _lastResumeSeconds;
 
     /// <summary>All clients have started, or were given up.</summary>
-    public static bool IsInitialized { get; private set; }
+    [field: RunState] public static bool IsInitialized { get; private set; }
 
     /// <summary>Over all starts of the game, up to the last pause.</summary>
     public static float TimePlayedSeconds

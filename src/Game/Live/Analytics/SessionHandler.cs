@@ -10,10 +10,8 @@ public static class SessionHandler
 
     private static double _startTs, _lastActiveTs;
 
-    static SessionHandler() => RunReset.Register(static () => ID = null);
-
     /// <summary>Null before the first session.</summary>
-    public static string? ID { get; private set; }
+    [field: RunState] public static string? ID { get; private set; }
 
     public static long TimerMilliSeconds => (long)((TimeUtils.CurrentSeconds - _startTs) * 1000);
 

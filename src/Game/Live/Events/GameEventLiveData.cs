@@ -9,10 +9,8 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
 {
     private Flags _flags;
 
-    static GameEventLiveData() => RunReset.Register(static () => TimeOffsetWithServer = 0);
-
     /// <summary>By how much the server's clock is ahead of the game's.</summary>
-    public static double TimeOffsetWithServer { get; private set; }
+    [field: RunState] public static double TimeOffsetWithServer { get; private set; }
 
     /// <summary>The clock of all events.</summary>
     public static double CurrentTime => GameplayStatics.CurrentTime + TimeOffsetWithServer;

@@ -8,7 +8,7 @@ public sealed class LeaderboardSystem : ComposedSO
 {
     [Needed] public LeaderboardSystemSaveCSO saveCSO = null!;
 
-    private static LeaderboardSystem? _instance;
+    [RunState] private static LeaderboardSystem? _instance;
 
     [Reset] private readonly Dictionary<string, Leaderboard> _leaderboards = [];
 
@@ -16,8 +16,6 @@ public sealed class LeaderboardSystem : ComposedSO
     [Reset] private readonly Dictionary<string, LeaderboardResultRecord> _records = [];
 
     private LeaderboardTemplateFetcher? _templateFetcher;
-
-    static LeaderboardSystem() => RunReset.Register(static () => _instance = null);
 
     /// <summary>Null while there is no universe.</summary>
     public static LeaderboardSystem? Instance

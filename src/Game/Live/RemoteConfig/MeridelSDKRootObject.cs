@@ -16,12 +16,10 @@ public sealed class MeridelSDKRootObject : SceneComponent
 
     private List<IMeridelSDKRemoteConfigOverrider> _remoteConfigOverriders = [];
 
-    static MeridelSDKRootObject() => RunReset.Register(() => Instance = null);
-
     /// <summary>Whenever another configuration takes effect.</summary>
     public CallbackList<MeridelSDKRemoteConfig> OnRemoteConfigLoaded { get; set; } = new();
 
-    public static MeridelSDKRootObject? Instance { get; private set; }
+    [field: RunState] public static MeridelSDKRootObject? Instance { get; private set; }
 
     /// <summary>Null before the first one.</summary>
     public MeridelSDKRemoteConfig? RemoteConfig { get; private set; }

@@ -120,7 +120,7 @@ public sealed class SimpleRewardValuePurchaseView : View<SimpleRewardValuePurcha
 
     public void OnConfirmButtonClicked()
     {
-        if (Data?.FindMissing() is { } missing) MissingMoney.Tell(missing, UiRect!.MiddleTop());
+        if (Data?.FindMissing() is { } missing) MissingMoney.Tell(missing, Input.Pointer);
         else Data?.Purchase();
     }
 

@@ -165,7 +165,7 @@ public sealed class ShopItemTimeTravelTransactionView_InConfirmPopup : ShopItemT
         if (Data is not { } item || Cost is not { } cost) return;
         if (!cost.CalculateAffordable())
         {
-            MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
+            MissingMoney.Tell(cost.Currency, Input.Pointer);
             return;
         }
         GetInParents<Popup>()?.OnCloseButtonClicked();

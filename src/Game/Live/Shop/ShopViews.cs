@@ -175,6 +175,8 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public bool IsForMoney => Cost != null;
 
+    public bool IsForDiamonds => Cost is { Currency: Currency.Diamond };
+
     public bool IsForRealMoney => Product != null;
 
     /// <summary>The price in the player's own money.</summary>
@@ -300,7 +302,7 @@ public sealed class ShopItemChestCSOView_InConfirmationPopup : ShopItemChestCSOV
         if (Data is not { } item || Cost is not { } cost) return;
         if (cost.GetHas() < cost.Cost * amount)
         {
-            MissingMoney.Tell(cost.Currency, UiRect!.MiddleTop());
+            MissingMoney.Tell(cost.Currency, Input.Pointer);
             return;
         }
         Close();

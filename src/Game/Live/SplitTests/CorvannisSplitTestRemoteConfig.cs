@@ -8,11 +8,9 @@ public sealed class CorvannisSplitTestRemoteConfig : ISplittestRemoteConfig
 {
     private const string Prefix = "brackwen_splitTestVariantIndex_";
 
-    private static CorvannisSplitTestRemoteConfig? _instance;
+    [RunState] private static CorvannisSplitTestRemoteConfig? _instance;
 
     private MeridelSDKRemoteConfig? _remoteConfigAccessor;
-
-    static CorvannisSplitTestRemoteConfig() => RunReset.Register(() => _instance = null);
 
     private CorvannisSplitTestRemoteConfig() { }
 

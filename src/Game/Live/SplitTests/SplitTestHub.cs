@@ -9,11 +9,9 @@ public sealed class SplitTestHub
     /// <summary>In seconds: tests are not worth waiting for.</summary>
     private const double TimeLimit = 15;
 
-    private static SplitTestHub? _instance;
+    [RunState] private static SplitTestHub? _instance;
 
     private bool _initializeTriggered;
-
-    static SplitTestHub() => RunReset.Register(() => _instance = null);
 
     private SplitTestHub() { }
 

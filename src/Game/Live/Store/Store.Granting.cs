@@ -6,8 +6,8 @@ namespace Varrow;
 public sealed partial class Store
 {
     /// <summary>
-    /// A purchase waits until there is a game that can take it. It counts as done only when the game is saved with it, so whatever
-    /// happens meanwhile, the platform sends it again or the player has it.
+    /// A purchase waits until there is a game that can take it. It counts as done only when the game is saved with it twice, so whatever
+    /// happens to the program or to its last save, the platform sends it again or the player has it.
     /// </summary>
     private void Receive(StoreTransaction transaction) => Grant(transaction).Forget();
 
@@ -22,22 +22,25 @@ public sealed partial class Store
         await MainThread.Until(static () => PurchaseHandler.PurchasesQueue.Handler != null);
         try
         {
-            if (!IsRemembered(transaction) && !HandOver(transaction, product)) return;
+            bool isNew = !IsRemembered(transaction);
+            if (isNew && !HandOver(transaction, product)) return;
             await SaveLoadStatics.Save(SaveRequestSource.IAP);
-            Platform?.Finish(transaction);
-            Analytics.OnPurchaseValidated(product);
+            if (isNew) Analytics.OnPurchaseValidated(product);
             PurchaseValidated.Invoke(product.id);
         }
         finally
         {
             End(product.id);
         }
+        await SaveLoadStatics.Save(SaveRequestSource.WorldSaveDirty);
+        Platform?.Finish(transaction);
     }
 
     /// <summary>Gives the player what was bought; false if nothing came of it.</summary>
     private bool HandOver(StoreTransaction transaction, Inventory.Product product)
     {
-        if (product.productType == ProductType.NonConsumable && HasBought(product.id))
+        // The server may have heard of this very purchase, and then its save was lost.
+        if (product.productType == ProductType.NonConsumable && HasBought(product.id) && GetBoughtCount(product.id) > 0)
         {
             Logger.Error<Store>("Product {0} already bought", product.id);
             Platform?.Finish(transaction);

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
@@ -6,9 +7,7 @@ using Varrow.Idle;
 public static partial class RewardCommons
 {
     /// <summary>Chests that would open at once wait until all of a series is given. See <see cref="OnBatchingEnded"/>.</summary>
-    public static bool IsBatching { get; set; }
-
-    static RewardCommons() => Engine.RunReset.Register(static () => IsBatching = false);
+    [field: RunState] public static bool IsBatching { get; set; }
 
     /// <param name="given">Made from the same data; it takes up what really happened.</param>
     public static void GiveReward(World? world, in GivingRewardData giving, GivenRewardData given)

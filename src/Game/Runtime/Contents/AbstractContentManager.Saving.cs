@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using Varrow;
 
 namespace Brackwen;
@@ -19,30 +20,49 @@ public abstract partial class AbstractContentManager
         }
     }
 
-    /// <summary>If the last save makes no sense to a content, all return to the one before, since their files belong together.</summary>
+    /// <summary>
+    /// If the last save makes no sense to a content, all return to the one before, since their files belong together. What makes no sense
+    /// there either begins anew, and the player hears of it.
+    /// </summary>
     private void LoadFirst()
     {
         try
         {
             LoadAll();
+            return;
         }
-        catch
+        catch (Exception exception)
         {
-            List<SavedGroup> returned = _savedGroups.FindAll(static group => group.Storage.TryReturn());
-            if (returned.Count == 0) throw;
-            RunAll("RedataReset", static content => content.RedataReset());
-            LoadAll();
-            returned.ForEach(static group => group.Storage.SetAside());
+            Log.Exception(exception, this);
         }
+        IReadOnlyList<BinaryDataStorage> returned = BinaryDataStorageShared.TryReturn();
+        RunAll("RedataReset", static content => content.RedataReset());
+        LoadAll(isLenient: true);
+        foreach (BinaryDataStorage storage in returned) storage.SetAside();
     }
 
-    private void LoadAll()
+    private void LoadAll(bool isLenient = false)
     {
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.PrepareLoad();
         SavedMoments.ClockLead = GetClockLead();
-        foreach (Member member in _members) Guard(member.Content, "Load", member.SaveLoadHandler.Load);
+        foreach (Member member in _members) Guard(member.Content, "Load", content => Load(content, member.SaveLoadHandler, isLenient));
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeLoad();
         OnLoaded();
+    }
+
+    private static void Load(AssetContent content, AssetContentSaveLoadHandler handler, bool isLenient)
+    {
+        try
+        {
+            handler.Load(content);
+        }
+        catch (Exception exception) when (isLenient)
+        {
+            Log.Exception(exception, content);
+            ((IContentLifecycle)content).RedataReset();
+            ((IAssetContentSaving)content).Load(new());
+            SaveLoadStatics.TriggerLoadFailed();
+        }
     }
 
     /// <summary>All files are written together, so the latest of their times is that of all.</summary>

@@ -40,8 +40,11 @@ public sealed class AssetContentSaveLoadHandler
     }
 
     /// <summary>When the file was written, in seconds since 1970, or 0.</summary>
-    public double SavedTime => _dataStorage.Get(_latestSaveTimeKey, _dataStorage.Data.Select(static entry => entry.Value).OfType<PersistentData>()
-        .SelectMany(static record => RunningTimeKeys.Select(key => record.Get<double>(key))).DefaultIfEmpty().Max());
+    public double SavedTime => _dataStorage.HasData(_latestSaveTimeKey) ? _dataStorage.Get<double>(_latestSaveTimeKey) : LastRunningTime;
+
+    private double LastRunningTime => _dataStorage.Data.Select(static entry => entry.Value).OfType<PersistentData>()
+        .SelectMany(static record => RunningTimeKeys.Select(key => record.TryGetValue(key, out object? time) && time is double seconds ? seconds : 0))
+        .DefaultIfEmpty().Max();
 
     public void PrepareLoad()
     {

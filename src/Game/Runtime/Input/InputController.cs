@@ -7,31 +7,23 @@ public sealed class InputController : SceneComponent
     /// <summary>What takes longer moves the view instead of flinging it.</summary>
     private const float SwipeSeconds = 0.125f;
 
-    private static InputController? _main;
-
-    static InputController() => RunReset.Register(() =>
-    {
-        _main = null;
-        OnGameFinger.Clear();
-        OnGameFingerPinch.Clear();
-        foreach (CallbackList<Finger> news in (CallbackList<Finger>[])[OnGameFingerDown, OnGameFingerUp, OnGameFingerSwipe, OnGameFingerTap]) news.Clear();
-    });
+    [RunState] private static InputController? _main;
 
     /// <summary>Every frame for every finger, with its place among them.</summary>
-    public static CallbackList<Finger, int> OnGameFinger { get; set; } = new();
+    [field: RunState] public static CallbackList<Finger, int> OnGameFinger { get; set; } = new();
 
-    public static CallbackList<Finger> OnGameFingerDown { get; set; } = new();
+    [field: RunState] public static CallbackList<Finger> OnGameFingerDown { get; set; } = new();
 
-    public static CallbackList<Finger> OnGameFingerUp { get; set; } = new();
+    [field: RunState] public static CallbackList<Finger> OnGameFingerUp { get; set; } = new();
 
     /// <summary>Quick, and with one finger only.</summary>
-    public static CallbackList<Finger> OnGameFingerSwipe { get; set; } = new();
+    [field: RunState] public static CallbackList<Finger> OnGameFingerSwipe { get; set; } = new();
 
     /// <summary>A tap with one finger.</summary>
-    public static CallbackList<Finger> OnGameFingerTap { get; set; } = new();
+    [field: RunState] public static CallbackList<Finger> OnGameFingerTap { get; set; } = new();
 
     /// <summary>How much wider apart the fingers are than in the last frame: above 1 they spread, below they close.</summary>
-    public static CallbackList<float> OnGameFingerPinch { get; set; } = new();
+    [field: RunState] public static CallbackList<float> OnGameFingerPinch { get; set; } = new();
 
     /// <summary>Those that are down, in the order in which they came.</summary>
     public List<Finger> CurrGameFingers { get; } = [];

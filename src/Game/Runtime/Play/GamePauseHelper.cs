@@ -3,11 +3,8 @@ using Engine;
 /// <summary>Tells those who are no components that the player leaves the program and comes back.</summary>
 public static class GamePauseHelper
 {
-    private static Action<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
-    private static GamePauseHelperMono? _host;
-
-    static GamePauseHelper() =>
-        RunReset.Register(() => (_host, _onApplicationFocusChanged, _onApplicationPauseChanged) = (null, null, null));
+    [RunState] private static Action<bool>? _onApplicationFocusChanged, _onApplicationPauseChanged;
+    [RunState] private static GamePauseHelperMono? _host;
 
     public static event Action<bool>? OnApplicationFocusChanged
     {

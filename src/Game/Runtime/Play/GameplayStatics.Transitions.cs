@@ -60,15 +60,4 @@ public static partial class GameplayStatics
             throw new InvalidOperationException($"Still {running.Description}. Can not {wish}.");
         _currentRequest = request;
     }
-
-    private static void ForgetTransitions()
-    {
-        _currentRequest = null;
-        OnWorldSwitchRequested.Clear();
-        OnWorldPrestigeRequested.Clear();
-        OnChangeProviderRequested.Clear();
-        OnDataAndAssetReloaded.Clear();
-        OnWorldSwitchCompleted.Clear();
-        OnWorldPrestigeCompleted.Clear();
-    }
 }

@@ -3,21 +3,11 @@ using Engine;
 using Varrow;
 
 /// <summary>What everyone may ask of the running game: its clock, and what is going on.</summary>
+[RunState]
 public static partial class GameplayStatics
 {
     /// <summary>Seconds after which a player has arrived.</summary>
     private const double EarlyTime = 3;
-
-    static GameplayStatics() => RunReset.Register(() =>
-    {
-        GameDomain = null;
-        PlayerSessionStartTime = 0;
-        GameSceneActivated = StartupFinished = IsGameplayRootObjectsReady = false;
-        IsSwitchingWorld_SelfManaged = IsSwitchingWorld_ByUniverse = IsSwitchingWorld_ByGameController = false;
-        IsPrestigingWorld_ByGameController = IsSwitchingAccount = IsSwitchingAccount_AllowingSave = false;
-        IsSavingBlocked_ByUniverse = IsSavingBlocked_ByWorldPrestige = IsSavingBlocked_ByWorldGameEvent = IsSavingBlocked_ByDebug = false;
-        ForgetTransitions();
-    });
 
     /// <summary>The clock of all timers, in seconds since 1970. Neither the game's speed nor the device's clock moves it.</summary>
     public static double CurrentTime => CurrentTimeSinceEpoch;

@@ -9,13 +9,11 @@ using Varrow.Idle;
 /// <summary>What the player sees at the moment: the world, its cameras, what lies over it.</summary>
 public sealed class GameplayVariables
 {
-    private static GameplayVariables? _instance;
+    [RunState] private static GameplayVariables? _instance;
 
     private readonly List<object> _fullScreenOverlays = [];
     private readonly BasicBool _hasAnyFullscreenOverlay = new();
     private readonly DynamicObjectReference<CameraMode> _cameraModeRef = new();
-
-    static GameplayVariables() => RunReset.Register(() => _instance = null);
 
     private GameplayVariables() => GamePauseHelper.OnApplicationPauseChanged += paused =>
     {

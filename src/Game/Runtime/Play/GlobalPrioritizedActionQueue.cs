@@ -10,12 +10,10 @@ public sealed class GlobalPrioritizedActionQueue : IIntervalUpdatee
     private int _startFrame;
     private bool _isRunning;
 
-    static GlobalPrioritizedActionQueue() => RunReset.Register(() => OfferPopupTrigger = new());
-
     private GlobalPrioritizedActionQueue() { }
 
     /// <summary>The queue for popups that open by themselves.</summary>
-    public static GlobalPrioritizedActionQueue OfferPopupTrigger { get; private set; } = new();
+    [field: RunState] public static GlobalPrioritizedActionQueue OfferPopupTrigger { get; private set; } = new();
 
     public void Queue(Entry entry)
     {

@@ -5,15 +5,9 @@ using KZRA.Core.CallbackLists;
 /// <summary>The player leaves the program and comes back. Silent until the game scene is up, and while accounts change.</summary>
 public static class LifecycleHelper
 {
-    static LifecycleHelper() => RunReset.Register(static () =>
-    {
-        OnAppPaused.Clear();
-        OnAppResumed.Clear();
-    });
+    [field: RunState] public static CallbackList OnAppPaused { get; set; } = new();
 
-    public static CallbackList OnAppPaused { get; set; } = new();
-
-    public static CallbackList OnAppResumed { get; set; } = new();
+    [field: RunState] public static CallbackList OnAppResumed { get; set; } = new();
 
     private static bool IsPlaying => GameplayStatics.StartupFinished && !GameplayStatics.IsSwitchingAccount;
 

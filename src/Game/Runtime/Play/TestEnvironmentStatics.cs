@@ -5,19 +5,12 @@ using KZRA.Core.CallbackLists;
 /// <summary>A scene that shows chosen views alone learns here how far the start has come.</summary>
 public static class TestEnvironmentStatics
 {
-    static TestEnvironmentStatics() => RunReset.Register(() =>
-    {
-        IsTestEnvironment = false;
-        OnLauncherCompleted.Clear();
-        OnGameControllerCompleted.Clear();
-    });
+    [field: RunState] public static CallbackList<Launcher> OnLauncherCompleted { get; set; } = new();
 
-    public static CallbackList<Launcher> OnLauncherCompleted { get; set; } = new();
-
-    public static CallbackList<GameController> OnGameControllerCompleted { get; set; } = new();
+    [field: RunState] public static CallbackList<GameController> OnGameControllerCompleted { get; set; } = new();
 
     /// <summary>The game shows no world of its own accord.</summary>
-    public static bool IsTestEnvironment { get; set; }
+    [field: RunState] public static bool IsTestEnvironment { get; set; }
 
     public static void TriggerLauncherCompleted(Launcher launcher) => OnLauncherCompleted.Invoke(launcher);
 

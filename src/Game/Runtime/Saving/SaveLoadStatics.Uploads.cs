@@ -1,3 +1,4 @@
+using Engine;
 using Varrow;
 using Varrow.Idle;
 using Varrow.Server;
@@ -6,7 +7,7 @@ namespace Brackwen;
 
 public static partial class SaveLoadStatics
 {
-    private static readonly List<object> SaveUploaderOrProgressor = [];
+    [RunState] private static readonly List<object> SaveUploaderOrProgressor = [];
 
     /// <summary>What was saved is still on its way to the server.</summary>
     public static bool IsSaveUploadOrProgressing => SaveUploaderOrProgressor.Count > 0;

@@ -6,29 +6,23 @@ namespace Brackwen;
 /// <summary>Saving, for those who hold no service.</summary>
 public static partial class SaveLoadStatics
 {
-    static SaveLoadStatics() => RunReset.Register(() =>
-    {
-        OnSaveRequested.Clear();
-        OnSaveStart.Clear();
-        OnSaveFinished.Clear();
-        OnSaveFailed.Clear();
-        SaveUploaderOrProgressor.Clear();
-    });
-
     /// <summary>The running game scene listens here.</summary>
-    public static CallbackList<SaveRequestSource> OnSaveRequested { get; set; } = new();
+    [field: RunState] public static CallbackList<SaveRequestSource> OnSaveRequested { get; set; } = new();
 
     /// <summary>
     /// Whoever has something to save puts it into its storage now: all storages are written right after. Who writes elsewhere
     /// joins the token, writes and leaves it: inside the call, unless the flag allows to do it later.
     /// </summary>
-    public static CallbackList<SaveLoadToken, bool> OnSaveStart { get; set; } = new();
+    [field: RunState] public static CallbackList<SaveLoadToken, bool> OnSaveStart { get; set; } = new();
 
     /// <summary>All that there was at the last start is on disk. After a failure this comes when a later try has succeeded.</summary>
-    public static CallbackList OnSaveFinished { get; set; } = new();
+    [field: RunState] public static CallbackList OnSaveFinished { get; set; } = new();
 
     /// <summary>Not everything could be written. The game keeps trying.</summary>
-    public static CallbackList OnSaveFailed { get; set; } = new();
+    [field: RunState] public static CallbackList OnSaveFailed { get; set; } = new();
+
+    /// <summary>Something that was saved makes no sense, and begins anew.</summary>
+    [field: RunState] public static CallbackList OnLoadFailed { get; set; } = new();
 
     /// <summary>Does nothing outside the game scene.</summary>
     public static void RequestSave(SaveRequestSource source) => OnSaveRequested.Invoke(source);
@@ -62,4 +56,6 @@ public static partial class SaveLoadStatics
     public static void TriggerSaveFinished() => OnSaveFinished.Invoke();
 
     public static void TriggerSaveFailed() => OnSaveFailed.Invoke();
+
+    public static void TriggerLoadFailed() => OnLoadFailed.Invoke();
 }

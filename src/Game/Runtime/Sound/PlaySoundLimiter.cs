@@ -9,11 +9,9 @@ public sealed class PlaySoundLimiter
     /// <summary>In seconds; longer sounds are not limited.</summary>
     private const float LongestLimited = 2;
 
-    private static PlaySoundLimiter? _instance;
+    [RunState] private static PlaySoundLimiter? _instance;
 
     private readonly Dictionary<SoundClip, (double Until, SoundSource Source)> _lastPlays = [];
-
-    static PlaySoundLimiter() => RunReset.Register(() => _instance = null);
 
     private PlaySoundLimiter() { }
 

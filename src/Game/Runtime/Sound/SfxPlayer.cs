@@ -4,7 +4,7 @@ using Varrow.Scripts.SoundManager;
 /// <summary>Lets events play one of the game's sounds.</summary>
 public sealed class SfxPlayer : SceneComponent
 {
-    private static readonly Dictionary<SoundClip, int> LastPlayedFrames = [];
+    [RunState] private static readonly Dictionary<SoundClip, int> LastPlayedFrames = [];
 
     public AudioClipLocatorEnum audioClipLocatorEnum;
 
@@ -15,8 +15,6 @@ public sealed class SfxPlayer : SceneComponent
     public float pause;
 
     private double _silentUntil;
-
-    static SfxPlayer() => RunReset.Register(LastPlayedFrames.Clear);
 
     /// <summary>The frame in which a clip was last played by any of these players.</summary>
     public static IReadOnlyDictionary<SoundClip, int> LastPlayedFrame => LastPlayedFrames;

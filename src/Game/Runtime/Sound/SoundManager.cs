@@ -16,11 +16,9 @@ public sealed partial class SoundManager : SceneComponent
     /// <summary>The part of a sound that is heard before it may begin again.</summary>
     private const double Pause = 0.3;
 
-    private static SoundManager? _instance;
+    [RunState] private static SoundManager? _instance;
 
     private readonly Dictionary<SoundClip, double> _silentUntil = [];
-
-    static SoundManager() => RunReset.Register(() => _instance = null);
 
     /// <summary>Null before the first scene has one.</summary>
     public static SoundManager? Instance => _instance.OrNull();

@@ -6,9 +6,7 @@ public static class Vibrator
 {
     private const double ChopTreeInterval = 0.5;
 
-    private static double lastChopTreeTs;
-
-    static Vibrator() => RunReset.Register(() => lastChopTreeTs = 0);
+    [RunState] private static double lastChopTreeTs;
 
     /// <summary>The player's choice. What answers a finger on a control is felt either way.</summary>
     public static bool Enabled => Settings.VibrateEnabled;

@@ -9,9 +9,7 @@ public sealed class Bootstrap : SceneComponent
 
     private double _end;
 
-    static Bootstrap() => RunReset.Register(static () => Instance = null);
-
-    public static Bootstrap? Instance { get; private set; }
+    [field: RunState] public static Bootstrap? Instance { get; private set; }
 
     public bool Bootstrapped { get; private set; }
 

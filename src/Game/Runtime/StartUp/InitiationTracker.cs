@@ -5,12 +5,10 @@ using Varrow;
 /// <summary>Takes the time of every step of the start.</summary>
 public sealed class InitiationTracker
 {
-    private static InitiationTracker? _instance;
+    [RunState] private static InitiationTracker? _instance;
 
     private readonly long _appLaunchTime = Stopwatch.GetTimestamp();
     private readonly Dictionary<InitiationStep, long> _stepStartTime = [];
-
-    static InitiationTracker() => RunReset.Register(static () => _instance = null);
 
     private InitiationTracker() { }
 

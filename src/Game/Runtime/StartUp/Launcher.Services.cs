@@ -58,6 +58,7 @@ public sealed partial class Launcher
 
     private void SignIn()
     {
+        bool wasDamaged = Client.CloudSave is { HasDamagedFile: true };
         Client.OnDeleteRequestFound += HandleDeleteRequest;
         Client.Bootstrap(isDone =>
         {
@@ -68,7 +69,27 @@ public sealed partial class Launcher
                 return;
             }
             InitiationTracker.Instance.CompleteStep(InitiationStep.ClientServer, InitiationStepResult.Success);
-            Add(LoadingFlag.ClientReady);
+            if (wasDamaged) TellOfDamage();
+            else Add(LoadingFlag.ClientReady);
+        });
+    }
+
+    /// <summary>Saves are lost: the server had a copy, or the player begins anew where nothing is left. Whoever leaves is asked again.</summary>
+    private void TellOfDamage()
+    {
+        bool isLost = Client.CloudSave is { HasDamagedFile: true };
+        LauncherPopupController.Instance!.Show(damageQuestion!, data: new AlertPopupData
+        {
+            TitleText = T._("General/Oops"),
+            MessageText = T._(isLost ? "Start/Damaged" : "Start/Copy from server"),
+            YesText = T._("Start/Go on"),
+            NoText = T._("Start/Quit"),
+            HasNoButton = isLost,
+            onInteraction = goesOn =>
+            {
+                if (goesOn) Add(LoadingFlag.ClientReady);
+                else GameRun.Current?.Quit();
+            },
         });
     }
 

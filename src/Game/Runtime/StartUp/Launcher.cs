@@ -21,6 +21,9 @@ public sealed partial class Launcher : ADataProvider
     /// <summary>Says that the game can't start, and offers to leave it.</summary>
     public SceneObject? failurePrompt;
 
+    /// <summary>Asks how to go on when saves are lost.</summary>
+    public AlertPopup? damageQuestion;
+
     private SceneLoad? _sceneLoad;
     private float _stuckFor;
     private bool _isActivated, _isTooOld;

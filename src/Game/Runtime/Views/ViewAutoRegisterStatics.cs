@@ -5,10 +5,8 @@ namespace Brackwen.ViewRegistryFeature;
 
 public static class ViewAutoRegisterStatics
 {
-    static ViewAutoRegisterStatics() => RunReset.Register(() => OnManualViewRegistryCreated.Clear());
-
     /// <summary>Code has made a registry where none was authored.</summary>
-    public static CallbackList<Transform, IViewRegistry> OnManualViewRegistryCreated { get; set; } = new();
+    [field: RunState] public static CallbackList<Transform, IViewRegistry> OnManualViewRegistryCreated { get; set; } = new();
 
     /// <summary>Whoever makes a registry says so: the views below it are there already and have not found any.</summary>
     public static void InvokeViewRegistryManualCreation(Transform transform, IViewRegistry registry) =>

@@ -4,15 +4,9 @@ using KZRA.Core.CallbackLists;
 /// <summary>Hands on what the stick and the drag area on the screen are told, to whoever walks through the world.</summary>
 public sealed class FirstPersonInput : SceneComponent
 {
-    public static CallbackList<Vector2> OnJoystick { get; set; } = new();
+    [field: RunState] public static CallbackList<Vector2> OnJoystick { get; set; } = new();
 
-    public static CallbackList<Vector2> OnDrag { get; set; } = new();
-
-    static FirstPersonInput() => RunReset.Register(() =>
-    {
-        OnJoystick.Clear();
-        OnDrag.Clear();
-    });
+    [field: RunState] public static CallbackList<Vector2> OnDrag { get; set; } = new();
 
     public void OnInputJoystick(Vector2 tilt) => OnJoystick.Invoke(tilt);
 

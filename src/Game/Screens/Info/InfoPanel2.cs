@@ -58,9 +58,7 @@ public sealed record InfoPanel2DisplayVM(IInfoPanel2 Panel, IInfoPanel2Position 
 /// <summary>Whoever wants to explain something asks here; whoever can show it listens.</summary>
 public static class InfoPanel2Statics
 {
-    static InfoPanel2Statics() => RunReset.Register(static () => OnInfoPanelRequested.Clear());
-
-    public static CallbackList<IInfoPanel2, IInfoPanel2Position> OnInfoPanelRequested { get; set; } = new();
+    [field: RunState] public static CallbackList<IInfoPanel2, IInfoPanel2Position> OnInfoPanelRequested { get; set; } = new();
 
     public static void RequestInfoPanel(IInfoPanel2 panel, IInfoPanel2Position position) => OnInfoPanelRequested.Invoke(panel, position);
 }

@@ -12,9 +12,7 @@ public sealed class InfoPanelUI : SceneComponent
 
     [Needed] public InfoPanelCSOView infoPanelPrefab = null!;
 
-    static InfoPanelUI() => RunReset.Register(static () => Instance = null);
-
-    public static InfoPanelUI? Instance { get; private set; }
+    [field: RunState] public static InfoPanelUI? Instance { get; private set; }
 
     /// <summary>The bubble that is open; null while none is.</summary>
     public InfoPanel? Open { get; private set; }

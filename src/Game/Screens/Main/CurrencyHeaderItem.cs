@@ -8,9 +8,7 @@ public sealed class PursesLight : SceneComponent
 {
     private const float LeastHeight = 1500;
 
-    private static int _count;
-
-    static PursesLight() => RunReset.Register(static () => _count = 0);
+    [RunState] private static int _count;
 
     public static bool AreLit => _count > 0 && Screen.Height / Screen.Scale >= LeastHeight;
 

@@ -7,16 +7,9 @@ public static class LoadUIStatics
     /// <summary>Asks for the loading screen from the launcher until the game is seen.</summary>
     public static readonly object LauncherToGameSceneMainLoadRequester = new();
 
-    private static readonly List<object> MainRequesters = [], ReloadRequesters = [];
+    [RunState] private static readonly List<object> MainRequesters = [], ReloadRequesters = [];
 
-    static LoadUIStatics() => RunReset.Register(static () =>
-    {
-        MainRequesters.Clear();
-        ReloadRequesters.Clear();
-        OnChanged.Clear();
-    });
-
-    public static CallbackList OnChanged { get; set; } = new();
+    [field: RunState] public static CallbackList OnChanged { get; set; } = new();
 
     public static bool IsLoadingMain => MainRequesters.Count > 0;
 

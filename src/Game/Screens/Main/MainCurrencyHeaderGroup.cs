@@ -9,8 +9,8 @@ using Varrow.Idle;
 /// </summary>
 public sealed class MainCurrencyHeaderGroup : SceneComponent
 {
-    private static readonly Dictionary<CurrencyType_2025, HashSet<object>> Needers = [], HideNeeders = [];
-    private static readonly HashSet<object> HideAllNeeders = [];
+    [RunState] private static readonly Dictionary<CurrencyType_2025, HashSet<object>> Needers = [], HideNeeders = [];
+    [RunState] private static readonly HashSet<object> HideAllNeeders = [];
 
     /// <summary>The most important first.</summary>
     public List<CurrencyType_2025> priority = [];
@@ -22,16 +22,8 @@ public sealed class MainCurrencyHeaderGroup : SceneComponent
     /// <summary>Is copied for each currency that no item is for.</summary>
     public CurrencyHeaderItem? other;
 
-    static MainCurrencyHeaderGroup() => RunReset.Register(static () =>
-    {
-        Needers.Clear();
-        HideNeeders.Clear();
-        HideAllNeeders.Clear();
-        OnNeederChanged.Clear();
-    });
-
     /// <summary>None stands for all currencies.</summary>
-    public static CallbackList<CurrencyType_2025> OnNeederChanged { get; set; } = new();
+    [field: RunState] public static CallbackList<CurrencyType_2025> OnNeederChanged { get; set; } = new();
 
     /// <summary>Shows the currency for as long as someone needs it.</summary>
     public static void RegisterNeeder(CurrencyType_2025 currency, object needer) => Add(Needers, currency, needer);

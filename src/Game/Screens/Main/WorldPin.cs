@@ -63,9 +63,7 @@ public sealed class WorldPin : SceneComponent
 /// <summary>Stands on the screen in front of the world.</summary>
 public sealed class CoversWorld : SceneComponent
 {
-    private static readonly List<CoversWorld> All = [];
-
-    static CoversWorld() => RunReset.Register(All.Clear);
+    [RunState] private static readonly List<CoversWorld> All = [];
 
     /// <summary>How much of something is hidden by the one that hides most of it, 0 to 1.</summary>
     public static float PartOf(UiRect thing)
@@ -96,9 +94,7 @@ public sealed class CoversWorld : SceneComponent
 /// <summary>A price in the world. Advice doesn't lie over it.</summary>
 public sealed class WorldPrice : SceneComponent
 {
-    private static readonly List<WorldPrice> All = [];
-
-    static WorldPrice() => RunReset.Register(All.Clear);
+    [RunState] private static readonly List<WorldPrice> All = [];
 
     public static bool IsUnder(UiRect cover) => All.Exists(price => CoversWorld.OnScreen(price.UiRect!).Overlaps(CoversWorld.OnScreen(cover)));
 

@@ -6,10 +6,8 @@ namespace KZRA.Supports.Redirecting;
 /// <summary>Has the one registry of the game, and tells it all the ways there are.</summary>
 public sealed class RedirectRegistryAssetContent : AssetContentSaveless
 {
-    static RedirectRegistryAssetContent() => RunReset.Register(static () => Instance = null);
-
     /// <summary>Null until the contents are awake.</summary>
-    public static RedirectRegistryAssetContent? Instance { get; set; }
+    [field: RunState] public static RedirectRegistryAssetContent? Instance { get; set; }
 
     public RedirectRegistry? Registry { get; private set; }
 

@@ -13,13 +13,11 @@ public sealed partial class PopupQueuer : SceneComponent
     /// <summary>Nor before they have played for so long in all.</summary>
     private const double FirstSeconds = 1800;
 
-    private static PopupQueuer? _instance;
+    [RunState] private static PopupQueuer? _instance;
 
     private readonly List<Entry> _queueds = [];
     private float _calm, _hereFor;
     private bool _hasAsked;
-
-    static PopupQueuer() => RunReset.Register(() => _instance = null);
 
     /// <summary>Stays from scene to scene.</summary>
     public static PopupQueuer Instance => _instance.OrNull() ?? Make();

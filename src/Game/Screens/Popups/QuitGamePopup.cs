@@ -6,9 +6,7 @@ using Varrow;
 /// <summary>Asks whether the player really wants to go. By then the game is saved.</summary>
 public sealed class QuitGamePopup : Popup
 {
-    static QuitGamePopup() => RunReset.Register(static () => OnBeforeQuit.Clear());
-
-    public static CallbackList OnBeforeQuit { get; set; } = new();
+    [field: RunState] public static CallbackList OnBeforeQuit { get; set; } = new();
 
     public void QuitGame()
     {

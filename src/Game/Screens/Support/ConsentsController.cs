@@ -6,10 +6,8 @@ public static class ConsentsController
     /// <summary>In seconds: without the service, the game asks its own question.</summary>
     private const double TimeLimit = 3;
 
-    static ConsentsController() => RunReset.Register(static () => Service = null);
-
     /// <summary>Where there is none, the game always asks itself.</summary>
-    public static IConsentService? Service { get; set; }
+    [field: RunState] public static IConsentService? Service { get; set; }
 
     public static void Initialize(Action? onInitialized) => Settle(onInitialized).Forget();
 

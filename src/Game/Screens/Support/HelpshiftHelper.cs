@@ -4,9 +4,7 @@ using KZRA.Core.CallbackLists;
 /// <summary>The way to the help desk.</summary>
 public sealed class HelpshiftHelper
 {
-    private static HelpshiftHelper? _instance;
-
-    static HelpshiftHelper() => RunReset.Register(static () => (_instance, Desk) = (null, null));
+    [RunState] private static HelpshiftHelper? _instance;
 
     private HelpshiftHelper() { }
 
@@ -16,7 +14,7 @@ public sealed class HelpshiftHelper
     public static HelpshiftHelper Instance => _instance ??= new();
 
     /// <summary>Who answers players. Without one, nobody does.</summary>
-    public static IHelpDesk? Desk { get; set; }
+    [field: RunState] public static IHelpDesk? Desk { get; set; }
 
     public int UnreadMessagesNum { get; private set; }
 

@@ -15,9 +15,7 @@ public interface IReviewService
 /// <summary>Lets the player rate the game without leaving it.</summary>
 public static class ReviewHelper
 {
-    static ReviewHelper() => RunReset.Register(() => Service = null);
-
-    public static IReviewService? Service { get; set; }
+    [field: RunState] public static IReviewService? Service { get; set; }
 
     /// <param name="callback">Told whether it was possible; not called if the player never got to see it.</param>
     public static void ShowSystemReview(Action<bool>? callback) => DoShow(callback).Forget();

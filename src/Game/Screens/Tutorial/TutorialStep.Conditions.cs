@@ -16,8 +16,6 @@ public sealed partial class TutorialStep : IValueTrigger
 
     double IValueTrigger.GetValue(int category) => GetValue((Category)category);
 
-    string IValueTrigger.GetDescription(int category, double value) => $"{(Category)category}: {value}";
-
     private double GetValue(Category category) => category switch
     {
         Category.IsShowing => IsShowing ? 1 : 0,

@@ -88,11 +88,9 @@ public sealed class TutorialUIForcePressLayer
 
 public static class TutorialUIForcePressStatics
 {
-    static TutorialUIForcePressStatics() => RunReset.Register(static () => (Layer_Normal, Layer_OverPopupsAndSheets) = (new(), new()));
+    [field: RunState] public static TutorialUIForcePressLayer Layer_Normal { get; private set; } = new();
 
-    public static TutorialUIForcePressLayer Layer_Normal { get; private set; } = new();
-
-    public static TutorialUIForcePressLayer Layer_OverPopupsAndSheets { get; private set; } = new();
+    [field: RunState] public static TutorialUIForcePressLayer Layer_OverPopupsAndSheets { get; private set; } = new();
 
     public static TutorialUIForcePressLayer GetLayer(TutorialUIForcePressLayerType type) =>
         type == TutorialUIForcePressLayerType.OverPopupsAndSheets ? Layer_OverPopupsAndSheets : Layer_Normal;
@@ -120,9 +118,7 @@ public abstract class AForcePressFollower : SceneComponent
 /// <summary>For marks of the first version, which all share one layer.</summary>
 public sealed class TutorialUIForcePressFollower : AForcePressFollower
 {
-    static TutorialUIForcePressFollower() => RunReset.Register(static () => Layer = new());
-
-    public static TutorialUIForcePressLayer Layer { get; private set; } = new();
+    [field: RunState] public static TutorialUIForcePressLayer Layer { get; private set; } = new();
 
     protected override TutorialUIForcePressLayer FollowedLayer => Layer;
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
@@ -28,7 +29,10 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
     /// <summary>Listens to the target world, until there is another one.</summary>
     protected abstract void Follow(World world, Listening listening);
 
-    protected void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
+    protected void Tell<TCategory>(params ReadOnlySpan<TCategory> categories) where TCategory : struct, Enum
+    {
+        foreach (TCategory category in categories) Tell(Unsafe.BitCast<TCategory, int>(category));
+    }
 
     protected override void DoResume()
     {
@@ -43,6 +47,8 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
         _listening.End();
         TargetWorld = null;
     }
+
+    private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
 
     private void OnWorldSwitched()
     {
@@ -64,6 +70,8 @@ public sealed class TutorialCurrencyValues : ATutorialValues
         "Reputation",
     ];
 
+    private enum Category { Gold, Diamond, BizPoint, UpgradeDebarker, UpgradeManager, CanPrestige, NextMachine, DebarkerGoal, MoneyForNextMachine, Reputation }
+
     private IMachineData_2025? _debarker1;
 
     public override IReadOnlyList<string> CategoryNames => Names;
@@ -82,49 +90,46 @@ public sealed class TutorialCurrencyValues : ATutorialValues
 
     public override double GetValue(int category) => TargetWorld is not { } world
         ? 0
-        : category switch
+        : (Category)category switch
         {
-            0 => world.Gold,
-            1 => world.Diamond,
-            2 => world.BizPoint,
-            3 => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value),
-            4 => ToNumber(world.SupervisorManager?.AllSupervisors.Any(static manager => manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Value == true)),
-            5 => ToNumber(world.NextPrestigeInfo is { } next && next.GetCost(Currency.Gold) <= world.Gold),
-            6 => Math.Max(GetValue(7), GetValue(8)),
-            7 => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= DebarkerGoal),
-            8 => ToNumber(FirstOfChain is { } first && (first.IsUnlocked.Value || first.UnlockCost_Cash.Value <= world.Gold)),
-            9 => world.Reputation,
+            Category.Gold => world.Gold,
+            Category.Diamond => world.Diamond,
+            Category.BizPoint => world.BizPoint,
+            Category.UpgradeDebarker => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value),
+            Category.UpgradeManager =>
+                ToNumber(world.GetAllSupervisors().Any(static manager => manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Value == true)),
+            Category.CanPrestige => ToNumber(world.NextPrestigeInfo is { } next && next.GetCost(Currency.Gold) <= world.Gold),
+            Category.NextMachine => Math.Max(GetValue((int)Category.DebarkerGoal), GetValue((int)Category.MoneyForNextMachine)),
+            Category.DebarkerGoal => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= DebarkerGoal),
+            Category.MoneyForNextMachine => ToNumber(FirstOfChain is { } first && (first.IsUnlocked.Value || first.UnlockCost_Cash.Value <= world.Gold)),
+            Category.Reputation => world.Reputation,
             _ => 0,
         };
 
     protected override void Follow(World world, Listening listening)
     {
-        listening.Begin(world.AmountOf(Currency.Gold), () => TellAll([0, 5, 6, 8]));
-        listening.Begin(world.AmountOf(Currency.Diamond), () => Tell(1));
-        listening.Begin(world.AmountOf(Currency.BizPoint), () => Tell(2));
-        listening.Begin(world.AmountOf(Currency.Reputation), () => Tell(9));
-        foreach (Supervisor manager in world.GetAllSupervisors()) listening.Begin(manager.GrowthModule?.UpgradeConsumer.CanSpendAll, () => Tell(4));
+        listening.Begin(world.AmountOf(Currency.Gold),
+            () => Tell(Category.Gold, Category.CanPrestige, Category.NextMachine, Category.MoneyForNextMachine));
+        listening.Begin(world.AmountOf(Currency.Diamond), () => Tell(Category.Diamond));
+        listening.Begin(world.AmountOf(Currency.BizPoint), () => Tell(Category.BizPoint));
+        listening.Begin(world.AmountOf(Currency.Reputation), () => Tell(Category.Reputation));
+        foreach (Supervisor manager in world.GetAllSupervisors())
+            listening.Begin(manager.GrowthModule?.UpgradeConsumer.CanSpendAll, () => Tell(Category.UpgradeManager));
         _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
             .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
-        listening.Begin(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade, () => Tell(3));
-        listening.Begin(_debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged, () => TellAll([6, 7]));
+        listening.Begin(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade, () => Tell(Category.UpgradeDebarker));
+        listening.Begin(_debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged, () => Tell(Category.NextMachine, Category.DebarkerGoal));
     }
 
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
-
-    private void TellAll(ReadOnlySpan<int> categories)
-    {
-        foreach (int category in categories) Tell(category);
-    }
 }
 
 /// <summary>Who sleeps, and where the player looks from.</summary>
 public sealed class TutorialPlayingValues : ATutorialValues
 {
-    private static readonly string[] Names =
-        ["VehicleSleeping", "ForestTruckSleeping", "SellingForkliftSleeping", "CameraMode", "IsAtFactory", "IsAtVillage"];
+    private enum Category { VehicleSleeping, ForestTruckSleeping, SellingForkliftSleeping, CameraMode, IsAtFactory, IsAtVillage }
 
-    public override IReadOnlyList<string> CategoryNames => Names;
+    public override IReadOnlyList<string> CategoryNames => Enum.GetNames<Category>();
 
     public bool VehicleSleeping => ForestTruckSleeping || SellingForkliftSleeping;
 
@@ -138,14 +143,14 @@ public sealed class TutorialPlayingValues : ATutorialValues
 
     public bool IsAtVillage => CameraMode == CameraMode.Village;
 
-    public override double GetValue(int category) => category switch
+    public override double GetValue(int category) => (Category)category switch
     {
-        0 => VehicleSleeping ? 1 : 0,
-        1 => ForestTruckSleeping ? 1 : 0,
-        2 => SellingForkliftSleeping ? 1 : 0,
-        3 => (int)CameraMode,
-        4 => IsAtFactory ? 1 : 0,
-        5 => IsAtVillage ? 1 : 0,
+        Category.VehicleSleeping => VehicleSleeping ? 1 : 0,
+        Category.ForestTruckSleeping => ForestTruckSleeping ? 1 : 0,
+        Category.SellingForkliftSleeping => SellingForkliftSleeping ? 1 : 0,
+        Category.CameraMode => (int)CameraMode,
+        Category.IsAtFactory => IsAtFactory ? 1 : 0,
+        Category.IsAtVillage => IsAtVillage ? 1 : 0,
         _ => 0,
     };
 
@@ -177,11 +182,8 @@ public sealed class TutorialPlayingValues : ATutorialValues
         (bool trucks, bool forklifts) = (AllSleep(contents.GetForestTransportGroups()), AllSleep(contents.GetPreSellingTransportGroups()));
         if ((trucks, forklifts) == (ForestTruckSleeping, SellingForkliftSleeping)) return;
         (ForestTruckSleeping, SellingForkliftSleeping) = (trucks, forklifts);
-        for (int category = 0; category <= 2; category++) Tell(category);
+        Tell(Category.VehicleSleeping, Category.ForestTruckSleeping, Category.SellingForkliftSleeping);
     }
 
-    private void OnCameraChanged()
-    {
-        for (int category = 3; category <= 5; category++) Tell(category);
-    }
+    private void OnCameraChanged() => Tell(Category.CameraMode, Category.IsAtFactory, Category.IsAtVillage);
 }

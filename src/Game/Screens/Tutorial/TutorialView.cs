@@ -5,21 +5,15 @@ using Varrow;
 /// <summary>Follows all lessons: what one of them says just now is for bindings.</summary>
 public sealed class TutorialView : ADataProvider
 {
-    private static readonly List<TutorialView> Speakers = [];
+    [RunState] private static readonly List<TutorialView> Speakers = [];
 
     /// <summary>Tells of these alone; empty for all.</summary>
     public List<TutorialStep> only = [];
 
     public DesignerEvent? onAnyPhaseShow, onAnyPhaseComplete, onAnyStepComplete;
 
-    static TutorialView() => RunReset.Register(() =>
-    {
-        Speakers.Clear();
-        OnSpeech.Clear();
-    });
-
     /// <summary>Raised when another phase may speak on the screen.</summary>
-    public static CallbackList OnSpeech { get; } = new();
+    [field: RunState] public static CallbackList OnSpeech { get; } = new();
 
     public TutorialManager? Manager { get; private set; }
 

@@ -19,8 +19,6 @@ public sealed class FirebaseAuthService : IAuthService
     /// <summary>The provider that was in use before the last sign-in.</summary>
     private AuthProvider? _previousProvider;
 
-    static FirebaseAuthService() => RunReset.Register(() => Party = null);
-
     public CallbackList OnUserChanged { get; set; } = new();
 
     public CallbackList OnTokenChanged { get; set; } = new();
@@ -28,7 +26,7 @@ public sealed class FirebaseAuthService : IAuthService
     public CallbackList OnStateChanged { get; set; } = new();
 
     /// <summary>Who knows the players. Without one, nobody can sign in.</summary>
-    public static IIdentityParty? Party { get; set; }
+    [field: RunState] public static IIdentityParty? Party { get; set; }
 
     public bool Initialized { get; private set; }
 

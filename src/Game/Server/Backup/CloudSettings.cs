@@ -7,9 +7,7 @@ public static class CloudSettings
 {
     private const string KeyLastAuthProvider = "__last_auth_provider__", KeyPendingDownload = "__pending_download__";
 
-    private static BinaryDataStorage? _dataStorage;
-
-    static CloudSettings() => RunReset.Register(() => _dataStorage = null);
+    [RunState] private static BinaryDataStorage? _dataStorage;
 
     /// <summary>Who vouched for the player last.</summary>
     public static AuthProvider LastAuthProvider

@@ -24,10 +24,8 @@ public sealed class TimeController
     /// <summary>Seconds between two tries.</summary>
     public const float TryOutDelay = 1;
 
-    private static TimeController? _instance;
-    private static IReadOnlyList<ITimeServer>? _serverPool;
-
-    static TimeController() => RunReset.Register(() => (_instance, _serverPool) = (null, null));
+    [RunState] private static TimeController? _instance;
+    [RunState] private static IReadOnlyList<ITimeServer>? _serverPool;
 
     private TimeController() { }
 

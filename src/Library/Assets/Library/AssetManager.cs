@@ -19,13 +19,11 @@ public sealed partial class AssetManager : AuthoredAsset
     private readonly Dictionary<string, AssetEntry> _entries = [];
     private readonly List<AssetOverrider> _overriders = [];
 
-    static AssetManager() => RunReset.Register(() => Instance = null);
-
     /// <summary>Tells the new index. All selectors look their asset up again by then.</summary>
     public CallbackList<AssetManager, int> OnVariantChanged { get; set; } = new();
 
     /// <summary>Null until a scene names its library.</summary>
-    public static AssetManager? Instance { get; private set; }
+    [field: RunState] public static AssetManager? Instance { get; private set; }
 
     public IReadOnlyList<AssetGroup> Groups => groups;
 

@@ -7,9 +7,7 @@ public sealed class AssetSupplyProjectSettings : AuthoredAsset
 {
     [Needed] public AssetSupplySystem system = null!;
 
-    private static AssetSupplyProjectSettings? _instance;
-
-    static AssetSupplyProjectSettings() => RunReset.Register(() => _instance = null);
+    [RunState] private static AssetSupplyProjectSettings? _instance;
 
     public static AssetSupplyProjectSettings Instance =>
         _instance ??= Assets.Find<AssetSupplyProjectSettings>(nameof(AssetSupplyProjectSettings))

@@ -9,18 +9,12 @@ public sealed class VariantManager : AuthoredAsset
     /// <summary>Has a value for every key.</summary>
     [Needed] public VariantConfig? defaultVariant;
 
-    private static VariantManager? _instance;
+    [RunState] private static VariantManager? _instance;
 
     private readonly List<VariantConfig> _overridings = [];
 
-    static VariantManager() => RunReset.Register(() =>
-    {
-        _instance = null;
-        OnVariantChanged.Clear();
-    });
-
     /// <summary>Anything may look different now.</summary>
-    public static CallbackList OnVariantChanged { get; set; } = new();
+    [field: RunState] public static CallbackList OnVariantChanged { get; set; } = new();
 
     /// <summary>Null if the content has none.</summary>
     public static VariantManager? Instance =>

@@ -8,7 +8,7 @@ public sealed class DurationDebugger : SceneComponent
     private const string Prefix = nameof(DurationDebugger);
 
     // One measurement of each kind runs at a time.
-    private static readonly Dictionary<Mode, (long Ticks, string Label)> Started = [];
+    [RunState] private static readonly Dictionary<Mode, (long Ticks, string Label)> Started = [];
 
     /// <summary>The kinds of things that can be measured.</summary>
     public enum Mode { Load = 0 }
@@ -19,8 +19,6 @@ public sealed class DurationDebugger : SceneComponent
     public bool end;
     public string startLabel = "";
     public LifecycleStage monoStage = LifecycleStage.Enable;
-
-    static DurationDebugger() => RunReset.Register(Started.Clear);
 
     public bool HasStage(LifecycleStage stage) => monoStage.Contains(stage);
 

@@ -8,19 +8,13 @@ public static class ReflectionWrapper
 {
     private const string ReflectionPrefix = "Reflection";
 
-    private static readonly List<EngineObject> ReflectionContextStack = new(32);
-
-    static ReflectionWrapper() => RunReset.Register(() =>
-    {
-        ReflectionContextStack.Clear();
-        ReflectionInfo = null;
-    });
+    [RunState] private static readonly List<EngineObject> ReflectionContextStack = new(32);
 
     /// <summary>The object that is reading or writing, if it said so.</summary>
     public static EngineObject? ReflectionContext => ReflectionContextStack.Count > 0 ? ReflectionContextStack[^1] : null;
 
     /// <summary>What stands before every error.</summary>
-    public static string? ReflectionInfo { get; private set; }
+    [field: RunState] public static string? ReflectionInfo { get; private set; }
 
     public static void PushContext(EngineObject context) => ReflectionContextStack.Add(context);
 

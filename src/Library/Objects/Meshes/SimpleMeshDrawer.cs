@@ -63,7 +63,7 @@ public class SimpleMeshDrawer : SceneComponent
 /// <summary>Shares its mesh with all that have the same outline.</summary>
 public sealed class CachedMeshDrawer : SimpleMeshDrawer
 {
-    private static readonly Dictionary<string, CachedMesh> CachedDict = [];
+    [RunState] private static readonly Dictionary<string, CachedMesh> CachedDict = [];
 
     private CachedMesh? _shared;
 
@@ -71,8 +71,6 @@ public sealed class CachedMeshDrawer : SimpleMeshDrawer
     {
         public int UserCount { get; set; }
     }
-
-    static CachedMeshDrawer() => RunReset.Register(CachedDict.Clear);
 
     protected override Mesh DoBake()
     {

@@ -13,7 +13,6 @@ public class DataStorage<T> where T : class, new()
         (Path, this.serializer) = (path, serializer);
         T? read = Load();
         IsCorrupted = read == null;
-        IsDamaged &= IsCorrupted;
         data = read ?? new T();
     }
 
@@ -22,8 +21,11 @@ public class DataStorage<T> where T : class, new()
     /// <summary>The file was missing or could not be read, so the data began anew.</summary>
     public bool IsCorrupted { get; }
 
-    /// <summary>There was a file, but nothing that could be read.</summary>
-    public bool IsDamaged { get; private set; }
+    /// <summary>There was a file, but nothing that could be read; and nothing was saved since, at this start or an earlier one.</summary>
+    public bool IsDamaged => SaveFile.IsDamaged(Path);
+
+    /// <summary>The last save was missing or could not be read, so this is an earlier one.</summary>
+    public bool IsRecovered { get; private set; }
 
     public T Data { get => data; set => data = value; }
 
@@ -115,7 +117,11 @@ public class DataStorage<T> where T : class, new()
         if (Read() is { } read) return read;
         // An earlier one can be damaged too.
         while (SaveFile.Recover(Path))
-            if (Read() is { } earlier) return earlier;
+        {
+            if (Read() is not { } earlier) continue;
+            IsRecovered = true;
+            return earlier;
+        }
         return null;
     }
 
@@ -125,7 +131,6 @@ public class DataStorage<T> where T : class, new()
         if (!File.Exists(Path)) return null;
         if (ReadFile(Path) is { } read) return read;
         SetAside();
-        IsDamaged = true;
         return null;
     }
 

@@ -14,20 +14,24 @@ public class PersistentDataStorage(string path, ISerializer serializer)
 
     public void Load(string key, IDataPersistent2 target) => data.Load(key, target);
 
-    /// <summary>In place of a value that makes no sense, that of the save before the last one holds.</summary>
+    /// <summary>In place of a value that makes no sense, that of the save before the last one holds; or the default, if that makes none either.</summary>
     public T Get<T>(string key, T defaultValue = default!)
     {
-        try
+        for (PersistentData? record = data; record != null; record = record == data ? ReadFormer() : null)
         {
-            return data.Get(key, defaultValue);
+            try
+            {
+                T value = record.Get(key, defaultValue);
+                if (record != data) data.Set(key, value);
+                return value;
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"[DataStorage] {key} in {Path}: {exception.Message}");
+            }
         }
-        catch (Exception exception) when (ReadFormer() is { } former)
-        {
-            Log.Error($"[DataStorage] {key} in {Path}: {exception.Message}");
-            T value = former.Get(key, defaultValue);
-            data.Set(key, value);
-            return value;
-        }
+        data.Remove(key);
+        return defaultValue;
     }
 
     public void Set(string key, object? value) => data.Set(key, value);

@@ -14,6 +14,8 @@ internal static class SaveFile
     /// <summary>While several files take their places, it names them.</summary>
     private const string PlanName = "saving";
 
+    private const string DamagedEnd = "-damaged";
+
     private static readonly byte[] HashMark = "SHA-256+name:"u8.ToArray(), OldHashMark = "SHA-256:"u8.ToArray();
 
     /// <summary>For one file after another: to get so much memory anew takes longer than to fill it.</summary>
@@ -66,16 +68,22 @@ internal static class SaveFile
     /// <summary>The oldest copy first, wherever it ends: so a copy without its file always tells of an accident.</summary>
     public static void Delete(string path)
     {
-        foreach (string place in (ReadOnlySpan<string>)[FormerPath(path), BackupPath(path), path]) File.Delete(place);
+        foreach (string place in (ReadOnlySpan<string>)[.. FindDamaged(path), FormerPath(path), BackupPath(path), path]) File.Delete(place);
     }
+
+    /// <summary>Only what was set aside is left.</summary>
+    public static bool IsDamaged(string path) => !File.Exists(path) && FindDamaged(path).Length > 0;
 
     /// <summary>Keeps a file that can't be read: someone may be able to mend it.</summary>
     public static void SetAside(string path)
     {
-        string place = path + "-damaged";
-        for (int i = 2; File.Exists(place); i++) place = $"{path}-damaged-{i}";
+        string place = path + DamagedEnd;
+        for (int i = 2; File.Exists(place); i++) place = $"{path}{DamagedEnd}-{i}";
         File.Move(path, place);
     }
+
+    private static string[] FindDamaged(string path) =>
+        Directory.GetFiles(Path.GetDirectoryName(path)!, $"{Path.GetFileName(path)}{DamagedEnd}*");
 
     private static string FreshPath(string path) => path + "-tmp";
 

@@ -4,9 +4,7 @@ namespace Varrow;
 
 public sealed class SettingsDataStorage(string path) : BinaryPersistentDataStorage(path)
 {
-    private static SettingsDataStorage? _instance;
-
-    static SettingsDataStorage() => RunReset.Register(() => _instance = null);
+    [RunState] private static SettingsDataStorage? _instance;
 
     public static SettingsDataStorage Instance => _instance ??= new(FileUtils.GetDocumentPath("settings.dat"));
 }

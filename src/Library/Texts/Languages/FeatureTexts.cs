@@ -7,11 +7,9 @@ public sealed class FeatureTexts : AuthoredAsset
 {
     public const string Folder = "texts";
 
-    private static readonly List<FeatureTexts> WithFeatures = [];
+    [RunState] private static readonly List<FeatureTexts> WithFeatures = [];
 
     [Body] public List<TextsIn> languages = [];
-
-    static FeatureTexts() => RunReset.Register(WithFeatures.Clear);
 
     internal static int CountWithFeatures => WithFeatures.Count;
 

@@ -14,11 +14,9 @@ public sealed class Localizer : AuthoredAsset
 
     public LocaleResource[] resources = [];
 
-    private static Localizer? _instance;
+    [RunState] private static Localizer? _instance;
 
     private LanguageCode _language;
-
-    static Localizer() => RunReset.Register(() => _instance = null);
 
     public CallbackList<LanguageCode> Changed { get; set; } = new();
 

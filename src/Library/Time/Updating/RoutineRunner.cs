@@ -9,12 +9,10 @@ namespace OstrelExtra;
 /// </summary>
 public sealed class RoutineRunner : SceneComponent, IUpdatee
 {
-    private static RoutineRunner? _global;
+    [RunState] private static RoutineRunner? _global;
 
     private readonly Dictionary<IEnumerator, SceneComponent?> _routines = [], _queuedAdds = [];
     private bool _isUpdating;
-
-    static RoutineRunner() => RunReset.Register(() => _global = null);
 
     /// <summary>The one runner for all; made when it is first asked for.</summary>
     public static RoutineRunner Global => _global.OrNull() ?? (_global = CreateMono());

@@ -9,14 +9,8 @@ namespace OstrelExtra;
 /// </summary>
 public static partial class TimeManager
 {
-    private static readonly List<TimeEntry> TimeEntries = [];
-    private static DummyMono? _timer;
-
-    static TimeManager() => RunReset.Register(() =>
-    {
-        TimeEntries.Clear();
-        _timer = null;
-    });
+    [RunState] private static readonly List<TimeEntry> TimeEntries = [];
+    [RunState] private static DummyMono? _timer;
 
     /// <summary>The latest entry that overrides the others, else the product of all.</summary>
     public static float TimeScale

@@ -9,7 +9,7 @@ namespace OstrelExtra;
 /// </summary>
 public sealed partial class Updater : SceneComponent
 {
-    private static Updater? _universal;
+    [RunState] private static Updater? _universal;
 
     private readonly UpdateSet[] _sets =
     [
@@ -17,8 +17,6 @@ public sealed partial class Updater : SceneComponent
         new(UpdateType.Normal, true), new(UpdateType.Fixed, true), new(UpdateType.Late, true),
     ];
     private readonly List<IntervalUpdate> _intervalUpdates = [];
-
-    static Updater() => RunReset.Register(() => _universal = null);
 
     /// <summary>The one host; made when it is first asked for.</summary>
     public static Updater Universal => NotExists ? _universal = CreateMono() : _universal!;

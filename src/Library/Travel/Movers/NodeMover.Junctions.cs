@@ -20,7 +20,7 @@ partial class NodeMover
     /// <summary>Seconds between two looks of one that waits.</summary>
     private const float LookInterval = 0.2f;
 
-    private static readonly List<NodeMover> Movers = [];
+    [RunState] private static readonly List<NodeMover> Movers = [];
     private static readonly List<(Vector3 Start, Vector3 End)> Wanted = [], Held = [];
 
     // How much further its front may go: nobody else enters there.
@@ -29,8 +29,6 @@ partial class NodeMover
     private float _blind;
     private float _waited, _looksAt;
     private Vector3 _lastPlace;
-
-    static NodeMover() => RunReset.Register(Movers.Clear);
 
     /// <summary>The line from tail to front, seen from above.</summary>
     private (Vector3, Vector3) Body

@@ -5,17 +5,10 @@ namespace OstrelExtra.Pathing;
 /// <summary>What movers know of each other: who is where, and which segments are closed.</summary>
 public static class NodeMoverUtils
 {
-    private static readonly Dictionary<(OWNode?, OWNode?), List<NodeMover>> Riders = [];
-    private static readonly Dictionary<(OWNode?, OWNode?), NodeMover> Occupancy = [];
+    [RunState] private static readonly Dictionary<(OWNode?, OWNode?), List<NodeMover>> Riders = [];
+    [RunState] private static readonly Dictionary<(OWNode?, OWNode?), NodeMover> Occupancy = [];
     private static readonly PathFindings.AStarCached<OWNode> Search = new();
-    private static readonly List<OWNode> Open = [];
-
-    static NodeMoverUtils() => RunReset.Register(static () =>
-    {
-        Riders.Clear();
-        Occupancy.Clear();
-        Open.Clear();
-    });
+    [RunState] private static readonly List<OWNode> Open = [];
 
     /// <summary>The shortest way around closed segments; false if there is none.</summary>
     /// <param name="path">Takes the way, both ends included.</param>

@@ -8,7 +8,7 @@ public interface IValueTrigger
     event Action<int, double> ValueChanged;
     IReadOnlyList<string> CategoryNames { get; }
     double GetValue(int category);
-    string GetDescription(int category, double value);
+    string GetDescription(int category, double value) => $"{this.GetCategoryName(category)}: {value}";
 
     /// <summary>Whether the value can be reached, and what to tell the author if not.</summary>
     (bool, string) Validate(int category, double value) => (true, "");

@@ -19,11 +19,9 @@ public sealed partial class DataBinder : SceneComponent
     public IDataProvider? provider;
     public BindingTarget[] targets = [];
 
-    private static readonly HashSet<DataBinder> Shown = [];
+    [RunState] private static readonly HashSet<DataBinder> Shown = [];
 
     private IDataProvider? _followed;
-
-    static DataBinder() => RunReset.Register(Shown.Clear);
 
     public void Bind()
     {

@@ -134,7 +134,7 @@ public class StorageTests
         storage.Save();
         storage.Set("b", 1);
         storage.Save();
-        Assert.Throws<FormatException>(() => Open().Get<int>("a"));
+        Assert.Equal(7, Open().Get("a", 7));
     }
 
     [Fact]

@@ -100,6 +100,9 @@ public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
 
     public TreeKind? SelectedTreeKind => Data?.SelectedTreeKind;
 
+    /// <summary>The player has more than one kind.</summary>
+    public bool HasChoice => TreeSystem?.TreeKinds.Count(static kind => kind.Unlocked.Meets) > 1;
+
     public void OnClickedSelectionChange() => PopupController.Instance?.Show<ChangeTreePopup>(
         animated: true, data: new ChangeTreePopup.Entry(Data?.SelectedTreeKind, OnChangeTreeKind), dismissCurrent: false, pauseCurrent: true);
 

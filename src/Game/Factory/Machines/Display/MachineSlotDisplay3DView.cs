@@ -15,11 +15,9 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     private const int Coins = 10;
 
-    private static readonly List<MachineSlotDisplay3DView> All = [];
+    [RunState] private static readonly List<MachineSlotDisplay3DView> All = [];
 
     private readonly Listening _toMachine = new();
-
-    static MachineSlotDisplay3DView() => RunReset.Register(All.Clear);
 
     public IMachineData_2025? Machine => Data?.AssociationModule.Machine;
 

@@ -11,9 +11,7 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
 {
     private const int Most = 3;
 
-    private static readonly List<MachineUpgradeHintView> All = [];
-
-    static MachineUpgradeHintView() => RunReset.Register(All.Clear);
+    [RunState] private static readonly List<MachineUpgradeHintView> All = [];
 
     public bool IsShown { get; private set; }
 

@@ -55,7 +55,7 @@ public sealed partial class OrderManager
     {
         if (!_orders.Contains(order)) return;
         UpdateActiveProcessingOrder();
-        Tell(2);
+        Tell(Category.HasProcessing);
         CallbackModule.InvokeOnOrderFulfilled(order);
     }
 

@@ -31,11 +31,13 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     private const double LongestWait = 120;
 
-    private static readonly string[] _categoryNames = ["OrderCount", "HasActive", "HasProcessing", "HasConstruction"];
+    private static readonly string[] _categoryNames = Enum.GetNames<Category>();
 
     private readonly List<Order> _orders = [];
     private Order? _activeProcessingOrder, _lastClaimedOrder;
     [Saved("sinceLastSpecialOrder")] private int _sinceLastSpecialOrder;
+
+    private enum Category { OrderCount = 0, HasActive = 1, HasProcessing = 2, HasConstruction = 3 }
 
     public event Action<int, double>? ValueChanged;
 
@@ -153,30 +155,28 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     public void InvokeOrderListChanged()
     {
         UpdateActiveProcessingOrder();
-        Tell(0);
+        Tell(Category.OrderCount);
         CallbackModule.InvokeOnOrderListChanged();
     }
 
     public void InvokeActiveOrderChanged()
     {
         UpdateActiveProcessingOrder();
-        Tell(1);
-        Tell(2);
+        Tell(Category.HasActive);
+        Tell(Category.HasProcessing);
         CallbackModule.InvokeOnActiveOrderChanged(this.GetActiveOrder());
     }
 
-    public double GetValue(int category) => category switch
+    public double GetValue(int category) => (Category)category switch
     {
-        0 => _orders.Count,
-        1 => this.GetActiveOrder() != null ? 1 : 0,
-        2 => ActiveProcessingOrder != null ? 1 : 0,
-        3 => _orders.Exists(static order => order.IsForConstruction && order.IsAccepted) ? 1 : 0,
+        Category.OrderCount => _orders.Count,
+        Category.HasActive => this.GetActiveOrder() != null ? 1 : 0,
+        Category.HasProcessing => ActiveProcessingOrder != null ? 1 : 0,
+        Category.HasConstruction => _orders.Exists(static order => order.IsForConstruction && order.IsAccepted) ? 1 : 0,
         _ => 0,
     };
 
-    string IValueTrigger.GetDescription(int category, double value) => $"{_categoryNames.ElementAtOrDefault(category)}: {value}";
-
-    private void Tell(int category) => ValueChanged?.Invoke(category, GetValue(category));
+    private void Tell(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));
 
     private int RemoveQuietly(Predicate<Order>? which)
     {

@@ -7,9 +7,7 @@ namespace Brackwen.StorageFeature;
 /// <summary>Remembers where each package is seen, so that it goes on from there wherever it comes next.</summary>
 public static class PackageSights
 {
-    private static readonly ConditionalWeakTable<IPackage2, Sight> Sights = [];
-
-    static PackageSights() => RunReset.Register(Sights.Clear);
+    [RunState] private static readonly ConditionalWeakTable<IPackage2, Sight> Sights = [];
 
     /// <summary>Null if it was never seen.</summary>
     public static Sight? Find(IPackage2 package)

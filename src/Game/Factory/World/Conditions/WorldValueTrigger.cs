@@ -41,15 +41,15 @@ public sealed class WorldValueTrigger : AScriptableValueTrigger, IDataProvider
 
     public object GetData() => this;
 
-    public override double GetValue(int category) => category switch
+    public override double GetValue(int category) => Categories.ElementAtOrDefault(category) switch
     {
-        0 => WorldIndex,
-        1 => ToNumber(IsEventWorld),
-        2 => ToNumber(HasPrestigeUI),
-        3 => ToNumber(HasMissionUI),
-        4 => ToNumber(HasMissionUIMini),
-        5 => ToNumber(HasNoAdsOffer),
-        6 => ToNumber(HasFirstPerson),
+        nameof(WorldIndex) => WorldIndex,
+        nameof(IsEventWorld) => ToNumber(IsEventWorld),
+        nameof(HasPrestigeUI) => ToNumber(HasPrestigeUI),
+        nameof(HasMissionUI) => ToNumber(HasMissionUI),
+        nameof(HasMissionUIMini) => ToNumber(HasMissionUIMini),
+        nameof(HasNoAdsOffer) => ToNumber(HasNoAdsOffer),
+        nameof(HasFirstPerson) => ToNumber(HasFirstPerson),
         _ => 0,
     };
 

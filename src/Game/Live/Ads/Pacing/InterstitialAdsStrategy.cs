@@ -28,7 +28,5 @@ public sealed class InterstitialAdsStrategy : SavedRecord
 /// <summary>Holds the one strategy, which is there before the contents are.</summary>
 public static class InterstitialAdsStatic
 {
-    static InterstitialAdsStatic() => RunReset.Register(static () => Strategy = new());
-
-    public static InterstitialAdsStrategy Strategy { get; private set; } = new();
+    [field: RunState] public static InterstitialAdsStrategy Strategy { get; private set; } = new();
 }

@@ -27,9 +27,9 @@ public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
     public LeaderboardResultRecord? Behind => Beside(1);
 
     /// <summary>How much the next one is ahead.</summary>
-    public string AheadBy => $"+{DifferenceTo(Ahead)}";
+    public string AheadBy => DifferenceTo(Ahead, "+");
 
-    public string BehindBy => $"-{DifferenceTo(Behind)}";
+    public string BehindBy => DifferenceTo(Behind, "-");
 
     public static string Ordinal(int place) => string.Format(T._((place % 100 is > 10 and < 14 ? 0 : place % 10) switch
     {
@@ -41,6 +41,9 @@ public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
 
     private LeaderboardResultRecord? Beside(int places) => Own is { } own ? Data!.Records.FirstOrDefault(record => record.Rank == own.Rank + places) : null;
 
-    private string DifferenceTo(LeaderboardResultRecord? other) =>
-        new GameDouble(Math.Round(Math.Abs((other?.CashAcquired ?? 0) - Own!.CashAcquired))).ToString("0.#");
+    private string DifferenceTo(LeaderboardResultRecord? other, string sign)
+    {
+        double difference = Math.Round(Math.Abs((other?.CashAcquired ?? 0) - Own!.CashAcquired));
+        return (difference > 0 ? sign : "") + new GameDouble(difference).ToString("0.#");
+    }
 }

@@ -3,7 +3,6 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
-using OstrelExtra.Debugging;
 using Varrow;
 using Varrow.Idle;
 
@@ -153,14 +152,4 @@ public sealed class LTEOfferSplitResultCSO : DoubleCSO
         _splitVariantIndex = splitTest.ActiveVariantIndex;
         InvokeValueChanged();
     }
-}
-
-/// <summary>For developers, where the player is.</summary>
-[DebugAutoItemClass]
-public static class LTEOfferDebug
-{
-    [DebugAutoItem("Offers", "Reset all offers of the event")]
-    public static void ResetAllOffers() => GetSystem()?.ResetAll();
-
-    private static LTEOfferSystem? GetSystem() => GameplayVariables.Instance.GetActiveWorld()?.FindBeside<LTEOfferSystem>().FirstOrDefault();
 }

@@ -286,7 +286,7 @@ public sealed class ShopChestItemView_InConfirmationPopup : ShopChestItemView
         if (Data is not { } item) return;
         if (!item.IsOpening && item.Purchasing?.FindMissing(amount) is { } missing)
         {
-            MissingMoney.Tell(missing, UiRect!.MiddleTop());
+            MissingMoney.Tell(missing, Input.Pointer);
             return;
         }
         GetInParents<Popup>()?.OnCloseButtonClicked();

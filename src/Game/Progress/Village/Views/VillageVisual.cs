@@ -27,10 +27,8 @@ public sealed class VillageVisual : View<VillageManager>
     /// <summary>The present visit, from the moment when the player sets out. What an earlier one still waits for does not count.</summary>
     private object? _visit;
 
-    static VillageVisual() => RunReset.Register(static () => Current = null);
-
     /// <summary>That of the world which the player sees; null if it has no village.</summary>
-    public static VillageVisual? Current { get; private set; }
+    [field: RunState] public static VillageVisual? Current { get; private set; }
 
     private static bool IsFree => TutorialManager.Instance is { HasLearnt: true } && !GameplayStatics.IsSwitchingAccount
         && !OfflinePopupController.IsOffering && PopupController.Instance is not { Container.Current: not null };

@@ -60,7 +60,7 @@ public sealed class DebugPanel_Progress : SceneComponent
     private static async Task GoToEvent()
     {
         await Open(static save => ReceiveDay(save, LaterDay), LastHourOfCreek);
-        if (!await MainThread.Until(static () => GameEventManager.Instance?.MainEvent is { IsServerEvent: true }, Patience)) return;
+        if (!await MainThread.Until(static () => GameEventManager.Instance?.MainEvent is { IsServerEvent: true, LiveData.HasEnded: false }, Patience)) return;
         WorldGameEvent evt = GameEventManager.Instance!.MainEvent!;
         evt.TryJoin(static _ => { }, null);
         if (await MainThread.Until(() => evt.LiveData.HasJoined && !GameplayStatics.IsInTransition, Patience))

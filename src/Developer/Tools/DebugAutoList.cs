@@ -9,16 +9,10 @@ public static class DebugAutoList
     private const BindingFlags AnyMethod =
         BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly List<DebugGroup> AllGroups = [];
-
-    static DebugAutoList() => RunReset.Register(static () =>
-    {
-        AllGroups.Clear();
-        DebugWorking = false;
-    });
+    [RunState] private static readonly List<DebugGroup> AllGroups = [];
 
     /// <summary>Only the developers' scene switches it on.</summary>
-    public static bool DebugWorking { get; internal set; }
+    [field: RunState] public static bool DebugWorking { get; internal set; }
 
     public static IReadOnlyList<DebugGroup> Groups => AllGroups;
 

@@ -1,0 +1,12 @@
+using GameFrameworkV1;
+using OstrelExtra.Debugging;
+
+/// <summary>For developers, where the player is.</summary>
+[DebugAutoItemClass]
+public static class LTEOfferDebug
+{
+    [DebugAutoItem("Offers", "Reset all offers of the event")]
+    public static void ResetAllOffers() => GetSystem()?.ResetAll();
+
+    private static LTEOfferSystem? GetSystem() => GameplayVariables.Instance.GetActiveWorld()?.FindBeside<LTEOfferSystem>().FirstOrDefault();
+}
