@@ -14,6 +14,7 @@ libXcursor.so.1 libxcursor1
 libXi.so.6 libxi6
 libXinerama.so.1 libxinerama1
 libXrandr.so.2 libxrandr2
+libXtst.so.6 libxtst6
 libfontconfig.so.1 libfontconfig1
 LIST
     command -v fc-list >/dev/null || missing+=(fontconfig)

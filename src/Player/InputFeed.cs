@@ -11,8 +11,11 @@ namespace Player;
 /// <param name="display">Knows where and when the button really went down and up, also between two questions.</param>
 internal sealed class InputFeed(XDisplay? display)
 {
-    /// <summary>So many milliseconds after the window, the display may still tell of the same press.</summary>
-    private const int Delay = 15;
+    /// <summary>
+    /// So many milliseconds after the window, the display may still tell of the same press; and of its end, which surely comes: a busy machine
+    /// is late, and the window only knows where the mouse has gone since.
+    /// </summary>
+    private const int Delay = 15, EndDelay = 250;
 
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
@@ -39,7 +42,7 @@ internal sealed class InputFeed(XDisplay? display)
         if (isDown != _isDown)
         {
             _isDown = isDown;
-            while ((isDown ? !_isTold : _isPressed) && display?.TakeTurn(Delay) is { } turn) point = Follow(turn);
+            while ((isDown ? !_isTold : _isPressed) && display?.TakeTurn(_isTold ? EndDelay : Delay) is { } turn) point = Follow(turn);
             FollowWindow(point);
         }
         if (_isPressed) _lastSeenPressedAt = Stopwatch.GetTimestamp();

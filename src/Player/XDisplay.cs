@@ -11,26 +11,26 @@ namespace Player;
 /// </summary>
 internal sealed unsafe partial class XDisplay
 {
-    private const string X11 = "libX11.so.6", Xi = "libXi.so.6";
-    private const int GenericEvent = 35, AllPointers = 1, RawButtonPress = 15, RawButtonRelease = 16, LeftButton = 1;
+    private const string X11 = "libX11.so.6", Xtst = "libXtst.so.6";
+    private const byte ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
+    private const int AllClients = 3, DeviceEvents = 18, FromServer = 0;
 
-    private readonly BlockingCollection<ButtonTurn> _turns = [];
-    private readonly nint _display, _root;
-    private readonly int _extension;
+    private static readonly BlockingCollection<ButtonTurn> Turns = [];
+
     private readonly bool _isListening;
 
     private XDisplay(nint display)
     {
-        (_display, _root) = (display, DefaultRootWindow(display));
-        // An older one tells nothing while another program holds the mouse.
-        int major = 2, minor = 1;
-        if (!NativeLibrary.TryLoad(Xi, out _) || QueryExtension(display, "XInputExtension", out _extension, out _, out _) == 0
-            || QueryVersion(display, ref major, ref minor) != 0) return;
-        byte* wanted = stackalloc byte[] { 0, 1 << (RawButtonPress - 8), 1 << (RawButtonRelease - 16) };
-        EventMask mask = new(AllPointers, 3, wanted);
-        SelectEvents(display, _root, &mask, 1);
+        if (!NativeLibrary.TryLoad(Xtst, out _) || QueryVersion(display, out _, out _) == 0) return;
+        byte* wanted = AllocRange();
+        (wanted[DeviceEvents], wanted[DeviceEvents + 1]) = (ButtonPress, ButtonRelease);
+        nuint everybody = AllClients, context = CreateContext(display, 0, &everybody, 1, &wanted, 1);
+        Synchronize(display, 0);
+        // One connection commands, another one listens for ever.
+        nint listening = OpenDisplay(null);
+        if (context == 0 || listening == 0) return;
         _isListening = true;
-        new Thread(Listen) { IsBackground = true, Name = "Mouse" }.Start();
+        new Thread(() => EnableContext(listening, context, &Note, 0)) { IsBackground = true, Name = "Mouse" }.Start();
     }
 
     /// <summary>Null on other systems.</summary>
@@ -49,85 +49,55 @@ internal sealed unsafe partial class XDisplay
 
     /// <summary>What the left button did next, wherever the mouse was.</summary>
     /// <param name="patience">For so many milliseconds it may still come.</param>
-    public ButtonTurn? TakeTurn(int patience = 0) => _isListening && _turns.TryTake(out ButtonTurn turn, patience) ? turn : null;
+    public ButtonTurn? TakeTurn(int patience = 0) => _isListening && Turns.TryTake(out ButtonTurn turn, patience) ? turn : null;
 
-    /// <summary>On a thread of its own: an event says nothing of where the mouse was, so this must ask at once.</summary>
-    private void Listen()
+    /// <summary>An event says where the mouse was, however late it is read.</summary>
+    [UnmanagedCallersOnly]
+    private static void Note(nint closure, Intercepted* told)
     {
-        // Room for any event.
-        byte* room = stackalloc byte[192];
-        EventCookie* cookie = (EventCookie*)room;
-        while (true)
-        {
-            NextEvent(_display, room);
-            if (cookie->Type != GenericEvent || cookie->Extension != _extension || GetEventData(_display, cookie) == 0) continue;
-            if (cookie->Data->Detail == LeftButton)
-            {
-                QueryPointer(_display, _root, out _, out _, out int x, out int y, out _, out _, out _);
-                _turns.Add(new(cookie->Kind == RawButtonPress, x, y, Stopwatch.GetTimestamp()));
-            }
-            FreeEventData(_display, cookie);
-        }
+        CoreEvent* e = told->Event;
+        if (told->Category == FromServer && e->Detail == LeftButton) Turns.Add(new(e->Kind == ButtonPress, e->X, e->Y, Stopwatch.GetTimestamp()));
+        FreeData(told);
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly struct EventMask(int device, int length, byte* mask)
+    private struct Intercepted
     {
-        private readonly int _device = device, _length = length;
-        private readonly byte* _mask = mask;
+        public nuint Client, Time, Request;
+        public int Category, IsSwapped;
+        public CoreEvent* Event;
+        public nuint Length;
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private struct EventCookie
+    private struct CoreEvent
     {
-        public int Type;
-        public nuint Serial;
-        public int IsSent;
-        public nint Display;
-        public int Extension, Kind;
-        public uint Cookie;
-        public RawEvent* Data;
-    }
-
-    [StructLayout(LayoutKind.Sequential)]
-    private struct RawEvent
-    {
-        public int Type;
-        public nuint Serial;
-        public int IsSent;
-        public nint Display;
-        public int Extension, Kind;
-        public nuint Time;
-        public int Device, Source, Detail;
+        public byte Kind, Detail;
+        public ushort Serial;
+        public uint Time, Root, Window, Child;
+        public short X, Y;
     }
 
     [LibraryImport(X11, EntryPoint = "XOpenDisplay")]
     private static partial nint OpenDisplay(byte* name);
 
-    [LibraryImport(X11, EntryPoint = "XDefaultRootWindow")]
-    private static partial nint DefaultRootWindow(nint display);
+    [LibraryImport(X11, EntryPoint = "XSync")]
+    private static partial int Synchronize(nint display, int discard);
 
-    [LibraryImport(X11, EntryPoint = "XQueryExtension", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int QueryExtension(nint display, string name, out int code, out int firstEvent, out int firstError);
+    [LibraryImport(Xtst, EntryPoint = "XRecordQueryVersion")]
+    private static partial int QueryVersion(nint display, out int major, out int minor);
 
-    [LibraryImport(X11, EntryPoint = "XNextEvent")]
-    private static partial int NextEvent(nint display, byte* room);
+    [LibraryImport(Xtst, EntryPoint = "XRecordAllocRange")]
+    private static partial byte* AllocRange();
 
-    [LibraryImport(X11, EntryPoint = "XQueryPointer")]
-    private static partial int QueryPointer(
-        nint display, nint window, out nint root, out nint child, out int x, out int y, out int xInWindow, out int yInWindow, out uint buttons);
+    [LibraryImport(Xtst, EntryPoint = "XRecordCreateContext")]
+    private static partial nuint CreateContext(nint display, int flags, nuint* clients, int clientCount, byte** ranges, int rangeCount);
 
-    [LibraryImport(X11, EntryPoint = "XGetEventData")]
-    private static partial int GetEventData(nint display, EventCookie* cookie);
+    [LibraryImport(Xtst, EntryPoint = "XRecordEnableContext")]
+    private static partial int EnableContext(nint display, nuint context, delegate* unmanaged<nint, Intercepted*, void> listener, nint closure);
 
-    [LibraryImport(X11, EntryPoint = "XFreeEventData")]
-    private static partial void FreeEventData(nint display, EventCookie* cookie);
-
-    [LibraryImport(Xi, EntryPoint = "XIQueryVersion")]
-    private static partial int QueryVersion(nint display, ref int major, ref int minor);
-
-    [LibraryImport(Xi, EntryPoint = "XISelectEvents")]
-    private static partial int SelectEvents(nint display, nint window, EventMask* masks, int count);
+    [LibraryImport(Xtst, EntryPoint = "XRecordFreeData")]
+    private static partial void FreeData(Intercepted* data);
 }
 
 /// <summary>The left mouse button went down or up.</summary>

@@ -114,6 +114,29 @@ public class RunTests
         Assert.DoesNotContain(StaticLeaks.Found, l => l.Contains(nameof(Forgetful)));
     }
 
+    [RunState]
+    private static class Marked
+    {
+        public static readonly List<int> List = [];
+        public static List<int>? Late;
+        public static Holder Made = new();
+        public static string Text = "";
+        public static double Number;
+    }
+
+    [Fact]
+    public void What_is_marked_begins_anew_with_each_run()
+    {
+        TypeCatalog.Add(typeof(RunTests).Assembly);
+        using (GameRun run = new())
+        {
+            Marked.List.Add(1);
+            Marked.Made.Things.Add(1);
+            (Marked.Late, Marked.Text, Marked.Number) = ([1], "a", 1);
+        }
+        Assert.Equal((0, null, 0, "", 0), (Marked.List.Count, Marked.Late, Marked.Made.Things.Count, Marked.Text, Marked.Number));
+    }
+
     [Fact]
     public void What_a_run_still_awaited_at_its_end_does_not_go_on_in_the_next()
     {

@@ -5,6 +5,9 @@ namespace Varrow;
 /// <summary>What acts on the orders of a factory. Other features connect themselves to the bridges.</summary>
 public sealed class OrderParameters : Parameters
 {
+    /// <summary>Seconds until new customers come, before anything makes them hurry.</summary>
+    public double longestWait = 120;
+
     public OrderParameters()
     {
         IParameter one = Constant("_One_", 1), bizPoint = Bridge("BizPoint");

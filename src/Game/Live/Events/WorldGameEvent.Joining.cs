@@ -8,10 +8,6 @@ public sealed partial class WorldGameEvent
 {
     private const string JoinFailed = "last_attempt_to_join_was_errored";
 
-    private const double FirstCash = 50;
-
-    private const int FirstLogs = 5;
-
     /// <summary>The run for which the world was made ready. The score belongs to it.</summary>
     [field: Saved("LastResetServerEventID")] public string LastResetServerEventID { get; private set; } = "";
 
@@ -130,12 +126,12 @@ public sealed partial class WorldGameEvent
         foreach (IContentLifecycle content in fresh) content.RedataReset();
         foreach (IContentLifecycle content in fresh) content.AfterRedata();
 
-        at.SetCurrencyTemp(Currency.Gold, FirstCash);
+        at.SetCurrencyTemp(Currency.Gold, firstCash);
         at.SetCurrencyTemp(Currency.BizPoint, 0);
         at.Hooker?.OnBeforeJoinEvent();
         at.UpdateLastActiveTime();
         if (at.GetRawLogSet()?.Storages.FirstOrDefault() is { } logs && at.Compositions?.TreeSystem.DefaultTree is { } tree)
-            logs.ReplacePackages([.. Enumerable.Range(0, FirstLogs).Select(_ => tree.CreatePackageData())]);
+            logs.ReplacePackages([.. Enumerable.Range(0, firstLogs).Select(_ => tree.CreatePackageData())]);
         foreach (IEventWorldElement element in elements) element.OnBeforeJoinEvent_Phase1();
         foreach (IEventWorldElement element in elements) element.OnBeforeJoinEvent_Phase2();
         at.UpdateLastActiveTime();

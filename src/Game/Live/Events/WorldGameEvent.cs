@@ -18,6 +18,9 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     /// <summary>Contents of the event's world that a new run leaves alone.</summary>
     public List<AssetContent> eventResetExclusions = [];
 
+    /// <summary>What the player finds there at first.</summary>
+    public int firstCash = 50, firstLogs = 5;
+
     public EventInfo info = new();
 
     [Saved("LiveData")] private readonly GameEventLiveData _liveData = new();

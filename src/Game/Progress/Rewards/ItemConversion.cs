@@ -5,9 +5,6 @@ using Varrow.Idle;
 /// <summary>Cards and pieces that the player has enough of, and the money that they became.</summary>
 public struct ItemConversion(World? world)
 {
-    private const double BizPointsPerPiece = 10;
-    private const double DiamondsPerStatue = 200;
-
     public World? World = world;
 
     /// <summary>Whose cards they were; so with the next three.</summary>
@@ -33,12 +30,12 @@ public struct ItemConversion(World? world)
 
     public static ItemConversion FromSupervisorCards(Supervisor sup, double cards)
     {
-        double root = BizPointRoot(sup.World);
+        (SurplusPrices prices, double root) = (PricesIn(sup.World), BizPointRoot(sup.World));
         ItemConversion conversion = new(sup.World) { Supervisor = sup, ConvertAmount = cards };
         (SupervisorType? type, CardRarity? rarity) = (sup.MetaModule?.SupervisorType, sup.MetaModule?.CardType);
-        if (type == SupervisorType.Village || rarity == CardRarity.Epic) conversion.BizPoint = Math.Round(cards * 20 * root);
-        else if (rarity == CardRarity.Legend) conversion.Diamond = Math.Round(cards * 5);
-        else conversion.BizPoint = Math.Round(cards * 10 * root);
+        if (type == SupervisorType.Village || rarity == CardRarity.Epic) conversion.BizPoint = Math.Round(cards * prices.dearCard * root);
+        else if (rarity == CardRarity.Legend) conversion.Diamond = Math.Round(cards * prices.legendCard);
+        else conversion.BizPoint = Math.Round(cards * prices.card * root);
         return conversion;
     }
 
@@ -47,17 +44,23 @@ public struct ItemConversion(World? world)
         Blueprint = bp,
         BlueprintPieceIndex = pieceIndex,
         ConvertAmount = pieces,
-        BizPoint = pieces * BizPointsPerPiece * BizPointRoot(bp.World),
+        BizPoint = pieces * PricesIn(bp.World).blueprintPiece * BizPointRoot(bp.World),
     };
 
     public static ItemConversion FromTreeKindCards(TreeKind tk, double cards) => new(tk.World)
     {
         TreeKind = tk,
         ConvertAmount = cards,
-        Reputation = cards * tk.Rarity switch { TreeKindRarity.Epic => 5, TreeKindRarity.Rare => 3, _ => 0 },
+        Reputation = cards * tk.Rarity switch
+        {
+            TreeKindRarity.Epic => PricesIn(tk.World).epicTreeCard,
+            TreeKindRarity.Rare => PricesIn(tk.World).rareTreeCard,
+            _ => 0,
+        },
     };
 
-    public static ItemConversion FromVillageStatue(VillageStatueVisual villageStatue) => new(villageStatue.World) { Diamond = DiamondsPerStatue };
+    public static ItemConversion FromVillageStatue(VillageStatueVisual villageStatue) =>
+        new(villageStatue.World) { Diamond = PricesIn(villageStatue.World).statue };
 
     /// <summary>Pays the player what the surplus thing was converted into.</summary>
     /// <param name="placement">What it was for, for reports.</param>
@@ -117,6 +120,8 @@ public struct ItemConversion(World? world)
 
     private static ItemConversion ConvertPieces(Blueprint bp, int index, int tooMany) =>
         tooMany <= 0 ? default : Pay(FromBlueprintPieces(bp, index, tooMany), "blueprint_max_convert");
+
+    private static SurplusPrices PricesIn(World? world) => world?.RewardManager?.surplus ?? new();
 
     /// <summary>Where everything costs more, surplus is worth more, but not as much.</summary>
     private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters?.BizPointMultCommon.Value ?? 1);

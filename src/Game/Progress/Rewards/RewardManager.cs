@@ -20,6 +20,8 @@ public sealed class RewardManager : AssetContent
     /// <summary>What the first versions of the game knew of them.</summary>
     public List<OldChestSaveData> oldChests = [];
 
+    public SurplusPrices surplus = new();
+
     private IReadOnlyList<AReward>? _rewards;
 
     /// <summary>Today's chests hold what was in the old ones.</summary>
@@ -123,4 +125,17 @@ public sealed class RewardManager : AssetContent
         World?.Statistics?.OnChestOpened(chest.ChestType);
         Universe?.Statistics?.OnChestOpened(chest.ChestType);
     }
+}
+
+/// <summary>What the player gets for a card, a piece or a statue of which there are enough.</summary>
+public sealed class SurplusPrices
+{
+    /// <summary>In business points. Where everything costs more it is more.</summary>
+    public double card = 10, dearCard = 20, blueprintPiece = 10;
+
+    /// <summary>In diamonds.</summary>
+    public double legendCard = 5, statue = 200;
+
+    /// <summary>In reputation.</summary>
+    public double rareTreeCard = 3, epicTreeCard = 5;
 }

@@ -29,8 +29,6 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>So many customers offer something at a time.</summary>
     private const int OfferCount = 3;
 
-    private const double LongestWait = 120;
-
     private static readonly string[] _categoryNames = Enum.GetNames<Category>();
 
     private readonly List<Order> _orders = [];
@@ -141,7 +139,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     public static double GetWaitTimeFinal(OrderParameters? parameters)
     {
         if (parameters == null) return 1;
-        double seconds = LongestWait - parameters.WaitReduction.Value / 4
+        double seconds = parameters.longestWait - parameters.WaitReduction.Value / 4
             - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value;
         return Math.Max(1, seconds * parameters.WaitTimeMult.Value);
     }

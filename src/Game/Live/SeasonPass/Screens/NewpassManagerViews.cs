@@ -29,12 +29,16 @@ public sealed class NewpassManagerView : View<ANewpassManager>
     protected override void Follow(ANewpassManager data) => Listen(data.OnCurrentPassChanged, TriggerChangedAll);
 }
 
-/// <summary>One of these buttons. It says how much waits.</summary>
+/// <summary>Says how much waits: one of these buttons, and the page of goals.</summary>
 public sealed class NewpassOpenerButtonView : ANewpassView
 {
     public bool HasReady => ReadyCount > 0;
 
-    public int ReadyCount => Data == null ? 0 : Data.Levels.UnclaimedCount + (Data.Missions?.OpenDatas.Count(static data => data.IsClaimable) ?? 0);
+    public int ReadyCount => (Data?.Levels.UnclaimedCount ?? 0) + ReadyGoalCount;
+
+    public bool HasReadyGoal => ReadyGoalCount > 0;
+
+    public int ReadyGoalCount => Data?.Missions?.OpenDatas.Count(static data => data.IsClaimable) ?? 0;
 
     protected override void Follow(Newpass data)
     {
