@@ -29,7 +29,11 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     private bool _isHeld;
 
     /// <summary>Comes after everything else that has shaders.</summary>
-    public PlainInterface() => Gl.ReleaseShaderCompiler();
+    public PlainInterface()
+    {
+        Gl.ReleaseShaderCompiler();
+        ShaderCompiler.Rest();
+    }
 
     private bool IsResized => _texture == null || _texture.Width != Screen.Width || _texture.Height != Screen.Height;
 
