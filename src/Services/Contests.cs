@@ -31,6 +31,9 @@ internal static class Contests
     /// <returns>The result, or why there is none; null if the question is about something else.</returns>
     public static (Dictionary<string, object?>? Result, ErrorCode Error)? Answer(string path, Record record, string userId, Dictionary<string, object?> fields)
     {
+        // The clock ran ahead then.
+        record.OwnStart = Math.Min(record.OwnStart, Calendar.Now);
+        foreach (LiveEvents.Part played in record.Parts.Values) played.JoinTime = Math.Min(played.JoinTime, Calendar.Now);
         switch (path)
         {
             case "orderfever/provide_start":

@@ -52,10 +52,10 @@ internal static class Gifts
         }
     }
 
-    /// <summary>The first one comes the day after the first question.</summary>
+    /// <summary>The first one comes the day after the first question, or after a clock that ran ahead was put right.</summary>
     private static void SendWeekly(Record record)
     {
-        if (record.NextGiftAt == 0) record.NextGiftAt = Calendar.Now + Day;
+        if (record.NextGiftAt == 0 || record.NextGiftAt > Calendar.Now + 7 * Day) record.NextGiftAt = Calendar.Now + Day;
         if (Calendar.Now < record.NextGiftAt) return;
         record.NextGiftAt = Calendar.Now + 7 * Day;
         AddGift(record);

@@ -80,11 +80,13 @@ internal static class LiveEvents
         return new(run.Kind, run.Id, part?.JoinTime ?? 0, run.Ends, run.Ends - run.Starts, run.Event.LastPrize, part?.Score ?? 0);
     }
 
-    /// <summary>The first one whose prizes still wait, else the one that is open or will soon be.</summary>
+    /// <summary>
+    /// The first one whose prizes still wait, else the one that is open or will soon be. One that was joined while the clock ran ahead waits until it begins.
+    /// </summary>
     private static Calendar.Run? FindCurrent(Dictionary<string, Part> parts)
     {
         if (parts.Keys.Where(id => parts[id].Claim == "").OrderBy(id => parts[id].JoinTime).Select(Calendar.Find)
-            .FirstOrDefault(static run => run != null) is { } waiting)
+            .FirstOrDefault(static run => run?.Starts <= Calendar.Now) is { } waiting)
             return waiting;
         Calendar.Run next = Calendar.Next(Kind);
         return next.Starts - Calendar.Now <= Announced && !parts.ContainsKey(next.Id) ? next : null;

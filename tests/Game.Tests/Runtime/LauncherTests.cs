@@ -145,6 +145,26 @@ public sealed class LauncherTests : IDisposable
         _player.Until(static () => IsPlaying);
     }
 
+    [Fact]
+    public void Nobody_waits_for_what_began_while_the_clock_ran_ahead()
+    {
+        _player.Keep(2);
+        _player.Start(new(2030, 5, 3, 12, 0, 0, DateTimeKind.Utc));
+        _player.Play(60);
+        _player.Until(static () => WholeGame.West.GameEvent!.IsServerEvent);
+        WholeGame.West.GameEvent!.TryJoin(null, null);
+        _player.Until(static () => WholeGame.West.GameEvent!.LiveData.HasJoined);
+        WholeGame.Save();
+        _player.Play(2);
+        DateTime now = new(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc);
+        _player.Start(now);
+        _player.Play(60);
+        double soon = (now - DateTime.UnixEpoch).TotalSeconds + 8 * 86400;
+        Assert.InRange(WholeGame.West.GameEvent!.LiveData.StartTime, 0, soon);
+        Assert.InRange(Settings.DaysSinceInstall, 0, 1);
+        Assert.DoesNotContain(Scenes.FindComponents<UiLabel>(), static label => label.Text.Contains("1224d") || label.Text.Contains("1225d"));
+    }
+
     /// <summary>Where the law wants more than our own question, the consent service asks instead, and the game waits for it.</summary>
     [Fact]
     public void Players_are_asked_about_their_data_once_and_by_one()

@@ -8,7 +8,13 @@ namespace Engine;
 /// </summary>
 public sealed class MeshBuilder(int seed = 0) : IDisposable
 {
+    /// <summary>So many faces stand together at most: the runtime keeps larger arrays for long after they have served.</summary>
+    private const int MostTogether = 4096;
+
+    private readonly List<Triangle[]> _full = [];
     private Triangle[] _faces = ArrayPool<Triangle>.Shared.Rent(64);
+
+    /// <summary>Of those that stand in the last array.</summary>
     private int _count;
     private Random _random = new(seed);
 
@@ -73,27 +79,38 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
         // Worked out after mapping: uneven scales turn faces.
         normal = Vector3.Cross(b - a, c - a);
         normal /= normal.Length;
-        if (_count == _faces.Length) Grow();
+        if (_count == Math.Min(_faces.Length, MostTogether)) Grow();
         _faces[_count++] = new(a, b, c, normal, color, new(Glow, Gloss));
     }
 
     private void Grow()
     {
+        if (_count == MostTogether)
+        {
+            _full.Add(_faces);
+            (_faces, _count) = (ArrayPool<Triangle>.Shared.Rent(MostTogether), 0);
+            return;
+        }
         Triangle[] larger = ArrayPool<Triangle>.Shared.Rent(_count * 2);
         _faces.CopyTo(larger, 0);
         ArrayPool<Triangle>.Shared.Return(_faces);
         _faces = larger;
     }
 
+    private int Count => _full.Count * MostTogether + _count;
+
+    private ref readonly Triangle FaceAt(int i) => ref (i / MostTogether < _full.Count ? _full[i / MostTogether] : _faces)[i % MostTogether];
+
     /// <summary>Around all faces.</summary>
     internal Box Box
     {
         get
         {
-            if (_count == 0) return default;
-            Vector3 min = _faces[0].A, max = min;
-            foreach (ref readonly Triangle face in _faces.AsSpan(0, _count))
+            if (Count == 0) return default;
+            Vector3 min = FaceAt(0).A, max = min;
+            for (int i = 0; i < Count; i++)
             {
+                ref readonly Triangle face = ref FaceAt(i);
                 min = Vector3.Min(Vector3.Min(min, face.A), Vector3.Min(face.B, face.C));
                 max = Vector3.Max(Vector3.Max(max, face.A), Vector3.Max(face.B, face.C));
             }
@@ -103,13 +120,13 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
 
     public void Fill(Mesh mesh)
     {
-        Vector3[] positions = new Vector3[_count * 3], normals = new Vector3[positions.Length];
+        Vector3[] positions = new Vector3[Count * 3], normals = new Vector3[positions.Length];
         Color[] colors = new Color[positions.Length];
         Vector2[] light = new Vector2[positions.Length];
         int[] triangles = new int[positions.Length];
         for (int i = 0; i < positions.Length; i++)
         {
-            ref readonly Triangle face = ref _faces[i / 3];
+            ref readonly Triangle face = ref FaceAt(i / 3);
             positions[i] = (i % 3) switch { 0 => face.A, 1 => face.B, _ => face.C };
             (normals[i], colors[i], light[i], triangles[i]) = (face.Normal, face.Color, face.Light, i);
         }
@@ -118,6 +135,7 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
 
     public void Dispose()
     {
+        // Few meshes fill more than one array: the others are not kept for the next.
         ArrayPool<Triangle>.Shared.Return(_faces);
         _faces = [];
     }

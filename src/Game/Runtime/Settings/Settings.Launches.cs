@@ -54,7 +54,8 @@ public static partial class Settings
         if (FirstInstalledVersion < 0) FirstInstalledVersion = VersionCode;
         PreviousVersion = CurrentVersion;
         CurrentVersion = VersionCode;
-        if (InstallTimeTicks < 1) InstallTimeTicks = TimeUtils.CurrentTicks;
+        // The clock may have run ahead then.
+        if (InstallTimeTicks < 1 || InstallTimeTicks > TimeUtils.CurrentTicks) InstallTimeTicks = TimeUtils.CurrentTicks;
         LaunchCount++;
     }
 

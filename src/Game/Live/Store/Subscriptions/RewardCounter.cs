@@ -60,7 +60,12 @@ public sealed class RewardCounter
         if (!onlyIfNew || LastRewardTs < 1) LastRewardTs = ts;
     }
 
-    internal void Step() => SetNew(TimeToNextReward < 0);
+    internal void Step()
+    {
+        // The clock ran ahead then.
+        if (LastRewardTs > Now) LastRewardTs = Now;
+        SetNew(TimeToNextReward < 0);
+    }
 
     internal void ResetNewReward() => HasNewReward = false;
 
