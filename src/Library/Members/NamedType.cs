@@ -1,20 +1,24 @@
+using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 /// <summary>A class of a certain kind, or an interface that several have. Content files write its name.</summary>
 public sealed class NamedType<TKind> : IFromText<NamedType<TKind>>
 {
+    private static readonly ConcurrentDictionary<string, Type?> Known = [];
+
     [Authored] private string _name = "";
 
-    private Type? _type;
-
-    public Type Type => _type ??= All.First(type => type.Name == _name);
+    public Type Type => Find(_name)!;
 
     private static IEnumerable<Type> All => TypeCatalog.All.Where(typeof(TKind).IsAssignableFrom);
+
+    /// <summary>Copies of a template ask again, and there are thousands of classes to look through.</summary>
+    private static Type? Find(string name) => Known.GetOrAdd(name, static name => All.FirstOrDefault(type => type.Name == name));
 
     static bool IFromText<NamedType<TKind>>.TryRead(FieldText from, [MaybeNullWhen(false)] out NamedType<TKind> value)
     {
         value = new() { _name = from.Text };
-        return All.Any(type => type.Name == from.Text) || from.Unknown($"a kind of {typeof(TKind).Name}", from.Text, All.Select(type => type.Name));
+        return Find(from.Text) != null || from.Unknown($"a kind of {typeof(TKind).Name}", from.Text, All.Select(type => type.Name));
     }
 }

@@ -59,6 +59,12 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     public void Show(Popup popup, bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true) =>
         Container?.Show(popup.Object.IsTemplate ? MakeInstance(popup) : Unused(popup), animated, data, dismissCurrent, pauseCurrent);
 
+    /// <inheritdoc cref="Popup.Rehearse"/>
+    public void Rehearse(Type type)
+    {
+        if (_type2Popup.TryGetValue(type, out Popup? popup) && Container?.Popups.Contains(popup) != true) popup.Rehearse();
+    }
+
     /// <summary>The back key closes the popup on top, unless that decides for itself.</summary>
     public virtual bool HandleEscape()
     {

@@ -36,6 +36,22 @@ public abstract partial class Popup
         _showRoutine = StartRoutine(ShowInNextFrame(animated));
     }
 
+    /// <summary>Does what takes long when it opens for the first time, unseen and unheard.</summary>
+    internal void Rehearse()
+    {
+        try
+        {
+            Object.Active = true;
+            OnBeginShow(null, animated: false);
+        }
+        finally
+        {
+            EndListening();
+            Object.Active = false;
+            OnDismissed();
+        }
+    }
+
     internal void Pause(bool animated)
     {
         FinishShowing();

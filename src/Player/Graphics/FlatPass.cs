@@ -12,6 +12,7 @@ internal sealed unsafe class FlatPass : IDisposable
     private readonly FlatTextures _textures = new();
     private readonly List<FlatShape> _shapes = [];
     private readonly List<Corner> _upload = [];
+    private bool _canWait;
 
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Corner(Vector3 Place, Vector2 Texel, Color Color);
@@ -19,8 +20,10 @@ internal sealed unsafe class FlatPass : IDisposable
     /// <summary>What was found by <see cref="Gather"/>.</summary>
     public List<FlatShape> Shapes => _shapes;
 
-    public void Gather(SceneCamera camera, in CameraView view)
+    /// <param name="canWait">What takes long to paint may be missing for some frames.</param>
+    public void Gather(SceneCamera camera, in CameraView view, bool canWait)
     {
+        _canWait = canWait;
         _shapes.Clear();
         _textures.Tidy();
         for (int i = 0; i < SceneRenderer.All.Count; i++)
@@ -42,8 +45,8 @@ internal sealed unsafe class FlatPass : IDisposable
     {
         if (sprite.Sprite is not { } picture) return;
         float scale = sprite.Transform.LossyScale.Y;
-        GlTexture texture = _textures.Get(picture, sprite.Size, view.PixelsPerUnitAt(sprite.Transform.Position) * scale);
-        Add(sprite, new(-sprite.Size / 2, sprite.Size), texture, sprite.Color, sprite.FacesCamera, camera);
+        if (_textures.Get(picture, sprite.Size, view.PixelsPerUnitAt(sprite.Transform.Position) * scale, _canWait) is { } texture)
+            Add(sprite, new(-sprite.Size / 2, sprite.Size), texture, sprite.Color, sprite.FacesCamera, camera);
     }
 
     private void Add(WorldLabel label, SceneCamera camera, in CameraView view)
@@ -88,9 +91,10 @@ internal sealed unsafe class FlatPass : IDisposable
         Quaternion facing = camera.Transform.Rotation;
         foreach (Particle particle in effect.Particles)
         {
-            GlTexture texture = _textures.Dot;
+            GlTexture? texture = _textures.Dot;
             if (particle.Sprite < effect.Sprites.Count && effect.Sprites[particle.Sprite] is { Size.Y: > 0 } sprite)
-                texture = _textures.Get(sprite, sprite.Size / sprite.Size.Y, view.PixelsPerUnitAt(particle.Position) * effect.Size.Y);
+                texture = _textures.Get(sprite, sprite.Size / sprite.Size.Y, view.PixelsPerUnitAt(particle.Position) * effect.Size.Y, _canWait);
+            if (texture == null) continue;
             Quaternion rotation = facing * Quaternion.AngleAxis(particle.Angle, Vector3.Forward);
             float high = particle.Size / 2, wide = high * texture.Width / texture.Height;
             Vector3 right = rotation * new Vector3(wide, 0, 0), up = rotation * new Vector3(0, high, 0), at = particle.Position;

@@ -10,6 +10,9 @@ internal sealed class FlatTextures : IDisposable
 
     /// <summary>A drawing can be shown in several sizes at once; a text has only its own.</summary>
     private readonly Dictionary<(object Thing, Vector2 Size, float PixelsPerUnit), Entry> _known = [];
+
+    /// <summary>Pictures from files take longer than a frame: they are unpacked beside the game.</summary>
+    private readonly Dictionary<Picture, Task<FlatPicture>> _coming = [];
     private int _frame;
 
     private sealed record Entry(GlTexture Texture, Rect Place, (int Version, float PixelsPerUnit) Of)
@@ -32,7 +35,8 @@ internal sealed class FlatTextures : IDisposable
         return (entry.Texture, entry.Place);
     }
 
-    public GlTexture Get(Sprite sprite, Vector2 size, float pixelsPerUnit)
+    /// <param name="canWait">It may come some frames later.</param>
+    public GlTexture? Get(Sprite sprite, Vector2 size, float pixelsPerUnit, bool canWait)
     {
         sprite = sprite.Shown;
         Picture? picture = sprite.Picture;
@@ -40,7 +44,18 @@ internal sealed class FlatTextures : IDisposable
         if (picture != null) (size, pixelsPerUnit) = (sprite.Area.Width > 0 ? sprite.Area.Size : picture.Size, 1);
         (int, float) wanted = (picture?.Version ?? 0, Step(pixelsPerUnit));
         (object, Vector2, float) key = (sprite, size, wanted.Item2);
-        return (Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2))).Texture;
+        if (Find(key, wanted) is { } known) return known.Texture;
+        if (!canWait || picture is not { IsPacked: true }) return Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2)).Texture;
+        if (!_coming.TryGetValue(picture, out Task<FlatPicture>? coming)) _coming[picture] = coming = Task.Run(DrawBeside);
+        if (!coming.IsCompleted) return null;
+        _coming.Remove(picture);
+        return Keep(key, wanted, coming.Result).Texture;
+
+        FlatPicture DrawBeside()
+        {
+            using FlatPainter painter = new();
+            return painter.Draw(sprite, size, wanted.Item2);
+        }
     }
 
     /// <summary>Lets go of what was not shown for a while.</summary>

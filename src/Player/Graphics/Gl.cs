@@ -16,7 +16,7 @@ internal static unsafe class Gl
         CullFaceTest = 0xB44, DepthTest = 0xB71, StencilTest = 0xB90, Blend = 0xBE2, ScissorTest = 0xC11, Multisample = 0x809D,
         UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05, PackRowLength = 0xD02,
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, CompareMode = 0x884C, CompareToPlace = 0x884E,
-        Nearest = 0x2600, Linear = 0x2601, LinearMipmap = 0x2703, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
+        Nearest = 0x2600, Linear = 0x2601, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
         UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405, UnsignedShort = 0x1403,
         Rgba = 0x1908, Bgra = 0x80E1, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902, DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6,
         Rgba32Ui = 0x8D70, RgbaInteger = 0x8D99, Depth24Stencil8 = 0x88F0,
@@ -40,7 +40,6 @@ internal static unsafe class Gl
         DrawBuffer = (delegate* unmanaged<uint, void>)Find("glDrawBuffer"),
         Enable = (delegate* unmanaged<uint, void>)Find("glEnable"),
         EnableVertexAttribArray = (delegate* unmanaged<uint, void>)Find("glEnableVertexAttribArray"),
-        GenerateMipmap = (delegate* unmanaged<uint, void>)Find("glGenerateMipmap"),
         LinkProgram = (delegate* unmanaged<uint, void>)Find("glLinkProgram"),
         ReadBuffer = (delegate* unmanaged<uint, void>)Find("glReadBuffer"),
         UseProgram = (delegate* unmanaged<uint, void>)Find("glUseProgram");

@@ -41,15 +41,13 @@ internal sealed unsafe class GlTexture : IDisposable
         if (kind == TextureKind.SunDepth) Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToPlace);
     }
 
-    /// <summary>A picture with smaller versions of itself; its rows go from the upper edge down, as texels count from below.</summary>
+    /// <summary>A picture whose rows go from the upper edge down, as texels count from below.</summary>
     public static GlTexture From(int width, int height, byte[] pixels)
     {
         GlTexture texture = new(width, height, TextureKind.Color, smooth: true);
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
         fixed (byte* first = pixels) Gl.TexSubImage2D(Gl.Texture2D, 0, 0, 0, width, height, Gl.Rgba, Gl.UnsignedByte, first);
-        Gl.GenerateMipmap(Gl.Texture2D);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmap);
         return texture;
     }
 

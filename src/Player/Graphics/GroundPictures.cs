@@ -1,3 +1,4 @@
+using Drawing;
 using Engine;
 
 namespace Player.Graphics;
@@ -11,10 +12,13 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     /// <summary>So many frames pass before the first strip of another place: whoever moves there shows it.</summary>
     private const int BeforeFirst = -3, AllStrips = 12;
 
-    /// <summary>So many are drawn in a frame while there is nothing else to draw.</summary>
-    private const int StripsOfPlace = 2;
+    /// <summary>No more strips, and no more of what has changed, are drawn in a frame.</summary>
+    private const int MostAtOnce = 2;
 
-    private readonly ChangedAreas _changed = new(size);
+    private readonly OldAreas _old = new(size);
+
+    /// <summary>What has come into view.</summary>
+    private readonly DirtyAreas _missing = new();
 
     /// <summary>What has changed while the next pictures are made.</summary>
     private readonly List<Box> _missed = [];
@@ -23,7 +27,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     private int _readyStrips;
 
     /// <summary>The pictures show what is no longer there.</summary>
-    private bool _isOld = true;
+    private bool _isOtherPlace = true;
 
     /// <summary>Draws an area.</summary>
     /// <param name="isNext">Into the next pictures.</param>
@@ -31,7 +35,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
 
     public PassView View => _view.View;
 
-    /// <summary>They hold for what the camera shows.</summary>
+    /// <summary>They hold for what the camera shows, and show all changes.</summary>
     public bool IsReady { get; private set; }
 
     /// <param name="isNew">Nothing of the last place is left.</param>
@@ -45,36 +49,61 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         {
             if (canWait) now = [.. changes, .. _missed];
             EndNext(isShown: canWait);
-            _isOld = false;
+            _old.Clear();
+            _isOtherPlace = false;
         }
         // Places of one world lie far from each other. What is being made for this one must not begin anew in each frame.
         isNew |= canWait && !(_next ?? _view).Touches(camera);
-        _isOld |= isNew;
-        if (canWait && (isNew || _next == null && (_isOld || !_view.Suits(camera)))) BeginNext(camera, isNew ? BeforeFirst : 0);
+        _isOtherPlace |= isNew;
+        // New memory takes long.
+        bool isDue = _next == null ? (_isOtherPlace || !_view.Suits(camera)) && Leisure.TakeStep() : isNew;
+        if (canWait && isDue) BeginNext(camera, _isOtherPlace ? BeforeFirst : 0);
 
-        Vector2Int? slid = _view.Follow(camera, keepsSize: _next != null);
-        if (_next == null)
+        Vector2Int? slid = _view.Follow(camera, keepsSize: canWait);
+        if (!canWait)
         {
-            if (_isOld) slid = null;
-            _isOld = false;
+            if (_isOtherPlace) slid = null;
+            _isOtherPlace = false;
         }
-        if (!_isOld)
-            foreach (RectInt area in _changed.Find(slid, View, now, pictures)) redraw(area, View, isNext: false);
+        if (!_isOtherPlace)
+        {
+            Slide(slid, redraw);
+            foreach (Box change in now) _old.Add(PassArea.PixelsOf(View, size, change));
+            for (int i = 0; !_old.IsEmpty && (!canWait || i == 0 || i < MostAtOnce && Leisure.TakeStep()); i++) redraw(_old.Take(), View, isNext: false);
+        }
         if (_next != null)
         {
             if (_readyStrips > 0) _missed.AddRange(changes);
             DrawStrips(_next.View, redraw);
         }
-        IsReady = !_isOld && _view.Holds(camera);
+        IsReady = !_isOtherPlace && _old.IsEmpty && _view.Holds(camera);
         return !isOther && !isNew && slid == Vector2Int.Zero;
+    }
+
+    /// <param name="by">Null if nothing stays of the pictures.</param>
+    private void Slide(Vector2Int? by, Redraw redraw)
+    {
+        _missing.Clear();
+        if (by == null)
+        {
+            _old.Clear();
+            _missing.Add(new RectInt(0, 0, size.X, size.Y));
+        }
+        else
+        {
+            _old.Slide(by.Value);
+            foreach (SlidingPicture picture in pictures) picture.Slide(by.Value, _missing);
+        }
+        for (int i = 0; i < _missing.All.Count; i++) redraw(OldAreas.Of(_missing.All[i]), View, isNext: false);
     }
 
     /// <summary>Gets on with the next pictures, or with the wait before their first strip.</summary>
     private void DrawStrips(PassView view, Redraw redraw)
     {
-        int steps = _readyStrips < 0 ? 1 : _isOld ? StripsOfPlace : Leisure.Steps;
-        for (; steps > 0 && _readyStrips < AllStrips; steps--, _readyStrips++)
-            if (_readyStrips >= 0) redraw(Strip(_readyStrips), view, isNext: true);
+        if (_readyStrips < 0) _readyStrips++;
+        else
+            for (int i = 0; i < MostAtOnce && _readyStrips < AllStrips && Leisure.TakeStep(); i++)
+                redraw(Strip(_readyStrips++), view, isNext: true);
     }
 
     private RectInt Strip(int place)

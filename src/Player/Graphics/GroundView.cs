@@ -32,11 +32,11 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         return IsAsLarge(rotation, half) && Holds(rotation, half * LittleReserve);
     }
 
-    /// <summary>Large enough for what the camera shows.</summary>
+    /// <summary>All that the camera shows lies in the picture.</summary>
     public bool Holds(SceneCamera camera)
     {
-        (Quaternion rotation, Vector2 half, _) = Needed(camera);
-        return Holds(rotation, half);
+        (Quaternion rotation, Vector2 half, Vector2 center) = Needed(camera);
+        return rotation.Equals(_rotation) && Reaches(center, half - Texel) == (true, true);
     }
 
     /// <summary>Some of what the camera shows lies in the picture.</summary>
@@ -45,6 +45,13 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         (_, Vector2 half, Vector2 center) = Needed(camera);
         Vector2 stray = StrayOf(center), most = half + _half;
         return MathF.Abs(stray.X) < most.X && MathF.Abs(stray.Y) < most.Y;
+    }
+
+    /// <summary>Whether the picture shows all of a view around that point, sideways and along.</summary>
+    private (bool X, bool Y) Reaches(Vector2 center, Vector2 half)
+    {
+        Vector2 stray = StrayOf(center);
+        return (MathF.Abs(stray.X) + half.X <= _half.X, MathF.Abs(stray.Y) + half.Y <= _half.Y);
     }
 
     private bool Holds(Quaternion rotation, Vector2 half) => rotation.Equals(_rotation) && half.X <= _half.X && half.Y <= _half.Y;
@@ -60,12 +67,16 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         if (keepsSize && !rotation.Equals(_rotation)) return Vector2Int.Zero;
         bool isSame = keepsSize || IsAsLarge(rotation, half);
         if (!isSame) (_rotation, _half) = (rotation, half * Reserve);
+        // Until there is a picture that suits, edges may be missing. Without a reserve it would slide in every frame.
+        if (keepsSize) half = Vector2.Min(half, _half / LittleReserve);
         // Texels keep their places in the world, so that old and new shadows fit together.
-        Vector2 texel = Texel, stray = StrayOf(center);
-        if (isSame && MathF.Abs(stray.X) + half.X <= _half.X && MathF.Abs(stray.Y) + half.Y <= _half.Y) return Vector2Int.Zero;
-
+        Vector2 texel = Texel;
         Vector2Int before = _middle;
-        _middle = new((int)MathF.Round(center.X / texel.X), (int)MathF.Round(center.Y / texel.Y));
+        (bool reachesX, bool reachesY) = isSame ? Reaches(center, half) : (false, false);
+        if (!reachesX) _middle.X = (int)MathF.Round(center.X / texel.X);
+        if (!reachesY) _middle.Y = (int)MathF.Round(center.Y / texel.Y);
+        if (reachesX && reachesY) return Vector2Int.Zero;
+
         View = PassView.Around(rotation * new Vector3(_middle.X * texel.X, _middle.Y * texel.Y, 0), rotation, new(_half.X, _half.Y, Depth));
         return isSame ? _middle - before : null;
     }

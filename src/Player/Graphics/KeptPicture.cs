@@ -20,14 +20,12 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>Of a new picture. Where the old one is no stand-in, so many are drawn in a frame.</summary>
-    private const int AllParts = 16, PartsInHaste = 3;
-
-    /// <summary>A picture that covers less of the view shows too much of its mirrored edges.</summary>
-    private const float LeastCovered = 0.85f;
+    /// <summary>Of a new picture, and how many of them a frame draws at most.</summary>
+    private const int AllParts = 16, MostParts = 2;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
+    private readonly OldAreas _old;
     private readonly SlidingPicture _picture;
     private CameraView _view, _last;
     private double _zoomedAt;
@@ -43,15 +41,12 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The view from farther away that was shown before the camera came near. Its picture serves again when the camera goes back.</summary>
     private CameraView? _wide;
 
-    /// <summary>Parts of it that have not been drawn anew since.</summary>
-    private int _oldParts;
-
     /// <param name="isSlow">
     /// A whole picture takes longer than a frame. When the camera zooms, the old one serves in another size until the new one is ready.
     /// </param>
     public KeptPicture(Vector2Int size, bool isSlow)
     {
-        (Size, _isSlow) = (size, isSlow);
+        (Size, _isSlow, _old) = (size, isSlow, new(size));
         _picture = new(() => CreateLayer(size), keptSpares: 1);
     }
 
@@ -70,10 +65,13 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The camera shows something else, and its picture is not ready.</summary>
     public bool IsComing { get; private set; }
 
-    public bool HasWork => _next != null || _dirty.All.Count > 0;
+    /// <summary>Some of what has changed is not drawn yet.</summary>
+    public bool IsBehind => !_old.IsEmpty || _missed.Count > 0;
+
+    public bool HasWork => _next != null || !_old.IsEmpty || _dirty.All.Count > 0;
 
     /// <summary>Finds out what has to be drawn; true if the whole picture looks different in the frame.</summary>
-    /// <param name="canWait">Another place need not be ready at once.</param>
+    /// <param name="canWait">Another place, and what has changed, need not be ready at once.</param>
     /// <param name="areShadowsReady">New parts wait for them.</param>
     public bool Follow(in CameraView view, Scenery scenery, bool canWait, bool areShadowsReady)
     {
@@ -95,6 +93,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (canWait && isOther)
         {
             Begin(view);
+            _old.Clear();
             IsComing = true;
             return false;
         }
@@ -108,10 +107,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (isOther) BeginAnew(view);
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
         if (!isStretched) DropNext();
-        else if (_next == null && IsDue(view, movesAway)) Begin(movesAway ? view.Shrunk(Ahead) : view);
+        else if (_next == null && IsDue(view, movesAway) && Leisure.TakeStep()) Begin(movesAway ? view.Shrunk(Ahead) : view);
 
         AddChanges(scenery.Changes);
-        if (_oldParts > 0) AddOldPart(hasSlid);
+        while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take());
         _dirty.Settle();
         return isReady || goesBack || isStretched || hasSlid;
     }
@@ -128,6 +127,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     {
         Vector2Int by = view.Beyond(_view);
         _picture.Slide(by, _dirty);
+        _old.Slide(by);
         _view = _view.Slid(by);
         return by != Vector2Int.Zero;
     }
@@ -136,29 +136,23 @@ internal sealed unsafe class KeptPicture : IDisposable
     private void BeginAnew(in CameraView view)
     {
         _view = view;
+        _old.Clear();
         _dirty.Add(SKRectI.Create(Size.X, Size.Y));
     }
 
-    /// <summary>Draws what has changed. The next picture may have been drawn without it, and needs it, too, once it is shown.</summary>
+    /// <summary>Notes what has changed. The next picture may have been drawn without it, and needs it, too, once it is shown.</summary>
     private void AddChanges(List<Box> changes)
     {
-        AddDirty(changes);
+        AddOld(changes);
         if (_next != null)
         {
             _missed.AddRange(changes);
         }
         else
         {
-            AddDirty(_missed);
+            AddOld(_missed);
             _missed.Clear();
         }
-    }
-
-    /// <summary>Draws one more part of the picture that serves again. When it slides, its parts lie elsewhere, and all count as old.</summary>
-    private void AddOldPart(bool hasSlid)
-    {
-        if (hasSlid) _oldParts = AllParts;
-        if (_areShadowsReady) _dirty.Add(PartOf(--_oldParts));
     }
 
     private void ShowNext()
@@ -168,14 +162,16 @@ internal sealed unsafe class KeptPicture : IDisposable
         bool comesNear = next.IsZoomedFrom(_view) && next.PixelsPerUnit > _view.PixelsPerUnit;
         _picture.ShowNext(keepsLast: comesNear && _wide == null);
         if (comesNear) _wide ??= _view;
-        (_view, _next, _oldParts, IsComing) = (next, null, 0, false);
+        (_view, _next, IsComing) = (next, null, false);
+        _old.Clear();
     }
 
     private void ShowWide()
     {
         DropNext();
         _picture.ShowLast();
-        (_view, _wide, _oldParts, IsComing) = (_wide!.Value, null, AllParts, false);
+        (_view, _wide, IsComing) = (_wide!.Value, null, false);
+        _old.AddAll();
     }
 
     private void DropWide()
@@ -210,25 +206,32 @@ internal sealed unsafe class KeptPicture : IDisposable
         _missed.Clear();
     }
 
-    private void AddDirty(List<Box> changes)
+    private void AddOld(List<Box> changes)
     {
-        foreach (Box change in changes) _dirty.Add(_view.PixelsOf(Item.WithShadow(change)));
+        foreach (Box change in changes) _old.Add(_view.PixelsOf(Item.WithShadow(change)));
     }
 
-    /// <summary>Draws what has to be drawn, and the next part of a new picture.</summary>
+    /// <summary>Draws what has to be drawn, and as much as there is time for of what has changed and of a new picture.</summary>
     public void Update(Scenery scenery, ISolidPainter painter)
     {
-        for (int i = 0; i < _dirty.All.Count; i++)
+        for (int i = 0; i < _dirty.All.Count; i++) Draw(_dirty.All[i], scenery, painter);
+        if (!_areShadowsReady) return;
+        for (int i = 0; !_old.IsEmpty && (i == 0 || Leisure.TakeStep()); i++)
         {
-            SKRectI area = _dirty.All[i];
-            for (int y = area.Top; y < area.Bottom; y += MostAtOnce.Y)
-                for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
-                    painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
+            RectInt piece = _old.Take();
+            Draw(SKRectI.Create(piece.X, piece.Y, piece.Width, piece.Height), scenery, painter);
+            _dirty.Add(piece);
         }
-        if (_next is not { } next || !_areShadowsReady) return;
-        bool isInHaste = IsComing || _last.PixelsPerUnit < _view.PixelsPerUnit * LeastCovered;
-        for (int i = isInHaste ? PartsInHaste : Leisure.Steps; i > 0 && _readyParts < AllParts; i--)
+        if (_next is not { } next) return;
+        for (int i = 0; i < MostParts && _readyParts < AllParts && Leisure.TakeStep(); i++)
             painter.DrawStill(PartOf(_readyParts++), next, scenery.Still, _picture.Next!.Target);
+    }
+
+    private void Draw(SKRectI area, Scenery scenery, ISolidPainter painter)
+    {
+        for (int y = area.Top; y < area.Bottom; y += MostAtOnce.Y)
+            for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
+                painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
     }
 
     /// <summary>Half as wide as the picture.</summary>

@@ -1,13 +1,31 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>New pictures that an old one stands in for are drawn step by step.</summary>
+/// <summary>Pictures that others stand in for are drawn step by step, while the frame has time.</summary>
 internal static class Leisure
 {
-    /// <summary>Frames that took longer have no time for more than one step.</summary>
-    private const double QuickSeconds = 0.02;
+    /// <summary>What can't wait takes about as long once more.</summary>
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(12);
 
-    /// <summary>How many steps are taken in this frame.</summary>
-    public static int Steps => FrameTime.RealStep < QuickSeconds ? 2 : 1;
+    private static long _began;
+    private static int _steppedIn;
+
+    /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
+    public static bool IsIdle { get; set; }
+
+    /// <summary>What is left of this frame for what can wait.</summary>
+    public static TimeSpan Left => Enough - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+
+    /// <summary>A frame begins, before the game has done anything in it.</summary>
+    public static void Begin() => _began = Stopwatch.GetTimestamp();
+
+    /// <summary>Whether there is time for another step. Each frame takes one, however long it is, so that all gets done.</summary>
+    public static bool TakeStep()
+    {
+        if (_steppedIn == FrameTime.Frame) return IsIdle || Left > TimeSpan.Zero;
+        _steppedIn = FrameTime.Frame;
+        return true;
+    }
 }

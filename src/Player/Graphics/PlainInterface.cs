@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Drawing;
 using Engine;
 using SkiaSharp;
@@ -13,9 +12,6 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 {
     /// <summary>The highest byte of a pixel is its alpha.</summary>
     private const uint Alpha = 0xFF000000;
-
-    /// <summary>So long a frame waits for an interface that can wait.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(8);
 
     private readonly UiPainter _painter = new();
     private readonly GlProgram _program = new("whole.vert", "layer.frag");
@@ -43,8 +39,8 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public void Begin()
     {
-        // What the last frame didn't wait for comes first, unless it only got pictures ready.
-        bool isLate = _painting is { } last && !(last.IsCompleted && last.Result == null);
+        // What the last frame didn't wait for comes first, unless it only got pictures ready, or is held and all comes anyway.
+        bool isLate = _painting is { } last && !(last.IsCompleted && (_isHeld || last.Result == null));
         if (isLate && !IsResized) return;
         _painting?.Wait();
         Start();
@@ -58,12 +54,10 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public TileSet? FindHidden(bool canWait)
     {
-        long start = Stopwatch.GetTimestamp();
         while (true)
         {
             _noting!.GetAwaiter().GetResult();
-            TimeSpan left = Patience - Stopwatch.GetElapsedTime(start);
-            if (canWait && !_painting!.Wait(left > TimeSpan.Zero ? left : TimeSpan.Zero)) return _solid;
+            if (canWait && !_painting!.Wait(Leisure.Left)) return _solid;
             if (_painting!.GetAwaiter().GetResult() is { } drawn)
             {
                 Upload(drawn);
@@ -76,8 +70,8 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public void Hold()
     {
-        _painting!.Wait();
-        _painting = null;
+        // Nobody may change the scene meanwhile.
+        _noting!.GetAwaiter().GetResult();
         _isHeld = true;
     }
 

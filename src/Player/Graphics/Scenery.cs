@@ -11,15 +11,11 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A thing that has not changed for so long counts as still.</summary>
     private const double RestSeconds = 1;
 
-    /// <summary>
-    /// All that rests so near joins the others at once. A part of the picture is drawn anew, so the next place waits a little. The same holds
-    /// for what leaves: its old picture stays for another frame or two.
-    /// </summary>
-    private const float SettleReach = 5;
-    private const double SettleSeconds = 0.05;
+    /// <summary>The picture takes changes together, since each takes time of its own: so many seconds pass between them.</summary>
+    private const double TellSeconds = 0.05;
 
-    /// <summary>Nearer than this a thing still hides the place that it has left.</summary>
-    private const float GoneReach = 0.5f;
+    /// <summary>A newcomer of this size is ground, or belongs to it.</summary>
+    private const float GroundSize = 30;
 
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some for so long.</summary>
     private const int WholePlace = 100;
@@ -28,14 +24,18 @@ internal sealed class Scenery(MeshStore meshes)
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
     private readonly List<(SceneMesh Renderer, Mesh Mesh)> _newcomers = [];
     private int _frame;
-    private double _settledAt;
-
-    /// <summary>Where things come to rest in this frame.</summary>
-    private Vector3? _settling;
 
     /// <summary>Places that still things have left, and that are not told yet.</summary>
-    private readonly List<(Box Place, bool IsFurniture, Shown Who)> _left = [];
+    private readonly List<(Box Place, bool IsFurniture)> _left = [];
     private bool _hasFurnitureChanged;
+
+    private double _toldAt;
+
+    /// <summary>The picture gets to know in this frame what has settled or left.</summary>
+    private bool _canTell;
+
+    /// <summary>Still things that are drawn as if they moved, until the kept picture shows them.</summary>
+    private readonly List<Shown> _settled = [];
 
     /// <summary>Solid things that stand still.</summary>
     public List<Shown> Still { get; } = [];
@@ -62,17 +62,19 @@ internal sealed class Scenery(MeshStore meshes)
 
     /// <param name="keepsStill">Otherwise everything counts as moving.</param>
     /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
-    public void Update(SceneCamera camera, bool keepsStill, bool canWait)
+    /// <param name="isPictureBehind">It doesn't show all changes yet.</param>
+    public void Update(SceneCamera camera, bool keepsStill, bool canWait, bool isPictureBehind)
     {
+        _canTell = !keepsStill || !isPictureBehind && FrameTime.RealSeconds - _toldAt >= TellSeconds;
+        if (_canTell) _toldAt = FrameTime.RealSeconds;
         _frame++;
         Changes.Clear();
         FurnitureChanges.Clear();
         Moving.Clear();
         Translucent.Clear();
         IsNew = false;
-        _settling = null;
         _hasFurnitureChanged = false;
-        TellLeft(keepsStill);
+        if (_canTell) TellLast();
 
         _newcomers.Clear();
         int met = 0;
@@ -91,6 +93,8 @@ internal sealed class Scenery(MeshStore meshes)
         }
         if (met < _known.Count) DropMissing();
         Welcome(keepsStill, canWait);
+        foreach (Shown shown in _settled)
+            if (shown.IsStill) AddMoving(shown);
         for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
         if (_hasFurnitureChanged) ListFurniture();
     }
@@ -109,17 +113,12 @@ internal sealed class Scenery(MeshStore meshes)
         {
             SetStill(shown, false, before);
         }
-        else if (!shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && Settles(shown.Box.Center))
+        else if (!shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canTell)
         {
             SetStill(shown, true, before);
+            _settled.Add(shown);
         }
         if (!shown.IsStill) AddMoving(shown);
-    }
-
-    private bool Settles(Vector3 place)
-    {
-        if (_settling == null && FrameTime.RealSeconds - _settledAt >= SettleSeconds) (_settling, _settledAt) = (place, FrameTime.RealSeconds);
-        return _settling is { } middle && Vector3.Distance(place, middle) < SettleReach;
     }
 
     private void SetStill(Shown shown, bool isStill, Box place)
@@ -138,7 +137,7 @@ internal sealed class Scenery(MeshStore meshes)
             shown.Place = -1;
         }
         if (isStill) Tell(place, shown.IsFurniture);
-        else _left.Add((place, shown.IsFurniture, shown));
+        else _left.Add((place, shown.IsFurniture));
         _hasFurnitureChanged |= shown.IsFurniture;
     }
 
@@ -148,38 +147,30 @@ internal sealed class Scenery(MeshStore meshes)
         if (isFurniture) FurnitureChanges.Add(place);
     }
 
-    /// <param name="bit">
-    /// Only what lies around one place: where a thing has gone, since its old picture would be seen beside it, else the one that waits longest.
-    /// </param>
-    private void TellLeft(bool bit)
+    /// <summary>The picture shows all that has settled. Now it gets to know what has left.</summary>
+    private void TellLast()
     {
-        if (_left.Count == 0) return;
-        Vector3 first = _left[Math.Max(0, _left.FindIndex(left => HasGone(left.Who, left.Place)))].Place.Center;
-        if (bit) _settling = first;
-        _left.RemoveAll(left =>
-        {
-            if (bit && Vector3.Distance(left.Place.Center, first) > SettleReach) return false;
-            Tell(left.Place, left.IsFurniture);
-            return true;
-        });
+        _settled.Clear();
+        foreach ((Box place, bool isFurniture) in _left) Tell(place, isFurniture);
+        _left.Clear();
     }
 
-    private bool HasGone(Shown who, in Box place) => who.Frame < _frame - 1 || Vector3.Distance(who.Box.Center, place.Center) > GoneReach;
-
-    /// <summary>What comes with another place is still until it moves; a single newcomer is likely to move at once.</summary>
+    /// <summary>What comes with another place is still until it moves, and so is ground; any other newcomer is likely to move at once.</summary>
     private void Welcome(bool keepsStill, bool canWait)
     {
         if (_newcomers.Count == 0) return;
         bool isPlace = IsComing || _newcomers.Count >= WholePlace || _newcomers.Count * 2 > _known.Count;
-        IsComing = isPlace && !meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity);
-        if (IsComing) return;
+        // Whoever comes alone is seen a little later.
+        bool areReady = meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity);
+        IsComing = isPlace && !areReady;
+        if (!areReady) return;
         IsNew = isPlace && keepsStill;
         if (IsNew) _left.Clear();
         foreach ((SceneMesh renderer, Mesh mesh) in _newcomers)
         {
             Shown shown = _known[renderer] = new() { ChangedAt = FrameTime.RealSeconds, Frame = _frame };
             shown.Refresh(renderer, mesh, meshes);
-            if (IsNew && shown.IsSolid) SetStill(shown, true, shown.Box);
+            if ((IsNew || keepsStill && shown.Box.Size.Length > GroundSize) && shown.IsSolid) SetStill(shown, true, shown.Box);
             else AddMoving(shown);
         }
     }

@@ -73,8 +73,8 @@ public sealed partial class WorldCam
         if (IsFocusing)
         {
             float seconds = focusDuration * NextFocusPart;
-            focusMove.TweenMove(focusMove.Position + way, seconds).Id(focusCam);
-            Tween.Value(() => focusCam.HalfHeight, height => focusCam.HalfHeight = height, size, seconds).Id(focusCam).Link(focusCam);
+            focusMove.TweenMove(focusMove.Position + way, seconds).Ease(Ease.InOutSine).Id(focusCam);
+            Tween.Value(() => focusCam.HalfHeight, height => focusCam.HalfHeight = height, size, seconds).Ease(Ease.InOutSine).Id(focusCam).Link(focusCam);
             return;
         }
         focusMove.Position += way;

@@ -87,6 +87,20 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_rehearsed_popup_is_neither_seen_nor_heard()
+    {
+        Controller.Rehearse(typeof(SecondPopup));
+        Assert.Equal("second begins, second gone", Take());
+        Assert.Equal((0, 1f), (Controller.Container!.PopupCount, Music));
+        Assert.False(Controller.GetInChildren<SecondPopup>(includeInactive: true)!.Object.Active);
+
+        Controller.Show<SecondPopup>();
+        _scene.Wait(0.5);
+        Controller.Rehearse(typeof(SecondPopup));
+        Assert.Equal("second begins, second shown", Take());
+    }
+
+    [Fact]
     public void Whatever_goes_below_others_does_not_come_back()
     {
         Controller.Show(First);

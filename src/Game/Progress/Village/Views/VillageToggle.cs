@@ -22,7 +22,7 @@ public sealed class VillageToggle : ADataProvider
     public void Toggle()
     {
         if (VillageVisual.Current is not { } village) return;
-        bool isGoing = GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.Village;
+        bool isGoing = !village.IsVisited;
         BlockUIStatics.RegisterBlocker(this);
         // The rules for advertisements know both ways by each other's names.
         GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(

@@ -33,6 +33,9 @@ public sealed class VillageVisual : View<VillageManager>
     private static bool IsFree => TutorialManager.Instance is { HasLearnt: true } && !GameplayStatics.IsSwitchingAccount
         && !OfflinePopupController.IsOffering && PopupController.Instance is not { Container.Current: not null };
 
+    /// <summary>The player is there, or on the way.</summary>
+    public bool IsVisited => _visit != null;
+
     private bool IsShown => Data is { IsVisuallyActive: true };
 
     /// <param name="onComplete">Called when the village can be seen, unless the player has left by then.</param>
@@ -40,13 +43,7 @@ public sealed class VillageVisual : View<VillageManager>
     {
         if (_visit != null || Data is not { World.AssetManager: { } assets }) return;
         object visit = _visit = new();
-        assets.LoadVillage(() =>
-        {
-            if (visit != _visit) return;
-            Arrive();
-            onComplete?.Invoke();
-            TellNews(visit).Forget();
-        });
+        assets.LoadVillage(() => Arrive(visit, onComplete).Forget());
     }
 
     public void Deactivate(Action? onComplete)
@@ -98,13 +95,24 @@ public sealed class VillageVisual : View<VillageManager>
         if (Current == this) Current = null;
     }
 
-    private void Arrive()
+    private async Task Arrive(object visit, Action? onComplete)
     {
-        Data!.SetVisuallyActive(true);
+        // All files at once would hold up the frame in which the player has touched the button.
+        _ = surroundings.Load();
+        foreach (Island island in Data!.Islands.Where(static island => island.IsUnlocked).ToArray())
+        {
+            await MainThread.Frames(1);
+            _ = islandPrefabs[island.Index].Load();
+        }
+        await MainThread.Frames(1);
+        if (visit != _visit) return;
+        Data.SetVisuallyActive(true);
         surroundings.Load()!.Clone(villageIslandSpawnRoots.Object).Setup(Data);
         foreach (Island island in Data.Islands.Where(static island => island.IsUnlocked)) Show(island);
         worldCam.ResetBounds();
         worldCam.normalMove.Position = worldCam.normalMoveReference.Position = Show(Data.CurrentIsland!).middle.Position;
+        onComplete?.Invoke();
+        await TellNews(visit);
     }
 
     private IslandViewMVC Show(Island island)
