@@ -22,6 +22,8 @@ public sealed class StarWeekTests
 
     private static OrderFeverEventInstance? Week => Stars.CurrentInstance;
 
+    private static bool IsAnnounced => PopupQueuer.Instance.HasQueuedAny(static entry => entry.data == Week);
+
     private static IEnumerable<Order> Orders =>
         WholeGame.Main.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAuto: false, IsForSelling: true });
 
@@ -121,6 +123,25 @@ public sealed class StarWeekTests
             game.Frame(3);
             Assert.Null(Week);
         }
+    }
+
+    /// <summary>What waits to be shown is dropped on the way to another world.</summary>
+    [Fact]
+    public void The_end_is_announced_though_the_player_leaves_for_another_world_just_then()
+    {
+        using WholeGame game = Start();
+        Reach(game);
+        Earn(60);
+        Go(game, Begins.AddDays(4).AddMinutes(1));
+        game.Until(static () => IsAnnounced);
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        game.Until(static () => IsAnnounced);
+
+        // Whoever takes the prizes before it shows sees it no more.
+        OrderFeverEventInstance over = Week!;
+        Assert.NotNull(Claim(game));
+        Assert.False(PopupQueuer.Instance.HasQueuedAny(entry => entry.data == over));
     }
 
     [Fact]

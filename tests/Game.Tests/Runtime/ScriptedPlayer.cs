@@ -178,16 +178,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         else if (popup is EventPopup_2024 { IsLate: true } late) late.OnTakePressed();
         else if (popup is EventPopup_2024 { IsOver: true } over)
             TakePrizes(over.end, over.Object.GetInChildren<WorldGameEventView2_Buttons>()!.OnCollectPressed);
-        else if (popup is ContestEndPopup contest) TakePrizes(contest.end, contest.OnTakePressed);
         else base.Close(popup);
-    }
-
-    /// <summary>When the place is known.</summary>
-    private void TakePrizes(EventEndView end, Action take)
-    {
-        if (end.Data is not { } won) return;
-        Diary.Note($"end of {won.Name}: place {won.Place} of {won.PlayerCount}, {won.Prizes.Count} prizes", Weight.News);
-        take();
     }
 
     private static string DescribeYard() => $"Logs: {Describe(Yard.GetRawLogSet()!.Storages)}. To sell: {Describe(Yard.GetSellableStorages())}";

@@ -2,7 +2,9 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Game.Tests.Factory;
+using GameEvent_2024;
 using GameFrameworkV1;
+using GenericEvent;
 using Varrow;
 using Varrow.Idle;
 using static Game.Tests.Runtime.PlayerDiary;
@@ -73,7 +75,20 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
 
     protected abstract bool DoOneThing();
 
-    protected virtual void Close(Popup popup) => popup.OnCloseButtonClicked();
+    /// <summary>A contest may end while the player is in any world.</summary>
+    protected virtual void Close(Popup popup)
+    {
+        if (popup is ContestEndPopup contest) TakePrizes(contest.end, contest.OnTakePressed);
+        else popup.OnCloseButtonClicked();
+    }
+
+    /// <summary>When the place is known.</summary>
+    protected void TakePrizes(EventEndView end, Action take)
+    {
+        if (end.Data is not { } won) return;
+        Diary.Note($"end of {won.Name}: place {won.Place} of {won.PlayerCount}, {won.Prizes.Count} prizes", Weight.News);
+        take();
+    }
 
     protected virtual void TakeNightPay(OfflineResult night) { }
 

@@ -72,6 +72,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     internal void OnCompletelyEnded(ContestInstance ended)
     {
         _instances.Remove(ended.EventID);
+        PopupQueuer.Instance.Remove(entry => entry.data == ended);
         CompletedEventCount++;
         _asksAgainAt = 0;
         ReportEnd();
@@ -190,12 +191,12 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         }
     }
 
-    /// <summary>Once in a visit. After that the button beside the world waits.</summary>
+    /// <summary>Once in a visit, unless the player goes elsewhere before they see it. After that the button beside the world waits.</summary>
     private void AnnounceEnd(ContestInstance ended)
     {
         if (ended == _announced) return;
         _announced = ended;
-        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ContestEndPopup)) { data = ended });
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ContestEndPopup)) { data = ended, onCleared = () => _announced = null });
     }
 
     /// <summary>Prizes that wait would stay behind.</summary>
