@@ -215,7 +215,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     public void Update(Scenery scenery, ISolidPainter painter)
     {
         for (int i = 0; i < _dirty.All.Count; i++) Draw(_dirty.All[i], scenery, painter);
-        if (!_areShadowsReady) return;
+        if (!_areShadowsReady || Leisure.IsLate()) return;
         for (int i = 0; !_old.IsEmpty && (i == 0 || Leisure.TakeStep()); i++)
         {
             RectInt piece = _old.Take();

@@ -78,6 +78,7 @@ public sealed class KeptPictureTests : IDisposable
         {
             for (; frames > 0; frames--)
             {
+                Leisure.Begin();
                 _session.Run.Frame(0.1);
                 painter.Draw(camera, Screen.Size);
             }
@@ -116,6 +117,7 @@ public sealed class KeptPictureTests : IDisposable
             front.Held = 0;
             for (int i = 0; i < 40; i++)
             {
+                Leisure.Begin();
                 _session.Run.Frame(0.05);
                 painter.Draw(camera, Screen.Size, front);
             }
