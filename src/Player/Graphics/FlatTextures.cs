@@ -12,7 +12,7 @@ internal sealed class FlatTextures : IDisposable
     private readonly Dictionary<(object Thing, Vector2 Size, float PixelsPerUnit), Entry> _known = [];
 
     /// <summary>Pictures from files take longer than a frame: they are unpacked beside the game.</summary>
-    private readonly Dictionary<Picture, Task<FlatPicture>> _coming = [];
+    private readonly Dictionary<Sprite, Task<FlatPicture>> _coming = [];
     private int _frame;
 
     private sealed record Entry(GlTexture Texture, Rect Place, (int Version, float PixelsPerUnit) Of)
@@ -46,9 +46,9 @@ internal sealed class FlatTextures : IDisposable
         (object, Vector2, float) key = (sprite, size, wanted.Item2);
         if (Find(key, wanted) is { } known) return known.Texture;
         if (!canWait || picture is not { IsPacked: true }) return Keep(key, wanted, _painter.Draw(sprite, size, wanted.Item2)).Texture;
-        if (!_coming.TryGetValue(picture, out Task<FlatPicture>? coming)) _coming[picture] = coming = Task.Run(DrawBeside);
+        if (!_coming.TryGetValue(sprite, out Task<FlatPicture>? coming)) _coming[sprite] = coming = Task.Run(DrawBeside);
         if (!coming.IsCompleted) return null;
-        _coming.Remove(picture);
+        _coming.Remove(sprite);
         return Keep(key, wanted, coming.Result).Texture;
 
         FlatPicture DrawBeside()
