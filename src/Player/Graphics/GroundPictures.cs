@@ -70,7 +70,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             Slide(slid, redraw);
             foreach (Box change in now) _old.Add(PassArea.PixelsOf(View, size, change));
             for (int i = 0; !_old.IsEmpty && (!canWait || (i == 0 ? !Leisure.IsLate() : i < MostAtOnce && Leisure.TakeStep())); i++)
-                redraw(_old.Take(), View, isNext: false);
+                redraw(OldAreas.Of(_old.Take()), View, isNext: false);
         }
         if (_next != null)
         {

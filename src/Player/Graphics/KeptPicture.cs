@@ -218,8 +218,8 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (!_areShadowsReady || Leisure.IsLate()) return;
         for (int i = 0; !_old.IsEmpty && (i == 0 || Leisure.TakeStep()); i++)
         {
-            RectInt piece = _old.Take();
-            Draw(SKRectI.Create(piece.X, piece.Y, piece.Width, piece.Height), scenery, painter);
+            SKRectI piece = _old.Take();
+            Draw(piece, scenery, painter);
             _dirty.Add(piece);
         }
         if (_next is not { } next) return;

@@ -31,14 +31,14 @@ internal sealed class OldAreas(Vector2Int size)
     }
 
     /// <summary>The piece to be drawn next.</summary>
-    public RectInt Take()
+    public SKRectI Take()
     {
         SKRectI[] all = [.. _areas.All];
         SKRectI piece = all[0] with { Bottom = Math.Min(all[0].Top + Math.Max(_most / all[0].Width, 1), all[0].Bottom) };
         _areas.Clear();
         _areas.Add(all[0] with { Top = piece.Bottom });
         foreach (SKRectI area in all.AsSpan(1)) _areas.Add(area);
-        return Of(piece);
+        return piece;
     }
 
     public static RectInt Of(SKRectI area) => new(area.Left, area.Top, area.Width, area.Height);

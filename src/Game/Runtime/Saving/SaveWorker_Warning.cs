@@ -11,7 +11,6 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _hasLost = false;
         Listen(SaveLoadStatics.OnLoadFailed, () => _hasLost = true);
     }
 

@@ -64,6 +64,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
 {
     private const int DebarkerGoal = 25;
 
+    /// <summary>What content calls the categories, in their order.</summary>
     private static readonly string[] Names =
     [
         "Gold", "Diamond", "Biz", "UpgradeDebarker1", "UpgradeAnyBiz", "CanPrestige", "Canting1", "Canting1_Debarker1Lvl25", "Canting1_$",
@@ -129,7 +130,9 @@ public sealed class TutorialPlayingValues : ATutorialValues
 {
     private enum Category { VehicleSleeping, ForestTruckSleeping, SellingForkliftSleeping, CameraMode, IsAtFactory, IsAtVillage }
 
-    public override IReadOnlyList<string> CategoryNames => Enum.GetNames<Category>();
+    private static readonly string[] Names = Enum.GetNames<Category>();
+
+    public override IReadOnlyList<string> CategoryNames => Names;
 
     public bool VehicleSleeping => ForestTruckSleeping || SellingForkliftSleeping;
 
