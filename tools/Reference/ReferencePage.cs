@@ -73,7 +73,7 @@ public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnly
 
     private string LineOf(Type type, FieldInfo field, object? sample)
     {
-        string name = field.Name.TrimStart('_');
+        string name = AuthoredType.NameOf(field);
         PropertyInfo? property = field.IsPublic ? null : type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..]);
         string line = $"- `{char.ToLowerInvariant(name[0])}{name[1..]}`: {KindOf(field.FieldType)}";
         if (sample != null && DefaultOf(field.GetValue(sample)) is { Length: > 0 } value) line += $", {value}";

@@ -18,12 +18,10 @@ public sealed class UiMask : SceneComponent
 {
     [RunState] private static readonly List<UiMask> On = [];
 
-    [Authored] private Vector4 _padding;
-
     private readonly List<IClipped> _items = [];
 
     /// <summary>How much smaller the visible part is: left, bottom, right, top.</summary>
-    public Vector4 Padding { get => _padding; set => _padding = value; }
+    [field: Authored] public Vector4 Padding { get; set; }
 
     /// <summary>The visible part in the rectangle's own space.</summary>
     public Rect Area
@@ -31,7 +29,7 @@ public sealed class UiMask : SceneComponent
         get
         {
             Rect all = UiRect!.Rect;
-            return Rect.Between(all.Min + new Vector2(_padding.X, _padding.Y), all.Max - new Vector2(_padding.Z, _padding.W));
+            return Rect.Between(all.Min + new Vector2(Padding.X, Padding.Y), all.Max - new Vector2(Padding.Z, Padding.W));
         }
     }
 

@@ -5,7 +5,6 @@ public abstract class UiGraphic : SceneComponent
 {
     [Authored] private Color? _color;
     [Authored] private bool? _isHit;
-    [Authored] private Material? _material;
 
     private Fade _fade = Fade.None;
 
@@ -40,14 +39,14 @@ public abstract class UiGraphic : SceneComponent
     /// Changes how the finished graphic meets what lies behind: by its colour, by a <see cref="Surface.Light"/> surface, or by
     /// taking the colours away.
     /// </summary>
-    public Material? Material { get => _material; set => _material = value; }
+    [field: Authored] public Material? Material { get; set; }
 
     /// <summary>Its own material, or what its neighbours make of it.</summary>
     public Material? ShownMaterial
     {
         get
         {
-            Material? shown = _material.OrNull();
+            Material? shown = Material.OrNull();
             IReadOnlyList<SceneComponent> neighbours = Object.Components;
             for (int i = 0; i < neighbours.Count; i++)
                 if (neighbours[i] is IMaterialChange { } change && neighbours[i].IsOn) shown = change.Change(shown);
