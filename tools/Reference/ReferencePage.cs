@@ -67,7 +67,7 @@ public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnly
         foreach (FieldInfo field in own) _text.Append(LineOf(type, field, sample)).Append('\n');
     }
 
-    /// <summary>Or one that is derived from it. Values within others have no element of their own name.</summary>
+    /// <summary>Whether the game's content has the class or one derived from it. Values within others have no element of their own name.</summary>
     private bool IsUsed(Type type) => used == null || !type.IsSubclassOf(typeof(EngineObject))
         || _types.Any(other => type.IsAssignableFrom(other) && used.Contains(other.Name));
 

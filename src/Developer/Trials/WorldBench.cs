@@ -15,7 +15,7 @@ public sealed class WorldBench : SceneComponent
 
     public double diamonds;
 
-    /// <summary>So many videos are over at once.</summary>
+    /// <summary>How many videos are over at once.</summary>
     public int tickets;
 
     /// <summary>Keeps what the player does, without which nothing can be sold for real money.</summary>

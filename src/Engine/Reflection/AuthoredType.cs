@@ -28,7 +28,7 @@ public sealed class AuthoredType
 
     public Type Type { get; }
 
-    /// <summary>Those of base classes first, each class's in the order of its source.</summary>
+    /// <summary>The fields of base classes first, each class's in the order of its source.</summary>
     public IReadOnlyList<FieldInfo> Fields { get; }
 
     public static AuthoredType Of(Type type)

@@ -9,7 +9,7 @@ public sealed class SceneSprite : SceneRenderer
     /// <summary>In units of the world; the width follows from the sprite.</summary>
     [field: Authored] public float Height { get; set; } = 1;
 
-    /// <summary>Otherwise it lies in its object's x and y.</summary>
+    /// <summary>Turns to the camera in place of lying in its object's x and y.</summary>
     [field: Authored] public bool FacesCamera { get; set; } = true;
 
     public Vector2 Size => Sprite is { Size.Y: > 0 } sprite ? sprite.Size * (Height / sprite.Size.Y) : Vector2.Zero;

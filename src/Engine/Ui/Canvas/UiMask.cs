@@ -48,7 +48,7 @@ public sealed class UiMask : SceneComponent
 
     public void Unregister(IClipped item) => _items.Remove(item);
 
-    /// <summary>Of a tilted mask, what lies within on all sides: clips can't tilt.</summary>
+    /// <summary>The largest upright part of the area: clips can't tilt.</summary>
     private static Rect Upright(Rect area, in Matrix4 toRoot)
     {
         Vector3 across = toRoot.Vector(new(area.Width / 2, 0, 0)), up = toRoot.Vector(new(0, area.Height / 2, 0));

@@ -32,7 +32,7 @@ public abstract class UiGraphic : SceneComponent
         set => _isHit = value;
     }
 
-    /// <summary>Even if nothing waits for them.</summary>
+    /// <summary>Whether the graphic stops fingers even if nothing waits for them.</summary>
     protected virtual bool StopsFingers => false;
 
     /// <summary>

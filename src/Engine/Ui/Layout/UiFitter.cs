@@ -14,10 +14,10 @@ public sealed class UiFitter : LayoutPart, ILayoutStep
     [field: Authored] public Fit Width { get; set => Set(ref field, value); }
     [field: Authored] public Fit Height { get; set => Set(ref field, value); }
 
-    /// <summary>Whose wish counts, if not its own: such as that of what scrolls within it.</summary>
+    /// <summary>The rectangle whose wish counts in place of its own, such as that of what scrolls within it.</summary>
     [field: Authored] public UiRect? Of { get; set => Set(ref field, value); }
 
-    /// <summary>It gets no higher than this one.</summary>
+    /// <summary>The rectangle gets no higher than this one.</summary>
     [field: Authored] public UiRect? Within { get; set => Set(ref field, value); }
 
     public void LayoutWidth() => FitAlong(0, Width);
