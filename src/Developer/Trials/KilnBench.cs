@@ -12,7 +12,7 @@ namespace Brackwen;
 /// <summary>A charcoal kiln, put together while the game runs. Its settings are content; what it has burnt is gone with the scene.</summary>
 public sealed class KilnBench : View<ValueDictionaryCSO>
 {
-    /// <summary>The heat at which it makes a kilo a second.</summary>
+    /// <summary>The heat at which the kiln makes a kilo a second.</summary>
     private const double DegreesForKilo = 300;
 
     [Needed] public LevelCSO logs = null!;
@@ -24,7 +24,7 @@ public sealed class KilnBench : View<ValueDictionaryCSO>
     /// <summary>What a sack brings: <c>heat</c> is how hot the kiln is.</summary>
     [Needed] public FormulaCalculatorCSO worth = null!;
 
-    /// <summary>Nothing burns unless this is met.</summary>
+    /// <summary>Without it nothing burns.</summary>
     [Needed] public AConditionCSO isReady = null!;
 
     /// <summary>What the inspector asks for.</summary>

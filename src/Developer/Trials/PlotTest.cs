@@ -20,7 +20,7 @@ public sealed class PlotTest : SceneComponent
 
     public sealed class GraphData : IGraphData
     {
-        /// <summary>One a, b and c for each curve a x² + b x + c.</summary>
+        /// <summary>The a, b and c of each equation, a x² + b x + c.</summary>
         public List<Vector3> equations = [];
 
         public IEnumerable<IGraphChannel> Channels => equations.Select((numbers, index) =>

@@ -48,7 +48,7 @@ public sealed partial class Order
 
     public bool HasAnyResourceReward => GetRewardResourceAmount() > 0;
 
-    /// <summary>It pays with materials in place of business points.</summary>
+    /// <summary>The order pays with materials in place of business points.</summary>
     public bool IsResourceRewarding => !isSpecial && HasAnyResourceReward && IsResourceRewardsValid;
 
     public int BizPoints
@@ -61,7 +61,7 @@ public sealed partial class Order
         }
     }
 
-    /// <summary>The coins for so many packages.</summary>
+    /// <summary>The coins for a number of packages.</summary>
     public double GetValue(int count)
     {
         if (IsForConstruction) return 0;

@@ -40,7 +40,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
         RefreshRestingAndSleeping();
     }
 
-    /// <summary>It fell asleep, or has all its energy again.</summary>
+    /// <summary>Raised when the group fell asleep, or has all its energy again.</summary>
     public CallbackList<Transport2GroupManagementModule> OnAwakeChanged { get; set; } = new();
 
     public CallbackList<Transport2GroupManagementModule> OnWakedByPlayer { get; set; } = new();

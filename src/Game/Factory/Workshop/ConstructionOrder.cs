@@ -40,10 +40,10 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     public bool IsUnderWay => IsAccepted && !IsRejected && !IsCanceled && !IsCompleted && !IsClaimed;
 
-    /// <summary>It has to be done fast.</summary>
+    /// <summary>The customer is in a hurry.</summary>
     [field: Saved("IsFlash")] public bool IsFlash { get; private set; }
 
-    /// <summary>It was not done fast enough.</summary>
+    /// <summary>The order was not done fast enough.</summary>
     [field: Saved("IsFlashTimeUp")] public bool IsFlashTimeUp { get; private set; }
 
     /// <summary>A hasty customer waits from the moment on when the player has seen him.</summary>

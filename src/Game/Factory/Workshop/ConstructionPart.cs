@@ -123,7 +123,7 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
         return true;
     }
 
-    /// <summary>Lets the part go on as if so many seconds had passed.</summary>
+    /// <summary>Lets the part go on as if some seconds had passed.</summary>
     public void AddTimeTravel(double seconds)
     {
         _timeTraveled += seconds;

@@ -65,7 +65,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     private static bool IsOfLegend(VillageShopCardItemCSO card) => card.defaultSupervisor is LegendarySupervisor;
 
-    /// <summary>Whoever can be used by now may have a turn on the same day.</summary>
+    /// <summary>Managers who can be used by now may have a turn on the same day.</summary>
     private void FillUp() => FillUp([]);
 
     private void FillUp(List<VillageShopCardItemCSO> last)

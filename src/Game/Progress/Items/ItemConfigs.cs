@@ -115,7 +115,7 @@ public sealed class ItemSet : AuthoredAsset
 
     public bool Contain(ItemConfig config) => configs.Contains(config);
 
-    /// <summary>Makes the bonuses that come with so many things of the set.</summary>
+    /// <summary>Makes the bonuses that come with a number of things of the set.</summary>
     public IEnumerable<IBonus> CreateBonusesByItemCount(int itemCount) =>
         bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, (_, bonus) => bonus.CreateBonus(this));
 

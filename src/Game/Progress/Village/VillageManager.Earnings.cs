@@ -31,7 +31,7 @@ public sealed partial class VillageManager
     /// <summary>Lets the time away count from now on.</summary>
     public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
 
-    /// <summary>For developers: as if the player had last looked so many seconds ago.</summary>
+    /// <summary>For developers: moves the player's last look back by some seconds.</summary>
     public void Test_BeAway(double seconds) => LastActiveTime = GameplayStatics.CurrentTime - seconds;
 
     public void OnApplicationPaused()
@@ -50,7 +50,7 @@ public sealed partial class VillageManager
         return new(away, affected, Math.Round(income * AwayFactor * affected), Currency.VillageCoin);
     }
 
-    /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>
+    /// <summary>What some seconds are worth: full houses that wait for the player count once.</summary>
     public double GetTimeTravelValue(double seconds) => Math.Max(LeastIncome, Income) * seconds
         + OpenHouses.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
 

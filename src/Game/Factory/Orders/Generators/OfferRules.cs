@@ -12,7 +12,7 @@ public abstract class SpecialOrderPacing
 {
     public float chance = 0.15f;
 
-    /// <summary>After a special one, so many offers are ordinary at least and at most.</summary>
+    /// <summary>How many ordinary offers follow a special one, at least and at most.</summary>
     public int minSeparation = 2, maxSeparation = 7;
 
     /// <param name="sinceLast">Offers since the last special one.</param>
@@ -24,7 +24,7 @@ public abstract class SpecialOrderPacing
         return isFirstFree && sinceLast < 1 ? isLucky : sinceLast >= minSeparation && (isLucky || sinceLast >= maxSeparation);
     }
 
-    /// <summary>Those who have subscribed have a pacing of their own.</summary>
+    /// <summary>Subscribers have a pacing of their own.</summary>
     public static SpecialOrderPacing? Choose(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed) =>
         Store.Instance?.GetIsVIP() == true ? subscribed : usual;
 
@@ -87,7 +87,7 @@ public static class OfferRules
         return drawn;
     }
 
-    /// <summary>Any value class, for what is offered alone.</summary>
+    /// <summary>Draws any value class, for what is offered alone.</summary>
     public static Order.QualityType DrawQuality() => Qualities.GetRandom();
 
     /// <summary>Times the minutes that authors have written: no two orders take quite the same.</summary>

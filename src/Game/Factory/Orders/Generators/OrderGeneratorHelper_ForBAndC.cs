@@ -114,7 +114,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         return isMade ? (lines / count, rows / count, difficulties / count, requirements / count) : (1, 1, 1, 1);
     }
 
-    /// <summary>By how far developed a factory would have to be to deliver so much in a minute.</summary>
+    /// <summary>How far developed a factory would have to be to deliver the order in a minute.</summary>
     private double GetQuantityFactor(Order order, double requirementFactor)
     {
         (_, List<double>? stages) = _stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product);

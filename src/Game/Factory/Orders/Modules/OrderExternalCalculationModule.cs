@@ -12,7 +12,7 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
 
     public int rewardBizPointFew = 2, rewardBizPointAverage = 3, rewardBizPointPlenty = 4;
 
-    /// <summary>They turn what an order promised into what the player gets.</summary>
+    /// <summary>Turn the materials that an order promised into what the player gets.</summary>
     [Authored] private ACalculatorCSO? _sawmillOrderNailsCalculator = null, _sawmillOrderPaintCalculator = null;
 
     /// <summary>Points are scarcer in the main world, where there is more to do.</summary>
