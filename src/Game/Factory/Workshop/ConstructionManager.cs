@@ -27,6 +27,8 @@ public sealed partial class ConstructionManager : AssetContent
 
     public ConstructionModule_OrderConfig orders = new();
 
+    public SkipPrice skipPrice = new();
+
     /// <summary>Where houses are built. One that finds no slot is built unseen.</summary>
     public List<ConstructionSlotAC> slots = [];
 

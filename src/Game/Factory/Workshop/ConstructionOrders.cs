@@ -33,6 +33,9 @@ public sealed class ConstructionModule_OrderConfig
     /// <summary>The number of orders after which one offer can be of a house whose plan the player does not have yet.</summary>
     public int lockedStartAfterOrders = 3;
     public float lockedChance = 0.3f;
+
+    /// <summary>How often the player may be helped with materials for a customer who is not in a hurry. For the others it is always.</summary>
+    public float resourceOfferChance = 0.75f;
 }
 
 /// <summary>The orders of a workshop: three offers, or the one that the player has accepted.</summary>

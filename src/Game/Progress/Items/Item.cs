@@ -12,9 +12,6 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 {
     internal const string ConfigKey = "Config";
 
-    /// <summary>What is left of experience when the item is fed to another.</summary>
-    private const double KeptXP = 0.5;
-
     private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
 
     /// <summary>Raised when the level has changed, or only the experience.</summary>
@@ -54,7 +51,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
     public override string ToString() => $"{config} {id}";
 
     /// <summary>What another item gains from it.</summary>
-    public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + KeptXP * AddedXP));
+    public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + config.LevelConfig.keptXP * AddedXP));
 
     /// <summary>The level and the rest that more experience would bring it to.</summary>
     public (int Level, double XP) GetProgress(double addXP)

@@ -67,6 +67,9 @@ public sealed class LevelConfig : AuthoredAsset
 
     public int levelMax = 1;
 
+    /// <summary>The part of a thing's experience that another gains when it is used up.</summary>
+    public double keptXP = 0.5;
+
     public double BaseXP => baseXP;
 
     public int LevelMax => levelMax;

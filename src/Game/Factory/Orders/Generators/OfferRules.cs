@@ -41,8 +41,6 @@ public abstract class SpecialOrderPacing
 /// <summary>What all offers of several orders have in common.</summary>
 public static class OfferRules
 {
-    private const float LongestStretch = 1.3f;
-
     /// <summary>The least room that a selling ramp counts for.</summary>
     private const double LeastCapacity = 37.5;
 
@@ -90,9 +88,6 @@ public static class OfferRules
     /// <summary>Draws any value class, for what is offered alone.</summary>
     public static Order.QualityType DrawQuality() => Qualities.GetRandom();
 
-    /// <summary>Times the minutes that authors have written: no two orders take quite the same.</summary>
-    public static float DrawStretch() => GameRandom.Range(1, LongestStretch);
-
     /// <summary>A special order is never small.</summary>
     private static Order.QuantityType Enlarge(Order.QuantityType quantity) => quantity != Order.QuantityType.Few ? quantity
         : GameRandom.Range(0, 2) == 0 ? Order.QuantityType.Average : Order.QuantityType.Plenty;
@@ -124,7 +119,7 @@ public static class OfferRules
     public static double GetResourceScaling(Order order, double capacity)
     {
         double part = (order.product?.GetBaseVolumeCost() ?? 1) * order.amount / Math.Max(LeastCapacity, capacity);
-        return part >= 0.9f ? 1.6f : part >= 0.7f ? 1.4f : part >= 0.5f ? 1.2f : 1;
+        return OrderConfig.Instance.materialBonuses.Find(bonus => part >= bonus.part)?.factor ?? 1;
     }
 
     /// <summary>Gives each order a customer who offers nothing else now, if there is one.</summary>

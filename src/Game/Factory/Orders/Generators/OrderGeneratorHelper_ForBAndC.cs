@@ -52,7 +52,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         double minutes = Find(order.product) is [.., var (line, _, _)]
             ? _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 0
             : 0;
-        double amount = Math.Round(minutes * perMinute * OfferRules.DrawStretch());
+        double amount = Math.Round(minutes * perMinute * OrderConfig.Instance.stretch.Rnd);
         if (isBoosted) amount = Math.Round(amount / 2);
         return (int)Math.Max(1, amount);
     }
