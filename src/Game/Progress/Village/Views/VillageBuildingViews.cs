@@ -15,7 +15,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true };
 
-    /// <summary>Something can be done about it.</summary>
+    /// <summary>The player can do something about the house.</summary>
     public bool Noti => Unlocked ? Data!.HasNoti : CanUnlock;
 
     public double Income => Data?.CollectCoinFinal ?? 0;
