@@ -31,12 +31,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     private double _zoomedAt;
     private bool _areShadowsReady;
 
-    /// <summary>The view of the next picture, and how many of its parts are ready.</summary>
-    private CameraView? _next;
-    private int _readyParts;
-
-    /// <summary>What has changed meanwhile.</summary>
-    private readonly List<Box> _missed = [];
+    /// <summary>The next picture, if one is on its way.</summary>
+    private Coming? _coming;
 
     /// <summary>The view from farther away that was shown before the camera came near. Its picture serves again when the camera goes back.</summary>
     private CameraView? _wide;
@@ -63,12 +59,12 @@ internal sealed unsafe class KeptPicture : IDisposable
     public CameraView View => _view;
 
     /// <summary>The camera shows something else, and its picture is not ready.</summary>
-    public bool IsComing { get; private set; }
+    public bool IsComing => _coming is { IsAwaited: true };
 
     /// <summary>Some of what has changed is not drawn yet.</summary>
-    public bool IsBehind => !_old.IsEmpty || _missed.Count > 0;
+    public bool IsBehind => !_old.IsEmpty || _coming is { Missed.Count: > 0 };
 
-    public bool HasWork => _next != null || !_old.IsEmpty || _dirty.All.Count > 0;
+    public bool HasWork => _coming != null || !_old.IsEmpty || _dirty.All.Count > 0;
 
     /// <summary>Finds out what has to be drawn; true if the whole picture looks different in the frame.</summary>
     /// <param name="canWait">Another place, and what has changed, need not be ready at once.</param>
@@ -77,42 +73,49 @@ internal sealed unsafe class KeptPicture : IDisposable
     {
         _dirty.Clear();
         _areShadowsReady = areShadowsReady;
-        if (view.PixelsPerUnit != _last.PixelsPerUnit) _zoomedAt = FrameTime.RealSeconds;
-        bool movesAway = view.PixelsPerUnit < _last.PixelsPerUnit;
-        bool isCut = view.PixelsPerUnit > _last.PixelsPerUnit * Cut || view.PixelsPerUnit * Cut < _last.PixelsPerUnit;
-        _last = view;
-        bool isReady = _next != null && _readyParts == AllParts;
-        if (isReady) ShowNext();
+        bool isReady = _coming is { IsReady: true };
+        if (isReady) ShowComing();
         // On foot the next frame shows something else again: what is not ready now never will be.
-        if (!view.SlidesFlat) IsComing = false;
+        if (!view.SlidesFlat) DropComing();
         if (scenery.IsNew) Forget();
-        CameraView known = IsComing ? _next!.Value : _view;
-        bool goesBack = view.PixelsPerUnit < known.PixelsPerUnit && IsWideEnoughAgain(view);
-        if (goesBack) ShowWide();
-        bool isOther = !goesBack && (scenery.IsNew || isCut || IsOther(view, known));
-        if (canWait && isOther)
+
+        Source source = SourceOf(view, scenery.IsNew);
+        float zoom = view.PixelsPerUnit / _last.PixelsPerUnit;
+        _last = view;
+        if (zoom != 1) _zoomedAt = FrameTime.RealSeconds;
+        if (source == Source.Wide) ShowWide();
+        if (source == Source.None && canWait)
         {
-            Begin(view);
+            Begin(view, isAwaited: true);
             _old.Clear();
-            IsComing = true;
             return false;
         }
         if (IsComing)
         {
-            if (_readyParts > 0) _missed.AddRange(scenery.Changes);
+            if (_coming!.ReadyParts > 0) _coming.Missed.AddRange(scenery.Changes);
             return false;
         }
 
-        bool hasSlid = !isOther && Slide(view);
-        if (isOther) BeginAnew(view);
+        bool hasSlid = source != Source.None && Slide(view);
+        if (source == Source.None) DrawAnew(view);
         bool isStretched = view.PixelsPerUnit != _view.PixelsPerUnit;
-        if (!isStretched) DropNext();
-        else if (_next == null && IsDue(view, movesAway) && Leisure.TakeStep()) Begin(movesAway ? view.Shrunk(Ahead) : view);
+        if (!isStretched) DropComing();
+        else if (_coming == null && IsDue(view, movesAway: zoom < 1) && Leisure.TakeStep()) Begin(zoom < 1 ? view.Shrunk(Ahead) : view, isAwaited: false);
 
-        AddChanges(scenery.Changes);
+        AddOld(scenery.Changes);
+        _coming?.Missed.AddRange(scenery.Changes);
         while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take());
         _dirty.Settle();
-        return isReady || goesBack || isStretched || hasSlid;
+        return isReady || source == Source.Wide || isStretched || hasSlid;
+    }
+
+    /// <summary>Finds the picture that the view can be taken from, maybe in another size.</summary>
+    private Source SourceOf(in CameraView view, bool isNewPlace)
+    {
+        CameraView known = IsComing ? _coming!.View : _view;
+        if (view.PixelsPerUnit < known.PixelsPerUnit && IsWideEnoughAgain(view)) return Source.Wide;
+        bool isCut = view.PixelsPerUnit > _last.PixelsPerUnit * Cut || view.PixelsPerUnit * Cut < _last.PixelsPerUnit;
+        return isNewPlace || isCut || IsOther(view, known) ? Source.None : Source.Latest;
     }
 
     /// <summary>Nothing of another place serves again.</summary>
@@ -133,44 +136,31 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     /// <summary>Draws the whole picture at once, since nothing of it serves any more.</summary>
-    private void BeginAnew(in CameraView view)
+    private void DrawAnew(in CameraView view)
     {
         _view = view;
         _old.Clear();
         _dirty.Add(SKRectI.Create(Size.X, Size.Y));
     }
 
-    /// <summary>Notes what has changed. The next picture may have been drawn without it, and needs it, too, once it is shown.</summary>
-    private void AddChanges(List<Box> changes)
+    private void ShowComing()
     {
-        AddOld(changes);
-        if (_next != null)
-        {
-            _missed.AddRange(changes);
-        }
-        else
-        {
-            AddOld(_missed);
-            _missed.Clear();
-        }
-    }
-
-    private void ShowNext()
-    {
-        CameraView next = _next!.Value;
+        CameraView next = _coming!.View;
         if (_wide is { } wide && next.PixelsPerUnit <= wide.PixelsPerUnit) DropWide();
         bool comesNear = next.IsZoomedFrom(_view) && next.PixelsPerUnit > _view.PixelsPerUnit;
         _picture.ShowNext(keepsLast: comesNear && _wide == null);
         if (comesNear) _wide ??= _view;
-        (_view, _next, IsComing) = (next, null, false);
+        _view = next;
         _old.Clear();
+        AddOld(_coming.Missed);
+        _coming = null;
     }
 
     private void ShowWide()
     {
-        DropNext();
+        DropComing();
         _picture.ShowLast();
-        (_view, _wide, IsComing) = (_wide!.Value, null, false);
+        (_view, _wide) = (_wide!.Value, null);
         _old.AddAll();
     }
 
@@ -180,9 +170,9 @@ internal sealed unsafe class KeptPicture : IDisposable
         _picture.DropLast();
     }
 
-    private void DropNext()
+    private void DropComing()
     {
-        _next = null;
+        _coming = null;
         _picture.DropNext();
     }
 
@@ -198,12 +188,10 @@ internal sealed unsafe class KeptPicture : IDisposable
         || !movesAway && view.PixelsPerUnit > _view.PixelsPerUnit * FarStretched
         || FrameTime.RealSeconds - _zoomedAt > RestSeconds;
 
-    private void Begin(in CameraView view)
+    private void Begin(in CameraView view, bool isAwaited)
     {
         _picture.BeginNext();
-        _next = view;
-        _readyParts = 0;
-        _missed.Clear();
+        _coming = new(view, isAwaited);
     }
 
     private void AddOld(List<Box> changes)
@@ -222,9 +210,9 @@ internal sealed unsafe class KeptPicture : IDisposable
             Draw(piece, scenery, painter);
             _dirty.Add(piece);
         }
-        if (_next is not { } next) return;
-        for (int i = 0; i < MostParts && _readyParts < AllParts && Leisure.TakeStep(); i++)
-            painter.DrawStill(PartOf(_readyParts++), next, scenery.Still, _picture.Next!.Target);
+        if (_coming == null) return;
+        for (int i = 0; i < MostParts && !_coming.IsReady && Leisure.TakeStep(); i++)
+            painter.DrawStill(PartOf(_coming.ReadyParts++), _coming.View, scenery.Still, _picture.Next!.Target);
     }
 
     private void Draw(SKRectI area, Scenery scenery, ISolidPainter painter)
@@ -253,4 +241,30 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     public void Dispose() => _picture.Dispose();
+
+    /// <summary>The picture that a view is taken from.</summary>
+    private enum Source
+    {
+        /// <summary>No picture serves: a new one is needed.</summary>
+        None,
+
+        /// <summary>The one that was made last.</summary>
+        Latest,
+
+        /// <summary>The one from before the camera came near.</summary>
+        Wide,
+    }
+
+    /// <summary>A picture on its way.</summary>
+    /// <param name="isAwaited">It shows another place, so the last frame stays until it is ready.</param>
+    private sealed class Coming(CameraView view, bool isAwaited)
+    {
+        public CameraView View => view;
+        public bool IsAwaited => isAwaited;
+        public int ReadyParts { get; set; }
+        public bool IsReady => ReadyParts == AllParts;
+
+        /// <summary>What has changed since it was begun, and may be missing in it.</summary>
+        public List<Box> Missed { get; } = [];
+    }
 }
