@@ -12,6 +12,9 @@ public sealed class TimeLeft : SceneComponent
     /// <summary>Around the time; it can stand alone.</summary>
     [LocaleKey] public string says = "Time/X left";
 
+    /// <summary>What stands there when no time is left; usually the time goes on to say zero.</summary>
+    [LocaleKey] public string over = "";
+
     [Authored] private double _seconds;
 
     public double Seconds
@@ -29,7 +32,7 @@ public sealed class TimeLeft : SceneComponent
     private void Show()
     {
         string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(_seconds))));
-        label.Text = says == "" ? time : string.Format(T._(says), time);
+        label.Text = _seconds <= 0 && over != "" ? T._(over) : says == "" ? time : string.Format(T._(says), time);
         label.Color = _seconds > LastHours ? usual : last;
     }
 
