@@ -56,7 +56,7 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Says where the next purchase begins.</summary>
     public PurchaseContext PurchaseContext { get; } = new();
 
-    /// <summary>Where the one that is under way began.</summary>
+    /// <summary>Where the purchase that is under way began.</summary>
     public string? CurrentPurchaseContext { get; private set; } = PurchaseContext.Unknown;
 
     public SubscriptionGroup? VipSubscriptionGroup => subscriptions.Find(static group => group.tag == SubscriptionTag.Vip);
@@ -142,7 +142,7 @@ public sealed partial class Store : AuthoredAsset
         EventDispatcher.Instance.Dispatch(EventType.StoreInitialized, null);
     }
 
-    /// <summary>Once, however often the store is opened.</summary>
+    /// <summary>Listens to the platform once, however often the store is opened.</summary>
     private void Listen(IPlatformStore platform)
     {
         platform.Paid -= Receive;

@@ -8,16 +8,16 @@ using Varrow.Idle;
 /// </summary>
 public sealed class ChestRewardGeneratingConfig : AssetContent
 {
-    /// <summary>Up to so many machine managers, each has a probability of their own.</summary>
+    /// <summary>The number of machine managers up to which each has a probability of their own.</summary>
     private const int MostWithoutOthers = 3;
 
     /// <summary>How the others, who look after vehicles and storages, share the first probability of a group.</summary>
     public List<float> othersProbs = [];
 
-    /// <summary>For one machine manager, for two, and so on.</summary>
+    /// <summary>The probabilities for one machine manager, for two, and so on.</summary>
     public List<ProbsGroup> probsGroups = [];
 
-    /// <summary>So many machine managers can be in a chest.</summary>
+    /// <summary>How many machine managers can be in a chest.</summary>
     [field: Saved("LastSupervisorNum")] public int LastSupervisorNum { get; private set; }
 
     /// <summary>Chests since the last one became available.</summary>
@@ -32,7 +32,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
             : ([.. group.probs.Skip(1), .. othersProbs.Take(numOthers).Select(share => share * group.probs[0])], group.transitionNum);
     }
 
-    /// <summary>Counts a chest. Null if nobody can be in it.</summary>
+    /// <summary>Counts a chest, and says how to draw managers for it. Null if nobody can be in it.</summary>
     internal Func<Supervisor>? MakeDraw(World? world)
     {
         if (world?.SupervisorManager is not { } all) return null;
@@ -73,7 +73,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
         /// <summary>One for each who can be in the chest.</summary>
         public List<float> probs = [];
 
-        /// <summary>For so many chests, the newest manager is left out.</summary>
+        /// <summary>The number of chests for which the newest manager is left out.</summary>
         public int transitionNum;
     }
 }

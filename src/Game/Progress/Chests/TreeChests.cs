@@ -4,7 +4,7 @@ using Engine;
 using KZRA.Core;
 using Varrow.Idle;
 
-/// <summary>Tree cards: of so many kinds, with so many cards in all. Each kind gets at least one.</summary>
+/// <summary>Tree cards of several kinds. Each kind gets at least one.</summary>
 public abstract class TreeChestRewardGenerator : AChestRewardGeneratorCSO
 {
     /// <summary>The least and the most, as the next one.</summary>
@@ -25,7 +25,7 @@ public abstract class TreeChestRewardGenerator : AChestRewardGeneratorCSO
     protected abstract List<TreeKind> Draw(ChestCSO chest, int count);
 }
 
-/// <summary>For the trees that help the machines which the player has had.</summary>
+/// <summary>Draws cards of trees that help the machines which the player has had.</summary>
 public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGenerator
 {
     /// <summary>For certain sets of machines. In all others every machine has the same chance.</summary>
@@ -68,7 +68,7 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
     }
 }
 
-/// <summary>For the rarest trees. Many cards are always for several kinds.</summary>
+/// <summary>Draws cards of the rarest trees. Many cards are always for several kinds.</summary>
 public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGenerator
 {
     public int cardAmountThreshold = 4;
@@ -92,7 +92,7 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
 /// <summary>How chests draw numbers by chance.</summary>
 public static class ChestRewardGeneratorUtils_Algorithm
 {
-    /// <summary>So many numbers, from 1 on, that make up the sum. None if the sum is too small for them.</summary>
+    /// <summary>Draws numbers, from 1 on, that make up the sum. None if the sum is too small for so many.</summary>
     public static List<int> GenerateNumbers(int sum, int length)
     {
         if (length < 1 || length > sum) return [];
@@ -100,7 +100,7 @@ public static class ChestRewardGeneratorUtils_Algorithm
         return [.. cuts.Skip(1).Zip(cuts, static (end, start) => end - start)];
     }
 
-    /// <summary>Some of the items, each once. An item of twice the weight is drawn twice as often.</summary>
+    /// <summary>Draws some of the items, each once. An item of twice the weight is drawn twice as often.</summary>
     public static List<T> TakeOutItems<T>(IReadOnlyList<T> items, IReadOnlyList<float> weights, int n)
     {
         List<(T Item, float Weight)> left = [.. items.Zip(weights)];

@@ -21,7 +21,7 @@ public enum SupervisorAvailableTypes
 
 public sealed class SupervisorGrowthModuleConfig
 {
-    /// <summary>Whoever has a card may hire.</summary>
+    /// <summary>The player may hire the manager as soon as there is a card.</summary>
     public bool autoAvailableOnCard;
 
     /// <summary>The first card hires the manager.</summary>
@@ -117,11 +117,11 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         if (!IsRejected) _manualAvailable.SetValue(true);
     }
 
-    /// <summary>After the level was set from outside; also for a manager whom the game does without.</summary>
+    /// <summary>Reckons the level after it was set from outside, also for a manager whom the game does without.</summary>
     public void ForceRecalculateActualLevel() =>
         _actualLevel.SetValue(_unlockable.IsUnlocked.Value ? _levelable.LevelIndex.Value + 1 : 0);
 
-    /// <summary>For developers: 0 for one who isn't hired, without cards or anything else.</summary>
+    /// <summary>For developers: sets the level, 0 for one who isn't hired, without cards or anything else.</summary>
     public void DebugSetLevel(int level)
     {
         _unlockable.SetUnlocked(level > 0);
@@ -235,7 +235,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         RefreshNew();
     }
 
-    /// <summary>Unless something is missing that can only be found, such as cards.</summary>
+    /// <summary>Offers to buy what is missing, unless some of it can only be found, such as cards.</summary>
     private void OfferMissing(ISpendablesConsumer consumer, SpendablesConsumeResult result)
     {
         List<IResourceAmount> missing = [.. result.Missing];

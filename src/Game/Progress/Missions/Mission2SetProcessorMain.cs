@@ -10,7 +10,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     public int maxConcurrentMissionCount = 3;
 
-    /// <summary>Left out, that of the set.</summary>
+    /// <summary>The missions in their order; those of the set, if left out.</summary>
     public List<Mission2> missionsOrder = [];
 
     /// <summary>While this is not met, no mission comes.</summary>
@@ -29,7 +29,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     public IReadOnlyList<Mission2> MissionsOrder => missions2List?.MissionsOrder ?? (missionsOrder.Count > 0 ? missionsOrder : Set.Missions);
 
-    /// <summary>So many missions of the order have come.</summary>
+    /// <summary>How many missions of the order have come.</summary>
     public int TotalFilledCount
     {
         get => _totalFilledCount;

@@ -3,8 +3,8 @@ using Varrow.Idle;
 // Managers' cards, of one whom the reward names, or of some whom chance picks.
 public static partial class RewardCommons
 {
-    /// <summary>Whose cards a type of reward can be.</summary>
-    /// <param name="needAvailable">Only those whom the player can already hire.</param>
+    /// <summary>The managers whose cards a type of reward can be.</summary>
+    /// <param name="needAvailable">Leaves out managers whom the player can't hire yet.</param>
     public static IEnumerable<Supervisor> GetSupervisorsByRewardType(World? world, RewardType rewardType, bool needAvailable)
     {
         if (world?.SupervisorManager is not { } all) return [];

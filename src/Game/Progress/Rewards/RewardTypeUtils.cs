@@ -10,7 +10,7 @@ public static class RewardTypeUtils
         RewardType.Xmas2023Token, RewardType.Xmas2024Snowflake,
     ];
 
-    /// <summary>Nobody keeps them: they open as soon as they are given, in this order.</summary>
+    /// <summary>Chests that can't be kept: they open as soon as they are given, in this order.</summary>
     public static readonly IReadOnlyList<RewardType> InstantOpenChestTypes =
     [
         RewardType.LegendaryChest, RewardType.NewpassChest, RewardType.RareTreeChest, RewardType.PremiumTreeChest, RewardType.MissionFreeChest,
@@ -22,7 +22,7 @@ public static class RewardTypeUtils
     public static readonly IReadOnlyList<RewardType> PrioritizedDisplayRewards =
         [RewardType.LegendaryCard, RewardType.LegendaryChest, RewardType.Diamond, RewardType.Reputation];
 
-    /// <summary>Somebody who registered for them decides what they are.</summary>
+    /// <summary>Types whose rewards are decided by processors that have registered for them.</summary>
     public static readonly IReadOnlySet<RewardType> ProcessorTypes = new HashSet<RewardType>
     {
         RewardType.SaleCardGen, RewardType.WorkshopCardGen, RewardType.RareTreeCardGen, RewardType.Village1CardGen, RewardType.Blueprint1PieceGen,
@@ -105,6 +105,6 @@ public static class RewardTypeUtils
         _ => throw new ArgumentOutOfRangeException(nameof(supervisorType)),
     };
 
-    /// <summary>Its place in lists.</summary>
+    /// <summary>The place of a type in lists.</summary>
     public static int GetDisplayOrderIndex(RewardType rewardType) => DisplayOrderIndex.GetValueOrDefault(rewardType, int.MaxValue);
 }

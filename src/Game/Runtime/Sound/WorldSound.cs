@@ -7,7 +7,7 @@ using Varrow;
 /// </summary>
 public sealed class WorldSound : SceneComponent
 {
-    /// <summary>After one has struck, so long only somebody nearer strikes the same. In seconds.</summary>
+    /// <summary>The seconds after one has struck in which only somebody nearer strikes the same.</summary>
     public float rest;
 
     private SoundSource? _source;
@@ -37,7 +37,7 @@ public sealed class WorldSound : SceneComponent
         source.Play();
     }
 
-    /// <summary>For what strikes once; clips call it. Where many do the same, only the nearest is heard.</summary>
+    /// <summary>Sounds once; clips call it. Where many do the same, only the nearest is heard.</summary>
     public void Strike()
     {
         if (Source is { } source && PlaySoundLimiter.Instance.CheckPlayable(source, rest)) source.Play();

@@ -15,14 +15,12 @@ public sealed class TimeLeft : SceneComponent
     /// <summary>What stands there when no time is left; usually the time goes on to say zero.</summary>
     [LocaleKey] public string over = "";
 
-    [Authored] private double _seconds;
-
-    public double Seconds
+    [field: Authored] public double Seconds
     {
-        get => _seconds;
+        get;
         set
         {
-            _seconds = value;
+            field = value;
             if (IsOn) Show();
         }
     }
@@ -31,9 +29,9 @@ public sealed class TimeLeft : SceneComponent
 
     private void Show()
     {
-        string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(_seconds))));
-        label.Text = _seconds <= 0 && over != "" ? T._(over) : says == "" ? time : string.Format(T._(says), time);
-        label.Color = _seconds > LastHours ? usual : last;
+        string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(Seconds))));
+        label.Text = Seconds <= 0 && over != "" ? T._(over) : says == "" ? time : string.Format(T._(says), time);
+        label.Color = Seconds > LastHours ? usual : last;
     }
 
     private static string Write(TimeSpan time) =>

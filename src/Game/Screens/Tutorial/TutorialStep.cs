@@ -17,16 +17,16 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>The step goes away when its condition no longer holds and the player has done nothing yet.</summary>
     public bool allowHideWhenStillNew;
 
-    /// <summary>Who has not followed it is told again tomorrow, not before.</summary>
+    /// <summary>Players who have not followed the step are told again tomorrow, not before.</summary>
     public bool oncePerDay;
 
-    /// <summary>It shows whatever the other steps do.</summary>
+    /// <summary>Lets the step show whatever the others do.</summary>
     public bool shouldExcludeFromManager;
 
     /// <summary>Among those: if several show, the lowest one speaks.</summary>
     public float order;
 
-    /// <summary>It shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
+    /// <summary>The step shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
     public bool isNews;
 
     /// <summary>What reports call the step.</summary>
@@ -42,7 +42,7 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>When it begins by itself.</summary>
     public ICondition? showCondition;
 
-    /// <summary>Who has done this needs no lesson.</summary>
+    /// <summary>Players who have done this need no lesson.</summary>
     public AConditionCSO? autoCompleteCondition;
 
     [Reset] private bool _hasValidated;

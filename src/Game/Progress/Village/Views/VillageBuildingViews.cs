@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -15,7 +16,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true };
 
-    /// <summary>Something can be done about it.</summary>
+    /// <summary>The player can do something about the house.</summary>
     public bool Noti => Unlocked ? Data!.HasNoti : CanUnlock;
 
     public double Income => Data?.CollectCoinFinal ?? 0;
@@ -36,7 +37,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
 
-    /// <summary>Or where the experience for it comes from.</summary>
+    /// <summary>Invites to raise the level, or says where the experience for it comes from.</summary>
     public string LevelUpText => T._(MeetsUpgradeRequirement ? "Village/Level up" : "Village/Orders bring more");
 
     public bool MaxUpgraded => Data is { MaxUpgraded: true };
@@ -44,7 +45,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>What the house raises besides its own coins.</summary>
     public VillageBuildingBonus? Help => Data?.VillageBonuses.FirstOrDefault();
 
-    /// <summary>So many times more coins come in by who lives there.</summary>
+    /// <summary>How many times more coins come in thanks to who lives there.</summary>
     public double OwnerEffect => Data?.VillageParameters is { } care ? care.ValueMult.Value * care.SpeedMult.Value : 1;
 
     public string CollectsText => T._(Data is { CanAutoCollect: true } ? "Village/Collects by itself" : "Village/Collects by hand");
@@ -91,6 +92,8 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 /// <summary>What a house raises elsewhere, now and one level later.</summary>
 public sealed class VillageBuildingBonusView : View<VillageBuildingBonus>
 {
+    public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
+
     public string BonusDescription => Data?.BonusEndpoint.DisplayConfig.DisplayText ?? "";
 
     public string BonusValueString => Format(Data);

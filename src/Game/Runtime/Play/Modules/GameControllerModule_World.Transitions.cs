@@ -5,7 +5,7 @@ using Varrow.Idle;
 
 namespace Brackwen;
 
-// From one world to another, and from one factory level to the next.
+// Leads from one world to another, and from one factory level to the next.
 public sealed partial class GameControllerModule_World
 {
     private static void ShowTransition(WorldTransitionDisplayData data) =>
@@ -15,7 +15,7 @@ public sealed partial class GameControllerModule_World
 
     private void OnWorldPrestigeRequested(GameplayWorldPrestigeRequest request) => PrestigeWorld(request).Forget();
 
-    /// <summary>Whatever fails on the way, the player can go on, and somewhere else.</summary>
+    /// <summary>Leads to another world. Whatever fails on the way, the player can go on, and somewhere else.</summary>
     private async Task SwitchWorld(GameplayWorldSwitchRequest request)
     {
         if (request.TargetWorld is not { } target)
