@@ -10,6 +10,7 @@ public abstract partial class Popup : ListeningProvider
     [Authored] private bool _dismissByBackey = true;
     [Authored] private bool _dismissable = true;
     [Authored] private bool _isTopFrame = false;
+    [Authored] private bool _dimsGame = true;
     [Authored] private bool _worldSwitchingPersistent = false;
 
     /// <summary>It hides the whole world, which need not be drawn meanwhile.</summary>
@@ -28,6 +29,9 @@ public abstract partial class Popup : ListeningProvider
 
     /// <summary>Nothing may lie on top of the popup.</summary>
     public bool IsTopFrame => _isTopFrame;
+
+    /// <summary>The game behind it is dimmed while it is on top.</summary>
+    public bool DimsGame => _dimsGame;
 
     /// <summary>Stays when the player goes to another world.</summary>
     public bool WorldSwitchingPersistent => _worldSwitchingPersistent;
