@@ -118,6 +118,7 @@ internal sealed unsafe class GameWindow : IDisposable
             run.Advance(now - last);
             last = now;
             WaitForPicture();
+            Leisure.End();
             double cost = _clock.Elapsed.TotalSeconds - now;
             costs?.End(cost, painter);
             pace.Add(cost);

@@ -23,7 +23,7 @@ public class DebugAutoItemAttribute(string group, string label) : Attribute
     /// <summary>For a method that isn't static: the class and name of a static function that finds its object.</summary>
     public string? TargetObjectGetterFunction { get; init; }
 
-    /// <summary>Nobody plays on after it: the program or the account is gone.</summary>
+    /// <summary>The program or the account is gone afterwards.</summary>
     public bool EndsPlay { get; init; }
 }
 

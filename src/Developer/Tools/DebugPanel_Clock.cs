@@ -1,6 +1,6 @@
 using Varrow;
 
-/// <summary>Lets hours and days pass at once: the player leaves the game and comes back so much later. Servers and events go by the same clock.</summary>
+/// <summary>Lets hours and days pass at once: the player leaves the game and comes back later. Servers and events go by the same clock.</summary>
 public sealed class DebugPanel_Clock : ADataProvider
 {
     private const double Hour = 3600;

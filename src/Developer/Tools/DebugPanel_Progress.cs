@@ -68,7 +68,7 @@ public sealed class DebugPanel_Progress : SceneComponent
     }
 
     /// <param name="receive">Hands the progress over.</param>
-    /// <param name="time">Else it is now, or when the other player was there last.</param>
+    /// <param name="time">When the player begins; left out, now, or when the other player was last there.</param>
     private static async Task Open(Func<CloudSave, bool> receive, DateTime? time = null)
     {
         // Whoever waited, too, may have begun first.

@@ -7,7 +7,7 @@ public sealed class DebugPanel_Village : SceneComponent
 {
     private static VillageManager? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.VillageManager;
 
-    /// <summary>Acts as if the player had not looked at the village for so long.</summary>
+    /// <summary>Acts as if the player had not looked at the village for some time.</summary>
     public void BeAway(double seconds)
     {
         Manager?.Test_BeAway(seconds);

@@ -37,7 +37,7 @@ public sealed class DebugPanel_NewpassTools : ADataProvider
 
     public void ResetLvlAndRewards() => Levels?.Test_ResetLevelAndRewards();
 
-    /// <param name="isFree">Else those of the other half.</param>
+    /// <param name="isFree">True for the free rewards, false for those that are paid for.</param>
     public void ClaimAllRewards(bool isFree)
     {
         using RewardContextual.RewardContextScope scope = new(isFree ? "game_pass_reward_free" : "game_pass_reward_premium");

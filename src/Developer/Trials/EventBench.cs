@@ -23,7 +23,7 @@ public sealed class EventBench : SceneComponent
         ladder!.ResetForWorld(gameEvent.world);
     }
 
-    /// <summary>As much as the next prize takes.</summary>
+    /// <summary>Earns as much as the next prize takes.</summary>
     public void Earn()
     {
         if (gameEvent!.CurrMile is { } next) gameEvent.world!.AddGold(next.CashRequired - gameEvent.CashAcquired);

@@ -12,7 +12,7 @@ namespace Brackwen;
 /// <summary>A charcoal kiln, put together while the game runs. Its settings are content; what it has burnt is gone with the scene.</summary>
 public sealed class KilnBench : View<ValueDictionaryCSO>
 {
-    /// <summary>So hot, it makes a kilo a second.</summary>
+    /// <summary>The heat at which the kiln makes a kilo a second.</summary>
     private const double DegreesForKilo = 300;
 
     [Needed] public LevelCSO logs = null!;

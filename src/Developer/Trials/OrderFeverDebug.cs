@@ -12,7 +12,7 @@ public static class OrderFeverDebug
 
     private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<OrderFeverManagerCSO>();
 
-    /// <summary>Also before the Furniture factory.</summary>
+    /// <summary>Begins a Star week, also before the Furniture factory.</summary>
     [DebugAutoItem(Group, "Begin Start Event")]
     public static void OrderFeverBeginStartEvent()
     {

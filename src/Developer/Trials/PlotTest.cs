@@ -20,7 +20,7 @@ public sealed class PlotTest : SceneComponent
 
     public sealed class GraphData : IGraphData
     {
-        /// <summary>Of each a, b and c of a x² + b x + c.</summary>
+        /// <summary>The a, b and c of each equation, a x² + b x + c.</summary>
         public List<Vector3> equations = [];
 
         public IEnumerable<IGraphChannel> Channels => equations.Select((numbers, index) =>

@@ -17,7 +17,7 @@ public sealed class RiverParameters : Parameters
 
     public BoundParameter Gate { get; }
 
-    /// <summary>There is always some water, and what is too much flows into the meadows.</summary>
+    /// <summary>How deep the river is. There is always some water, and what is too much flows into the meadows.</summary>
     public ClampedParameter Depth { get; }
 
     public BridgeParameter Wind { get; }

@@ -9,7 +9,7 @@ public sealed class SawBench : SceneComponent
     [Needed] public SceneObject log = null!;
     [Needed] public BySpeedMovement worker = null!;
 
-    /// <summary>Of the cut faces.</summary>
+    /// <summary>The look of the cut faces.</summary>
     [Needed] public Material cutWood = null!;
     public int boards = 4;
 

@@ -13,7 +13,7 @@ public sealed class StockBench : SceneComponent
     /// <summary>What comes at once, and what it is from.</summary>
     public List<Load> loads = [];
 
-    /// <summary>It stands at the first.</summary>
+    /// <summary>Where the bench can stand. It begins at the first.</summary>
     public List<Transform> places = [];
 
     private int _place;

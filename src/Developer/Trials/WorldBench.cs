@@ -15,7 +15,7 @@ public sealed class WorldBench : SceneComponent
 
     public double diamonds;
 
-    /// <summary>So many videos are over at once.</summary>
+    /// <summary>How many videos the player can do without.</summary>
     public int tickets;
 
     /// <summary>Keeps what the player does, without which nothing can be sold for real money.</summary>
@@ -34,10 +34,10 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
-    /// <summary>As if the player had been here for an hour: an offer may open by itself, one each time.</summary>
+    /// <summary>Goes on as if the player had been here for an hour: an offer may open by itself, one each time.</summary>
     public void LookRound() => PopupQueuer.Instance.BeginVisit(3600);
 
-    /// <summary>As if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
+    /// <summary>Goes on as if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
     public void Sleep()
     {
         SaveLoadStatics.TriggerSaveStart(new(), isAsync: false);
@@ -55,7 +55,7 @@ public sealed class WorldBench : SceneComponent
         services!.Terminate();
     }
 
-    /// <summary>Nobody has to move house here.</summary>
+    /// <summary>Raises the factory level without the player moving house.</summary>
     private static void Rise(GameplayWorldPrestigeRequest request)
     {
         request.MarkStarted();

@@ -5,7 +5,7 @@ using Varrow.Server;
 /// <summary>Lets the library reach the running game.</summary>
 public class GameSurroundings : Surroundings
 {
-    /// <summary>Of the music, while a popup is open.</summary>
+    /// <summary>How loud the music is while a popup is open, from 0 to 1.</summary>
     private const float MusicShare = 0.2f;
 
     public override bool HasInterface => !GameplayVariables.Instance.IsNonUITestEnvironment;

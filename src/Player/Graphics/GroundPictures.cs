@@ -69,7 +69,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         {
             Slide(slid, redraw);
             foreach (Box change in now) _old.Add(PassArea.PixelsOf(View, size, change));
-            for (int i = 0; !_old.IsEmpty && (!canWait || (i == 0 ? !Leisure.IsLate() : i < MostAtOnce && Leisure.TakeStep())); i++)
+            for (int i = 0; !_old.IsEmpty && (!canWait || i < MostAtOnce && Leisure.TakeStep()); i++)
                 redraw(OldAreas.Of(_old.Take()), View, isNext: false);
         }
         if (_next != null)

@@ -215,8 +215,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     public void Update(Scenery scenery, ISolidPainter painter)
     {
         for (int i = 0; i < _dirty.All.Count; i++) Draw(_dirty.All[i], scenery, painter);
-        if (!_areShadowsReady || Leisure.IsLate()) return;
-        for (int i = 0; !_old.IsEmpty && (i == 0 || Leisure.TakeStep()); i++)
+        if (!_areShadowsReady) return;
+        while (!_old.IsEmpty && Leisure.TakeStep())
         {
             SKRectI piece = _old.Take();
             Draw(piece, scenery, painter);

@@ -6,20 +6,34 @@ namespace Player.Graphics;
 /// <summary>Pictures that others stand in for are drawn step by step, while the frame has time.</summary>
 internal static class Leisure
 {
-    /// <summary>What can't wait takes about as long once more.</summary>
-    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(12);
+    /// <summary>No step begins if the whole frame is going to take longer.</summary>
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20);
 
-    private static long _began;
+    /// <summary>How much each frame counts for what is expected of the next.</summary>
+    private const double Weight = 0.25;
+
+    /// <summary>What frames take after their steps.</summary>
+    private static TimeSpan _rest = TimeSpan.FromMilliseconds(8);
+    private static long _began, _stepsEnded;
     private static int _steppedIn, _sparedIn;
 
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
     public static bool IsIdle { get; set; }
 
     /// <summary>What is left of this frame for what can wait.</summary>
-    public static TimeSpan Left => Enough - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public static TimeSpan Left => Enough - _rest - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
 
     /// <summary>A frame begins, before the game has done anything in it.</summary>
     public static void Begin() => _began = Stopwatch.GetTimestamp();
+
+    /// <summary>Nothing that comes now can wait.</summary>
+    public static void EndSteps() => _stepsEnded = Stopwatch.GetTimestamp();
+
+    /// <summary>The frame is drawn.</summary>
+    public static void End()
+    {
+        if (_stepsEnded > _began) _rest += (Stopwatch.GetElapsedTime(_stepsEnded) - _rest) * Weight;
+    }
 
     /// <summary>
     /// Before it draws, the frame has taken longer than the last one did in all: a popup opened, or the game was saved. What can wait

@@ -61,6 +61,7 @@ internal sealed unsafe class SunPass : IDisposable
             painter.Draw(scenery.Still, PassArea.ViewOf(area, view, _size), shadowsOnly: true);
             Gl.Disable(Gl.ScissorTest);
         });
+        FrameParts.Note("shadows of still things");
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         // Nobody sees that rough shadows come a frame late, unless frames take long or all of them jump.
@@ -71,6 +72,7 @@ internal sealed unsafe class SunPass : IDisposable
         Gl.Clear(Gl.DepthBit);
         _program.Set("toClip", _isRough ? Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip : View.ToClip);
         painter.Draw(scenery.Moving, View, shadowsOnly: true, isRough: _isRough);
+        FrameParts.Note("shadows of moving things");
     }
 
     public void Dispose()

@@ -107,6 +107,7 @@ internal sealed unsafe class WorldPainter : IDisposable
             return;
         }
         TileSet? hidden = front?.FindHidden(canWait && !looksDifferent);
+        Leisure.EndSteps();
         FrameParts.Note("interface");
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
@@ -122,7 +123,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         _sun.Draw(_scenery, camera, _painter, canWait);
         _heights.Draw(_scenery, camera, _painter, canWait);
-        FrameParts.Note("shadows");
+        FrameParts.Note("heights");
     }
 
     /// <summary>Brings the kept picture up to date; true if all of it looks different in the frame.</summary>

@@ -24,6 +24,13 @@ public sealed class WorkshopTests
     private static Order? Wood =>
         Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(10.1, 31)]
+    [InlineData(60, 150)]
+    [InlineData(123, 274)]
+    public void Long_waits_are_cheaper_by_the_minute(double minutes, int diamonds) => Assert.Equal(diamonds, new SkipPrice().Of(minutes));
+
     [Fact]
     public void The_site_asks_for_wood_and_grows_while_the_game_is_closed()
     {

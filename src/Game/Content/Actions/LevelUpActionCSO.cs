@@ -8,7 +8,7 @@ public sealed class LevelUpActionCSO : ActionCSO
     [Needed] public IntCSO level = null!;
     public TriggerMode triggerMode;
 
-    /// <summary>Once for each level, if several come together.</summary>
+    /// <summary>Triggers once for each level when several are gained together.</summary>
     public bool triggerOnceEveryLevel;
 
     /// <summary>Looks at the level at every start, not only when it changes.</summary>
@@ -20,7 +20,7 @@ public sealed class LevelUpActionCSO : ActionCSO
         OnChange = 0,
         OnIncreaseSinceLast = 1,
 
-        /// <summary>Only above the highest level so far.</summary>
+        /// <summary>A level above the highest so far.</summary>
         OnIncreaseSinceTop = 2,
     }
 

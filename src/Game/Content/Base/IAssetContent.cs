@@ -26,7 +26,7 @@ public interface IAssetContentWithLifecycleDependency
     /// <summary>Whether it begins all the same if those it waits for wait for it.</summary>
     bool CanBeginBefore => false;
 
-    /// <summary>Those that take every step before this one.</summary>
+    /// <summary>The contents that take every step before this one.</summary>
     IEnumerable<IAssetContent> GetDependencies();
 }
 

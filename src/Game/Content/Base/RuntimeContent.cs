@@ -105,7 +105,7 @@ public abstract class RuntimeContent : IRuntimeContent, IContentLifecycle, IData
         DoLoad(data);
     }
 
-    /// <summary>From <see cref="DoBegin"/> on. It ends by itself, before <see cref="DoStop"/>.</summary>
+    /// <summary>Listens from <see cref="DoBegin"/> on, and ends by itself before <see cref="DoStop"/>.</summary>
     protected void Listen(IReactive? value, Action listener) => (_listening ??= new()).Begin(value, listener);
 
     protected virtual void DoInitBind() { }

@@ -8,7 +8,7 @@ namespace OstrelExtra.Composition;
 /// <summary>Knows the popups of all canvases. There is one in the universe.</summary>
 public sealed class GamePopupCSO : ComposedSO
 {
-    /// <summary>Whatever lies on top comes first.</summary>
+    /// <summary>The controllers, from the uppermost canvas to the lowest.</summary>
     private readonly List<(int Priority, AbstractPopupController Controller)> _controllers = [];
 
     /// <summary>A popup has come or gone.</summary>

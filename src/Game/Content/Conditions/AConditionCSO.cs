@@ -12,7 +12,7 @@ public abstract class AConditionCSO : BoolCSO, ICondition
     /// <summary>Comes before the news of the value.</summary>
     public CallbackList OnConditionChanged { get; set; } = new();
 
-    /// <summary>It is still not met, but what the player has to do may read differently.</summary>
+    /// <summary>Raised when the condition is still not met, but what the player has to do may read differently.</summary>
     public CallbackList OnConditionTextChanged { get; set; } = new();
 
     CallbackList ICondition.Changed { get => OnConditionChanged; set => OnConditionChanged = value; }

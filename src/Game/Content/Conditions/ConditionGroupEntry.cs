@@ -42,7 +42,7 @@ public sealed class ConditionGroupEntry
     /// <summary>The source that can say what the player has to do.</summary>
     private AConditionCSO? Described => boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO;
 
-    /// <summary>Whoever makes an entry while the game runs sets it up and tears it down.</summary>
+    /// <summary>Begins to follow the values. Code that makes an entry while the game runs calls it, and tears the entry down.</summary>
     public void Setup()
     {
         _listening.Begin(boolValue, InvokeChanged);

@@ -11,7 +11,7 @@ public interface IFactoryTargeting
 /// <summary>Depends on the factory level of a world.</summary>
 public abstract class AFactoryPrestigeCondition : ACheckedConditionCSO
 {
-    /// <summary>Left out, it is the condition's own world.</summary>
+    /// <summary>The world whose level counts; the condition's own, if left out.</summary>
     public World? specificWorld;
 
     protected World? TargetWorld => specificWorld ?? World;

@@ -14,7 +14,7 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
 
     public enum Type
     {
-        /// <summary>Not there yet, and the player meets the condition and can pay.</summary>
+        /// <summary>The manager is not hired yet, but the player may hire and can pay.</summary>
         UnlockAvailability = 1,
         UnlockedStatus = 2,
     }

@@ -43,7 +43,7 @@ public class LevelCSO : IntCSO
         else SetLevel(Level + 1);
     }
 
-    /// <summary>Any level, and the news of it also when it is the same.</summary>
+    /// <summary>Sets any level, and tells of it also when it is the same.</summary>
     public void SetLevel(int level)
     {
         Level = level;

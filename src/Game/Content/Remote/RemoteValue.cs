@@ -5,7 +5,7 @@ namespace OstrelExtra.Composition;
 
 /// <summary>Something that a content gets from the network. All that want the same address share one download.</summary>
 /// <param name="read">Makes it out of the answer; null, if that is impossible.</param>
-/// <param name="onChanged">It came or went.</param>
+/// <param name="onChanged">Called when the value came or went.</param>
 internal sealed class RemoteValue<T>(Func<WebRequest, T?> read, Action onChanged) where T : class
 {
     private const float TimeLimit = 30;

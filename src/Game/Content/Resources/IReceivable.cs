@@ -15,7 +15,7 @@ public interface IResourceReceivable : IReceivable
     INumber Amount { get; }
 }
 
-/// <summary>Only says what the player gets: whoever made it hands it out.</summary>
+/// <summary>Says what the player gets, but does not hand it out.</summary>
 public sealed class ResourceReceivable(IResource resource, double amount) : IResourceReceivable
 {
     public CallbackList<IReceivable> OnReceived { get; set; } = new();

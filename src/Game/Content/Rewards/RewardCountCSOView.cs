@@ -11,7 +11,7 @@ public sealed class RewardCountCSOView : ComposedSOView<RewardCountCSO>
     }
 }
 
-/// <summary>Also shows what is counted.</summary>
+/// <summary>Shows a count together with the reward that is counted.</summary>
 public sealed class RewardCountCSOView2 : ValueCSOView2<RewardCountCSO>
 {
     public double Value => Data?.Value ?? 0;

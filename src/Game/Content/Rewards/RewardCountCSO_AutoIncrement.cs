@@ -1,6 +1,6 @@
 namespace OstrelExtra.Composition;
 
-/// <summary>As a child of a count: adds every reward of its kind that the game gives.</summary>
+/// <summary>Adds every reward of a kind that the game gives to the count above it.</summary>
 public sealed class RewardCountCSO_AutoIncrement : ComposedSO
 {
     public RewardCountCSO RewardCount { get; private set; } = null!;

@@ -9,7 +9,7 @@ public abstract class SpendablesConfig
 {
     public List<Entry> entries = [];
 
-    /// <summary>Its text is a resource and a formula: <c>cash 100*1.2^x</c>.</summary>
+    /// <summary>A price, written as a resource and a formula: <c>cash 100*1.2^x</c>.</summary>
     public sealed class Entry : IFromText<Entry>
     {
         [Needed] public AssetResource_Abstract resource = null!;

@@ -2,7 +2,7 @@ using GameFrameworkV1;
 
 namespace Brackwen;
 
-/// <summary>Only for one price: they go with it.</summary>
+/// <summary>Hands out given spendables. They end with the price that takes them, so it serves one price only.</summary>
 public sealed class SpendablesProducer_FixedList(IEnumerable<ISpendable> spendables) : ISpendablesProducer
 {
     private readonly List<ISpendable> _spendables = [.. spendables];

@@ -6,7 +6,7 @@ namespace OstrelExtra.Composition;
 /// <summary>True until a certain time. The clock runs on while the game is closed.</summary>
 public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
 {
-    /// <summary>It begins, ends, or ends at another time.</summary>
+    /// <summary>Raised when the cooldown begins, ends, or gets another end.</summary>
     public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
     private static double CurrentTime => ComposableCommons.CurrentTime;
@@ -50,7 +50,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
         Check();
     }
 
-    /// <summary>Whoever begins before this must not find it over.</summary>
+    /// <summary>Contents that begin before this one must not find the cooldown over.</summary>
     protected override void DoLoad(PersistentData data) => IsCoolingDown = IsBeforeEnd();
 
     private bool IsBeforeEnd() => CooldownUntilTime != 0 && CurrentTime < CooldownUntilTime;

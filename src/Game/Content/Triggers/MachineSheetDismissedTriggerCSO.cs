@@ -14,7 +14,7 @@ public sealed class MachineSheetDismissedTriggerCSO : TriggerCSO
 
     public bool requireWorld;
 
-    /// <summary>Only machines of this world count, if the flag above says so.</summary>
+    /// <summary>The world whose machines count, if <see cref="requireWorld"/> is set.</summary>
     public WorldSelector worldSelector = new();
 
     protected override void DoResume()

@@ -15,7 +15,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
     [Reset] private bool _triggerValue;
     private bool _isUpdating, _isCalculating, _needSameFrameRecalculate;
 
-    /// <summary>It turns true. Comes before the news of the value.</summary>
+    /// <summary>Raised when the value turns true, before the news of the value.</summary>
     public CallbackList<TriggerCSO> OnTriggered { get; set; } = new();
 
     public override bool Value => _triggerValue;
@@ -52,7 +52,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
         else Updater.Unregister(this);
     }
 
-    /// <summary>Whoever hears of a change can begin another pulse: that is reckoned right afterwards.</summary>
+    /// <summary>Listeners can begin another pulse, which is reckoned right afterwards.</summary>
     private void Calculate()
     {
         _needSameFrameRecalculate = true;

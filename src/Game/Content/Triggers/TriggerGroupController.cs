@@ -2,7 +2,7 @@ using Engine;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Of several things that can happen, only the first does: it blocks the others, for good.</summary>
+/// <summary>Lets only the first of several triggers happen: it blocks the others for good.</summary>
 public sealed class TriggerGroupController : ComposedSO
 {
     public List<TriggerElementConfig> triggerConfigs = [];
@@ -19,7 +19,7 @@ public sealed class TriggerGroupController : ComposedSO
         foreach (TriggerElementConfig config in triggerConfigs) Listen(config.TriggeredBoolCSO, DoSetTriggerBlocks);
     }
 
-    /// <summary>Those that happen together block only the rest.</summary>
+    /// <summary>Triggers that happen together block only the rest.</summary>
     private void DoSetTriggerBlocks()
     {
         if (!triggerConfigs.Exists(static config => config.TriggeredBoolCSO.Value)) return;

@@ -10,7 +10,7 @@ public interface ILeveledValue
 {
     double GetCurrentLevel();
 
-    /// <summary>The value so many levels later: with 1, that of the next level.</summary>
+    /// <summary>The value some levels later: with 1, that of the next level.</summary>
     double GetOffsetLevelValue(double lvlOffset);
 
     double GetValue(double lvl);
@@ -81,7 +81,7 @@ public sealed class LeveledEffectCSO : LeveledDoubleCSO
 
     [LocaleKey] public string localeName = "";
 
-    /// <summary>Its name, in place of the other two.</summary>
+    /// <summary>Names the value, in place of the two texts above.</summary>
     public StringCSO? nameCSO;
 
     public bool MaxedLevel => GetIsMaxedLevel();

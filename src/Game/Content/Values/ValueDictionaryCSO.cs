@@ -18,7 +18,7 @@ public class ValueDictionaryCSO : ComposedSO
 
     public double GetNumber(string key) => GetValue<double>(key);
 
-    /// <summary>Also the key of a translation.</summary>
+    /// <summary>Reads a text, or the key of a translation.</summary>
     public string? GetString(string key) => GetValue<string>(key);
 
     public Vector2 GetVector2(string key) => GetValue<Vector2>(key);

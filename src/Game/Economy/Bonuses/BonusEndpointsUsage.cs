@@ -42,7 +42,7 @@ public sealed class BonusEndpointsUsage
         _bonusCalculator.Dispose();
     }
 
-    /// <summary>Such as the calculator of a group that the user belongs to.</summary>
+    /// <summary>Adds bonuses from elsewhere, such as those of a group that the user belongs to.</summary>
     public void AddExtraContainer(IBonusContainer container)
     {
         _bonusContainers.Add(container);

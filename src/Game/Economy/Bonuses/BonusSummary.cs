@@ -22,7 +22,7 @@ public sealed class BonusSummaryData : IDisposable
     private readonly Listening _listening = new();
     private readonly BonusCalculator _all = new();
 
-    /// <param name="containers">Of all that raises the value.</param>
+    /// <param name="containers">All that raises the value.</param>
     /// <param name="types">The groups, in their order.</param>
     public BonusSummaryData(IReadOnlyList<IBonusContainer> containers, params IEnumerable<BonusSummary_GroupType> types)
     {
@@ -32,7 +32,7 @@ public sealed class BonusSummaryData : IDisposable
         Distribute();
     }
 
-    /// <summary>Everybody together, so many times.</summary>
+    /// <summary>What everybody together multiplies the value by.</summary>
     public IBonusCalculator Total => _all;
 
     public IReadOnlyList<BonusSummaryData_Group> BonusGroups { get; }
@@ -105,7 +105,7 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
     /// <summary>Nothing raises the value yet.</summary>
     public bool HasNoBonus => Groups.Count == 0;
 
-    /// <summary>Those that somebody belongs to. Houses are a secret until the first one stands.</summary>
+    /// <summary>The groups that have somebody in them. Houses are a secret until the first one stands.</summary>
     public IReadOnlyList<BonusSummaryData_Group> Groups { get; private set; } = [];
 
     protected override void Follow(BonusSummaryPopupData data)

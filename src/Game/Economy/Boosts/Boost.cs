@@ -34,7 +34,7 @@ public sealed class BoostActiveCSO : ConditionGroupCSO;
 /// <summary>Starts the boost above it: the calls wired to it add the time.</summary>
 public sealed class BoostActivateCSO : ActionCSO
 {
-    /// <summary>Not again while it is active.</summary>
+    /// <summary>Ignores activations while the boost is active.</summary>
     public bool onlyActivateOnInactive;
 
     public Boost? Boost => Parent as Boost;
@@ -65,7 +65,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
         RealTime = 0,
         GameTime = 1,
 
-        /// <summary>It stands still when the game does.</summary>
+        /// <summary>Stands still when the game does.</summary>
         GameTimeScaled = 2,
     }
 

@@ -123,7 +123,7 @@ public sealed class FlashSaleButton : ComposedSO
         }
     }
 
-    /// <summary>Whoever comes back to the world is not met by an old offer.</summary>
+    /// <summary>Ends an old offer when the player comes back to the world.</summary>
     private void OnWorldSwitched()
     {
         if (GameplayVariables.Instance.GetActiveWorld() != World || PowerUpActive.Value) return;
@@ -134,7 +134,7 @@ public sealed class FlashSaleButton : ComposedSO
 
 public sealed class FlashSaleButtonView : View<FlashSaleButton>
 {
-    /// <summary>There is nothing to offer.</summary>
+    /// <summary>True if there is nothing to offer.</summary>
     public bool IgnoreLayout => Data is { } button && !button.PowerUpActive.Value && !button.ShowTimer.Value;
 
     /// <summary>The boost is on offer, or at work.</summary>

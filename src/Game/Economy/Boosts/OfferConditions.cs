@@ -5,7 +5,7 @@ using OstrelExtra.Composition;
 using Upgradable_v2;
 using Varrow.Idle;
 
-/// <summary>So much lies ready for customers that a rush hour pays.</summary>
+/// <summary>Met when the stores for customers are full enough for a rush hour to pay.</summary>
 public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
 {
     /// <summary>Knows what the storages hold together, if they share it.</summary>
@@ -31,7 +31,7 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
     }
 }
 
-/// <summary>There is a machine whose speed the player has not cared much for.</summary>
+/// <summary>Met when the player has neglected the speed of a machine.</summary>
 public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
 {
     /// <summary>The part of its highest level.</summary>
@@ -59,7 +59,7 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
     }
 }
 
-/// <summary>Neither the log trucks nor the customers' storages have anything: more logs would help.</summary>
+/// <summary>Met when neither the log trucks nor the customers' storages hold anything: more logs would help.</summary>
 public sealed class MoreLogsStoragesCondition_2025 : AGameStateCSO
 {
     private IEnumerable<IStorage2> Storages => World!.GetSellableStorages()

@@ -20,7 +20,7 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
     public bool startOverOnBegin;
     public DesignerEvent? onStartOver;
 
-    /// <summary>It becomes available, or is no longer.</summary>
+    /// <summary>Raised when the button becomes available, or no longer is.</summary>
     public DesignerEvent? onHidingTimerEnd;
 
     /// <summary>In seconds, as they were when it was last started over.</summary>
@@ -135,7 +135,7 @@ public sealed class X2SpeedButtonCSOView : View<X2SpeedButtonCSO>
     /// <summary>What must hold besides the time, if anything.</summary>
     public BoolCSO? Available => Data?.TimeBasedButton.GetChild<ConditionGroupCSO>() ?? (BoolCSO?)Data?.TimeBasedButton;
 
-    /// <summary>There is nothing to offer.</summary>
+    /// <summary>True if there is nothing to offer.</summary>
     public bool IgnoreLayout => Data is { } button && !button.Active.Value && Available?.Value != true;
 
     /// <summary>The boost is on offer, or at work.</summary>

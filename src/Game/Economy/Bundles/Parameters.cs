@@ -8,10 +8,10 @@ namespace Varrow.Idle;
 /// </summary>
 public abstract class Parameters : AssetContent, IParameterContainer
 {
-    /// <summary>Those that are at work while the feature that owns the parameters is.</summary>
+    /// <summary>Activators that work for as long as the feature that owns the parameters.</summary>
     public List<Activator> activators = [];
 
-    /// <summary>Those that are at work from the moment on when their condition is met.</summary>
+    /// <summary>Activators that work from the moment on when their condition is met.</summary>
     public List<ConditionalActivator> conditionalActivators = [];
 
     private readonly Dictionary<string, IParameter> _parameters = [];
@@ -30,7 +30,7 @@ public abstract class Parameters : AssetContent, IParameterContainer
     }
 
     /// <summary>Descriptions then say to whom the parameters belong. Their keys stay.</summary>
-    /// <param name="propertyOnly">Only those that the class offers as properties.</param>
+    /// <param name="propertyOnly">Leaves out parameters that the class doesn't offer as properties.</param>
     public void Prefix(string prefix, bool propertyOnly)
     {
         IEnumerable<IParameter> named = propertyOnly
@@ -82,7 +82,7 @@ public abstract class Parameters : AssetContent, IParameterContainer
         TearDown();
     }
 
-    /// <summary>Its name is its key from now on.</summary>
+    /// <summary>Adds a parameter. From now on, its name is its key.</summary>
     protected T Add<T>(T parameter) where T : IParameter
     {
         _parameters.Add(parameter.Name, parameter);

@@ -16,7 +16,7 @@ public static class MissingMoney
         else if (currency != Currency.XmasSnowflake || !NotEnoughSnowflakePopup.TryOpen()) ShowTooltip(currency, place);
     }
 
-    /// <summary>Only says so, also of diamonds, which <see cref="Tell(Currency, Vector3)"/> offers to buy.</summary>
+    /// <summary>Only says that a currency is missing. <see cref="Tell(Currency, Vector3)"/> also offers to buy diamonds.</summary>
     public static void ShowTooltip(Currency currency, Vector3 place) => SimpleTooltip.Current?.Show(TextFor(currency), place);
 
     /// <summary>Names the first part of a price that the player can't pay.</summary>

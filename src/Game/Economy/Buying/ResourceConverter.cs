@@ -9,7 +9,7 @@ public interface IResourceConversionPair
     IResource FromResource { get; }
     IResource ToResource { get; }
 
-    /// <summary>For one, when so many are converted.</summary>
+    /// <summary>The price of one, when a given number is converted.</summary>
     double GetConvertRate(double inputAmount);
 }
 
@@ -132,7 +132,7 @@ internal sealed class ResourceConverter(IReadOnlyList<IResourceConversionPair> p
         }
     }
 
-    /// <summary>To the next amount that is worth a whole number, as near as whole amounts come; never below what was asked for.</summary>
+    /// <summary>Raises an amount to the next one that is worth a whole number, as near as whole amounts come; never below what was asked for.</summary>
     private double Raise(IResource resource, double asked)
     {
         IResourceConversionPair pair = pairs.First(pair => pair.FromResource == resource);

@@ -30,7 +30,7 @@ public sealed class ResourceExchangePopupOpener(
         }
     }
 
-    /// <summary>Only says what is missing, where nothing can be bought.</summary>
+    /// <summary>Shows what is missing where nothing can be bought.</summary>
     public void OpenResourceExchangePopup_ToShowMissing(
         IReadOnlyList<IResourceAmount> desiredResourceAmounts, IString? desc, ResourceExchangeGetButtonData? getButtonData) =>
         Show(new(desiredResourceAmounts, desc, getButtonData, null));

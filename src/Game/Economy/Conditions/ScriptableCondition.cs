@@ -10,7 +10,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     [Reset] private bool? _meets;
 
-    /// <summary>Also comes when one comparison changes and is met, whatever the others say.</summary>
+    /// <summary>Raised when the whole condition changes, and also when a single comparison becomes met.</summary>
     public CallbackList Changed { get; set; } = new();
 
     public bool Meets
@@ -24,7 +24,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
 
     public override bool Value => Meets;
 
-    /// <summary>That of the first comparison which is not met.</summary>
+    /// <summary>The description of the first comparison that is not met.</summary>
     public string? Description => conditions.Find(static condition => !condition.Meets())?.Description;
 
     public void Listen(Action listener, bool listen)
@@ -33,7 +33,7 @@ public sealed class ScriptableCondition : BoolCSO, ICondition
         else Changed -= listener;
     }
 
-    // It watches for as long as the game runs.
+    // The condition watches for as long as the game runs.
     void ICondition.Setup() { }
 
     void ICondition.TearDown() { }

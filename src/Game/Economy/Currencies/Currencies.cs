@@ -23,7 +23,7 @@ public sealed record CurrencyRow(Currency Currency, CurrencyType_2025 Twin, Rewa
     /// <inheritdoc cref="Earned"/>
     public Action<WorldStatistics, double>? Spent { get; init; }
 
-    /// <summary>It stands in the header from the start, in the order of the rows.</summary>
+    /// <summary>The header shows the currency from the start, in the order of the rows.</summary>
     public bool IsInHeader { get; init; }
 }
 

@@ -4,7 +4,7 @@ using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
-/// <summary>Whoever asks a world for a currency gets the one that stands there; a forgotten place would only look like no money.</summary>
+/// <summary>Checks that every currency of a world stands in its place: a forgotten one would only look like no money.</summary>
 public sealed class CurrenciesAreComplete : ContentRule
 {
     public override void Check(AuthoredContent content)

@@ -17,7 +17,7 @@ public interface ICurrencyCost
 public static class CurrencyCosts
 {
     /// <summary>The first currency that does not suffice for all that it has to pay. Null if everything can be paid.</summary>
-    /// <param name="amount">So often.</param>
+    /// <param name="amount">How many times the costs are to be paid.</param>
     public static Currency? FindMissing(this IEnumerable<ICurrencyCost> costs, int amount = 1) => costs.GroupBy(static cost => cost.Currency)
         .FirstOrDefault(same => same.Sum(static cost => cost.Cost) * amount > same.First().GetHas())?.Key;
 }

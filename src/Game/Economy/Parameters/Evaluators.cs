@@ -17,7 +17,7 @@ public abstract class AbstractEvaluator(string name) : NamedParameter(name), IEv
 
     public IReadOnlyList<IParameter> Parameters => _parameters;
 
-    /// <summary>It cannot be set.</summary>
+    /// <summary>Reckoned from the members; setting it is an error.</summary>
     public override double Value { get => Evaluate(); set => Log.Error("Setting value for Evaluator is not allowed"); }
 
     /// <summary>The description with all members that contribute.</summary>
@@ -179,7 +179,7 @@ public sealed class TernaryEvaluator(string name) : NamedParameter(name)
 
     public IParameter? B { get => _b; set => Follow(ref _b, value); }
 
-    /// <summary>It cannot be set.</summary>
+    /// <summary>Reckoned from the source; setting it does nothing.</summary>
     public override double Value
     {
         get => (_condition!.Value > Threshold ? _a! : _b!).Value;
@@ -202,7 +202,7 @@ public abstract class TwoParamsEvaluator : NamedParameter
 
     public IParameter B { get => _b!; set => Follow(ref _b, value); }
 
-    /// <summary>It cannot be set.</summary>
+    /// <summary>Reckoned from the two sources; setting it does nothing.</summary>
     public override double Value { get => Evaluate(A.Value, B.Value); set { } }
 
     public override string Description => $"{Name} ({GetType().FullName}, A={A.Name}, B={B.Name})";

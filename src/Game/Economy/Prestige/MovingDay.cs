@@ -15,7 +15,7 @@ public sealed class MovingDay : SingletonMono<MovingDay>
 
     [Needed] public PrestigeView former = null!, next = null!;
 
-    /// <summary>There as long as it lasts, over everything else.</summary>
+    /// <summary>Covers everything else while the move is shown.</summary>
     [Needed] public SceneObject screen = null!;
 
     /// <summary>The three pictures. The road has a camera of its own; the new yard says itself from where it is seen whole.</summary>

@@ -7,7 +7,7 @@ namespace Brackwen.PrestigeFeature;
 /// <summary>One step of a world's ladder of factory levels.</summary>
 public sealed class Prestige : AssetContent
 {
-    /// <summary>Its place on the ladder, from 0.</summary>
+    /// <summary>The level's place on the ladder, from 0.</summary>
     public int index;
 
     /// <summary>Multiplies what the factory earns, on this level and all above.</summary>
@@ -58,7 +58,7 @@ public sealed class Prestige : AssetContent
         else if (!GameplayStatics.IsInTransition) _spendableConsumer.TrySpend();
     }
 
-    /// <summary>Only the first time. A level without a reward can still get one later.</summary>
+    /// <summary>Gives the reward, the first time only. A level without a reward can still get one later.</summary>
     public void ClaimReward()
     {
         if (IsRewarded || rewardBundle.OrNull() is not { } bundle || !bundle.IsValid()) return;

@@ -17,7 +17,7 @@ public sealed class PrestigeView : View<Prestige>
 
     public RewardBundleCSO? RewardBundle => Data?.RewardBundle;
 
-    /// <summary>Its reward has a chest with a legendary manager.</summary>
+    /// <summary>The level's reward has a chest with a legendary manager.</summary>
     public bool HoldsTrunk => RewardBundle?.Rewards.Any(static reward => reward.Type == RewardType.LegendaryChest) ?? false;
 
     public double Multiplier => Data?.Multiplier ?? 0;
@@ -38,7 +38,7 @@ public sealed class PrestigeView : View<Prestige>
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
-    /// <summary>There are coins enough for the next level, but not enough reputation.</summary>
+    /// <summary>The player has coins enough for the next level, but not enough reputation.</summary>
     public bool LacksOnlyReputation => Data?.World is { } world && world.Gold >= Price && world.GetCurrency(Currency.Reputation) < Reputation;
 
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>

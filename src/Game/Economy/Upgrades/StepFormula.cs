@@ -12,7 +12,7 @@ public sealed class StepFormula : AbstractFormula
 
     public enum EvaluationMode
     {
-        /// <summary>Only the value of the level itself.</summary>
+        /// <summary>The value of the level alone.</summary>
         Single = 0,
 
         /// <summary>The values of all levels from 0 on, added up.</summary>

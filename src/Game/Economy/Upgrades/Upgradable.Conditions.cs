@@ -1,6 +1,6 @@
 namespace Varrow.Idle;
 
-// Its numbers can stand in conditions.
+// The numbers of an upgradable can stand in conditions.
 public partial class Upgradable : IValueTrigger
 {
     private enum Category

@@ -34,7 +34,7 @@ public partial class Upgradable
         return price;
     }
 
-    /// <summary>As many levels as there are left, whatever their constraints. Returns what is to be paid.</summary>
+    /// <summary>Buys several levels, up to the last, whatever their constraints. Returns what is to be paid.</summary>
     public double BulkUpgrades(int levels)
     {
         levels = Math.Min(levels, maxLevel - CurrentLevel);

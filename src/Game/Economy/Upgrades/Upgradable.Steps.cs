@@ -1,6 +1,6 @@
 namespace Varrow.Idle;
 
-// Its life as a content.
+// The steps that an upgradable takes with all other contents.
 public partial class Upgradable
 {
     protected override void DoWakeUp()

@@ -15,7 +15,7 @@ public static class UpgradeUtils
         return Affordable(2 * budget / (first + Math.Sqrt(first * first + 2 * b * budget)), budget, n => LinearCost(a, b, currentLevel, n));
     }
 
-    /// <summary>As many levels as the money pays for, but not more than wanted. If it pays for none, the cost is that of all.</summary>
+    /// <summary>The number of levels that the money pays for, up to the wanted one, and their cost. If it pays for none, the cost is that of all.</summary>
     public static (long Count, double Cost) GetUpgrades_Linear(
         double a, double b, int currentLevel, double money, int maxLvls, double discount)
     {

@@ -32,7 +32,7 @@ public sealed partial class WorldCam
 
     public float CurrentMoveSmooth => IsSwiping ? swipeSmooth : moveSmooth;
 
-    /// <summary>Those below the nearest root above the camera; without one, those below its own parent.</summary>
+    /// <summary>The areas below the nearest root above the camera; without one, those below the camera's parent.</summary>
     public WorldBoundsComponent[] BoundsComps => _boundsComps ??= WorldBoundsComponent.FindAll(
         Object.GetInParents<IWorldCamBoundsRoot>(includeInactive: true)?.Transform ?? Transform.Parent ?? Transform);
 
@@ -42,7 +42,7 @@ public sealed partial class WorldCam
     /// <summary>Brings a place of the world into the middle, as far as the bounds allow.</summary>
     public void MoveTo(Vector3 position) => MoveReference(position - normalMoveReference.Position);
 
-    /// <summary>Also to a size that the player has no way to.</summary>
+    /// <summary>Zooms to any size, also beyond what the player can reach.</summary>
     public void ZoomTo(float orthoSize) => TargetOrthoSize = orthoSize;
 
     /// <summary>Zooms until all the points fit in, with some room around them.</summary>

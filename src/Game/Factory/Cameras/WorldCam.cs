@@ -96,7 +96,7 @@ public sealed partial class WorldCam : SceneComponent
         if (hasMoved || hasZoomed) blender.UpdateBlend();
     }
 
-    /// <summary>Nobody sees the world behind something that fills the screen.</summary>
+    /// <summary>The world needs no picture behind something that fills the screen.</summary>
     private void OnOverlayChanged() => blender.ToggleTarget(!GameplayVariables.Instance.HasAnyFullscreenOverlay.Value);
 
     private void SwitchAudio()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Brackwen.WorldCamFeature;
 
-/// <summary>Whatever has the areas of a world below it. Cameras look for one above themselves.</summary>
+/// <summary>Marks the object that has the areas of a world below it. Cameras look for it above themselves.</summary>
 public interface IWorldCamBoundsRoot
 {
     Transform Transform { get; }

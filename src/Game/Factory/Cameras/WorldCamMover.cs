@@ -5,7 +5,7 @@ namespace Brackwen.WorldCamFeature;
 /// <summary>Brings its own place into view, and can hold the view there.</summary>
 public sealed class WorldCamMover : SceneComponent
 {
-    /// <summary>Also zooms to <see cref="orthoSize"/>.</summary>
+    /// <summary>Zooms to <see cref="orthoSize"/>, too.</summary>
     public bool zoom;
 
     /// <summary>Half the height of what is in view then.</summary>

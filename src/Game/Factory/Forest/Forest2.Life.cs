@@ -4,7 +4,7 @@ using Varrow;
 
 namespace Brackwen.ForestFeature;
 
-// Its life as a content.
+// The steps that a forest takes with all other contents.
 public sealed partial class Forest2
 {
     private const string SelectedKey = "SelectedTreeKind", TreesKey = "trees", GroupsKey = "treeSlotGroups";

@@ -148,7 +148,7 @@ public sealed partial class Forest2 : AssetContent
         OnTreeListChanged.Invoke(this);
     }
 
-    /// <summary>Nobody listens to the one that stood there before.</summary>
+    /// <summary>Makes a tree for a place, and listens to it instead of the one that stood there before.</summary>
     private Forest2Tree MakeTree(int treeIndex)
     {
         Forest2Tree tree = new(this, SelectedTreeKind);

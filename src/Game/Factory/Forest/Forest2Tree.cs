@@ -12,10 +12,10 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
 
     private double _hpLoss;
 
-    /// <summary>It is cut, replanted, grown up or reset.</summary>
+    /// <summary>Raised when the tree is cut, replanted, grown up or reset.</summary>
     public CallbackList<Forest2Tree> OnMajorChanged { get; set; } = new();
 
-    /// <summary>It has grown a little, too.</summary>
+    /// <summary>Raised for all that <see cref="OnMajorChanged"/> tells, and also when the tree has grown a little.</summary>
     public CallbackList<Forest2Tree> OnMatureChanged { get; set; } = new();
 
     public CallbackList<Forest2Tree> OnChop { get; set; } = new();

@@ -40,7 +40,7 @@ public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
 {
     private const float FallingSeconds = 0.7f, FallenAngle = 84, GrowingSeconds = 0.5f, SproutSize = 0.7f;
 
-    /// <summary>It has grown into another stage, or was felled or planted.</summary>
+    /// <summary>Raised when the tree has grown into another stage, or was felled or planted.</summary>
     public DesignerEvent? onStageChanged;
 
     private ISupplySelector<View>? _currentStageModelSupply;
@@ -78,7 +78,7 @@ public sealed class Forest2TreeView_TreeStages : View<Forest2Tree>
         onStageChanged?.Invoke();
     }
 
-    /// <summary>It tips over to any side, and is cleared away when it lies.</summary>
+    /// <summary>Tips a tree over to any side, and clears it away when it lies.</summary>
     private static void Fell(SuppliedView tree)
     {
         if (tree.View is not { } model)
@@ -105,7 +105,7 @@ public sealed class Forest2TreeStageModel : View<Forest2Tree>
     [Flags]
     public enum StageModelTypeFlags
     {
-        /// <summary>It shakes when it is hit.</summary>
+        /// <summary>The model shakes when it is hit.</summary>
         Choppable = 32,
         Placeholder = int.MinValue,
     }
@@ -146,10 +146,10 @@ public sealed class Forest2TreeStageModel : View<Forest2Tree>
 /// <summary>Switches what belongs to a tree by its state.</summary>
 public sealed class Forest2TreeView_ActivateObjects : View<Forest2Tree>
 {
-    /// <summary>There while it is grown up and stands, or just then not.</summary>
+    /// <summary>Objects to show while the tree is grown up and stands, and those to hide then.</summary>
     public List<SceneObject> maturedNormals = [], maturedInverts = [];
 
-    /// <summary>There while nothing holds it any more, or just then not.</summary>
+    /// <summary>Objects to show while nothing holds the felled tree any more, and those to hide then.</summary>
     public List<SceneObject> standingLogNormals = [], standingLogInverts = [];
 
     protected override void Follow(Forest2Tree data)

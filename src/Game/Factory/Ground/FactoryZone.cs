@@ -9,7 +9,7 @@ namespace Brackwen.FactoryZoneFeature;
 /// <summary>The ground on which a factory stands, with a place for everything that belongs to it.</summary>
 public sealed class FactoryZone : AssetContentSaveless
 {
-    /// <summary>Its template; a <see cref="FactoryZonePrefabRoot"/> stands on top.</summary>
+    /// <summary>The template of the zone, with a <see cref="FactoryZonePrefabRoot"/> at its root.</summary>
     public SupplySelector<View> zonePrefabSupply = new();
 
     /// <summary>What stands at the places.</summary>

@@ -15,7 +15,7 @@ public sealed class WorldVisual : SceneComponent
     /// <summary>The one that was shown last.</summary>
     [field: RunState] public static WorldVisual? Active { get; private set; }
 
-    /// <summary>That of the world which the player sees.</summary>
+    /// <summary>The one of the world that the player sees.</summary>
     public static WorldVisual? Instance => Active.OrNull();
 
     /// <summary>Null while nothing is shown.</summary>

@@ -11,15 +11,15 @@ public abstract class MachineAction(IMachineData_2025 machine, World world) : IC
 
 public sealed class MachineUnlockAction(IMachineData_2025 machine, World world) : MachineAction(machine, world);
 
-/// <summary>Its income has gained a level.</summary>
+/// <summary>A machine's income has gained a level.</summary>
 public sealed class MachineUpgradeAction(IMachineData_2025 machine, World world) : MachineAction(machine, world);
 
 public sealed class MachineEvolveAction(IMachineData_2025 machine, World world) : MachineAction(machine, world);
 
-/// <summary>Its level has reached the next bonus.</summary>
+/// <summary>A machine's level has reached the next bonus.</summary>
 public sealed class MachineMicroBoostedAction(IMachineData_2025 machine, World world) : MachineAction(machine, world);
 
-/// <summary>It is done with one piece of work.</summary>
+/// <summary>A machine is done with one piece of work.</summary>
 public sealed class MachineProcessAction(IMachineData_2025 machine, World world) : MachineAction(machine, world);
 
 /// <summary>A package has come out.</summary>

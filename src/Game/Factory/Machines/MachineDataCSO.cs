@@ -92,7 +92,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         _displayModule,
     ];
 
-    /// <summary>Whoever says that this is their machine comes with it, and better machines ask for them.</summary>
+    /// <summary>Takes the manager whose work names this machine, and asks for the same one where an evolution needs a manager.</summary>
     protected override void DoInitBind()
     {
         base.DoInitBind();

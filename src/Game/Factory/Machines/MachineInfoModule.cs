@@ -33,7 +33,7 @@ namespace Brackwen.MachineFeature_Old
 
     public static class MachineFilterTypeExt
     {
-        /// <summary>It turns wood into something else, rather than packing it.</summary>
+        /// <summary>The machine turns wood into something else, rather than packing it.</summary>
         public static bool IsMainMachine(this MachineFilterType prop) => prop.Contains(MachineFilterType.PreProcess | MachineFilterType.Process);
 
         /// <summary>Whether the two have something in common.</summary>
@@ -66,7 +66,7 @@ namespace Brackwen.MachineFeatureV2
         MachineType MachineType { get; }
         MachineFilterType FilterType { get; }
 
-        /// <summary>It prepares logs for the machines behind it.</summary>
+        /// <summary>The machine prepares logs for those behind it.</summary>
         bool IsPreprocess { get; }
 
         /// <summary>-1 outside a group.</summary>

@@ -12,7 +12,7 @@ namespace Brackwen.MachineFeatureV2;
 
 public sealed class MachineUnlockModuleConfig
 {
-    /// <summary>It is there without being bought, in every factory.</summary>
+    /// <summary>The machine is there without being bought, in every factory.</summary>
     public bool preUnlocked;
 
     /// <summary>None: only the factory level counts.</summary>
@@ -32,7 +32,7 @@ public interface IMachineUnlockModule
     IBool Unlockable { get; }
     ICondition UnlockCondition { get; }
 
-    /// <summary>It only fits into a later factory.</summary>
+    /// <summary>The machine only fits into a later factory.</summary>
     IBool RequiredNewFactory { get; }
     ISpendablesConsumer SpendabledConsumer { get; }
     INumber UnlockCost_Cash { get; }

@@ -2,7 +2,7 @@ using Brackwen.MachineFeatureV2;
 using Engine;
 using GameFrameworkV1;
 
-/// <summary>Whoever is asked to upgrade a machine can pay for it.</summary>
+/// <summary>Gives the player what is missing for the upgrade that a lesson asks for.</summary>
 public sealed class TutorialSupport_EnsureMachineUpgradeCosts_CashIncome : AssetContentSaveless
 {
     [Needed] public MachineDataCSO targetMachine = null!;

@@ -33,7 +33,7 @@ public sealed class Customer : AuthoredAsset
     /// <summary>Brings orders that have to be done quickly.</summary>
     public bool isFlash;
 
-    /// <summary>For those who don't order from the main one.</summary>
+    /// <summary>The world in which the customer orders, if it is not the main one.</summary>
     public World? world;
 
     public List<string> speeches = [], rejectSpeeches = [];
@@ -66,7 +66,7 @@ public sealed class CustomerConfig : AuthoredAsset
     public static CustomerConfig Instance =>
         _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
 
-    /// <summary>Those who want goods and pay as usual.</summary>
+    /// <summary>Customers who want goods and pay as usual.</summary>
     public IEnumerable<Customer> OrdinaryCustomers => customers.Where(static customer => !customer.isVip && !customer.forConstruction);
 
     public IEnumerable<Customer> GetOrdinaryCustomers(World? world)
@@ -75,7 +75,7 @@ public sealed class CustomerConfig : AuthoredAsset
         return own.Length > 0 ? own : OrdinaryCustomers;
     }
 
-    /// <param name="fallback">Somebody else rather than nobody, but no VIP.</param>
+    /// <param name="fallback">Finds somebody else rather than nobody, but no VIP.</param>
     public Customer? FindCustomer(string? id, bool fallback) =>
         customers.Concat(elsewhere).FirstOrDefault(customer => customer.guid == id) ?? (fallback ? customers.Find(static customer => !customer.isVip) : null);
 

@@ -35,7 +35,7 @@ public interface IOrderListModule
 {
     IReadOnlyList<Order> AllOrders { get; }
 
-    /// <summary>Also those that are done and wait for the player.</summary>
+    /// <summary>Orders under way, with those that are done and wait for the player.</summary>
     IReadOnlyList<Order> AcceptedOrders { get; }
 
     /// <summary>Accepted, and something is still to be delivered.</summary>
@@ -77,7 +77,7 @@ public interface IOrderBoosterModule
 {
     IBool IsFlashSalesActivated { get; }
 
-    /// <summary>So many of the next orders come without waiting.</summary>
+    /// <summary>How many of the next orders come without waiting.</summary>
     INumber InstantOrderingCount { get; }
 
     IReadOnlyList<IOrderBoosterDisplayItem> BoosterDisplayItems { get; }
@@ -101,7 +101,7 @@ public interface IOrderExternalCalculationModule
 public interface IConstructionOrderModule
 {
     /// <summary>Null if nothing suits. Whoever asks puts it among the orders.</summary>
-    /// <param name="skipStockCheck">It may ask for what is not there yet.</param>
+    /// <param name="skipStockCheck">The order may ask for what is not there yet.</param>
     Order? GenerateConstructionOrder(float brackwenAmount, bool skipStockCheck);
 }
 

@@ -16,7 +16,7 @@ public static class IOrderManagerExts
 
     public static bool HasInstantOrdering(this IOrderManager manager) => manager.OrderBoosterModule?.InstantOrderingCount.Value > 0;
 
-    /// <summary>Also those that are done and wait for the player.</summary>
+    /// <summary>Orders under way, with those that are done and wait for the player.</summary>
     public static IEnumerable<Order> GetAcceptedOrders(this IOrderManager manager) =>
         manager.ListModule.AllOrders.Where(static order => order.IsAccepted && !order.IsCanceled);
 

@@ -3,9 +3,6 @@ namespace Brackwen.OrderFeature;
 // What an order is worth, and how far it has come.
 public sealed partial class Order
 {
-    private const double SpecialPart = 1 / 3f;
-    private const double AdFreeBonus = 1.5;
-
     /// <summary>Above this the player has bought better pay, and the advertisements' bonus is part of it.</summary>
     private const double BoughtShopValue = 1.001f;
 
@@ -27,10 +24,10 @@ public sealed partial class Order
     public bool IsActiveAndUnfulfilled => isAccepted && !isClaimed && !isCanceled && fulfilledAmount < amount;
 
     public double VIPMult => isVIPAccepted ? 2 : 1;
-    public double SpecialMult => isSpecial ? SpecialPart : 1;
+    public double SpecialMult => isSpecial ? OrderConfig.Instance.specialFactor : 1;
     public double ShopValueMult => ShopValueMultParameter?.Value ?? 1;
 
-    /// <summary>Players without advertisements get half more, unless they bought something better.</summary>
+    /// <summary>Players without advertisements get more, unless they bought something better.</summary>
     public bool HasAdFreeBonus => ShopValueMult <= BoughtShopValue && Manager?.World?.AdFree == true;
 
     /// <summary>Shown only: the value does not depend on it.</summary>
@@ -48,7 +45,7 @@ public sealed partial class Order
 
     public bool HasAnyResourceReward => GetRewardResourceAmount() > 0;
 
-    /// <summary>It pays with materials in place of business points.</summary>
+    /// <summary>The order pays with materials in place of business points.</summary>
     public bool IsResourceRewarding => !isSpecial && HasAnyResourceReward && IsResourceRewardsValid;
 
     public int BizPoints
@@ -61,12 +58,12 @@ public sealed partial class Order
         }
     }
 
-    /// <summary>The coins for so many packages.</summary>
+    /// <summary>The coins for a number of packages.</summary>
     public double GetValue(int count)
     {
         if (IsForConstruction) return 0;
         double value = baseValue * count * valueMult * VIPMult * SpecialMult * ShopValueMult;
-        if (HasAdFreeBonus) value *= AdFreeBonus;
+        if (HasAdFreeBonus) value *= OrderConfig.Instance.adFreeFactor;
         return Math.Round(value, MidpointRounding.ToEven);
     }
 

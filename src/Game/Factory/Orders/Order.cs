@@ -31,10 +31,10 @@ public sealed partial class Order : EngineObject
 
     [Saved("valueMult", Always = true)] public double valueMult = 1;
 
-    /// <summary>It pays more than those that are offered with it.</summary>
+    /// <summary>The order pays more than those that are offered with it.</summary>
     [Saved("isGoodDeal")] public bool isGoodDeal;
 
-    /// <summary>It brings a chest instead of most of the money.</summary>
+    /// <summary>The order brings a chest instead of most of the money.</summary>
     [Saved("isSpecial")] public bool isSpecial;
 
     [Saved("isAccepted")] public bool isAccepted;

@@ -16,6 +16,21 @@ public sealed class OrderConfig : AuthoredAsset
     /// <summary>Times the value of the goods.</summary>
     public RangeFloat vBad = new(0.65f, 0.8f), vAverage = new(0.95f, 1.05f), vGood = new(1.1f, 1.2f);
 
+    /// <summary>Times the coins: of a special order, which brings a chest besides, and for players without advertisements.</summary>
+    public double specialFactor = 1 / 3f, adFreeFactor = 1.5;
+
+    /// <summary>Times the minutes that an order takes, drawn anew for each.</summary>
+    public RangeFloat stretch = new(1, 1.3f);
+
+    /// <summary>Times the business points of the main world, where there is more to do.</summary>
+    public double mainWorldBizPointFactor = 0.75;
+
+    /// <summary>The part that counts of the business points that managers and the village add.</summary>
+    public double addedBizPointPart = 1 / 5.0;
+
+    /// <summary>Orders that fill much of the ramp bring more materials. The first that fits counts.</summary>
+    public List<MaterialBonus> materialBonuses = [new() { part = 0.9f, factor = 1.6f }, new() { part = 0.7f, factor = 1.4f }, new() { part = 0.5f, factor = 1.2f }];
+
     public static OrderConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<OrderConfig>("OrderConfig") ?? new();
 
     public QuantityConfig GetQuantityConfig(Order.QuantityType quantity) => quantity switch
@@ -41,6 +56,14 @@ public sealed class OrderConfig : AuthoredAsset
         public RangeFloat lowProductivityMinutes = new(2, 7);
 
         public List<ResourceAmountRange> resourceAmounts = [];
+    }
+
+    public sealed class MaterialBonus
+    {
+        /// <summary>The least part of the ramp, from 0 to 1.</summary>
+        public float part;
+
+        public float factor = 1;
     }
 
     public sealed class ResourceAmountRange

@@ -54,7 +54,7 @@ public static class OrderUtils
     /// <param name="pause">Seconds until the next skip without a video.</param>
     public static bool CanSkip(World? world, double wait, double pause) => world?.AdFree == true ? pause <= 0 : wait > ShortWait;
 
-    /// <summary>Except in Star week: nobody shall buy the stars of the next order.</summary>
+    /// <summary>Whether the player may pay to skip a wait; not in Star week, when that would buy the stars of the next order.</summary>
     public static bool CanPayForNext(World? world) => world?.Compositions?.GetChild<OrderFeverManagerCSO>() is not { Value: true };
 
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>

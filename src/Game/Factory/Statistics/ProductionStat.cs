@@ -68,7 +68,7 @@ public sealed class ProductionStat
 
     public void AddShare(ProductionStat stat) => Add(_inputShares, stat);
 
-    /// <summary>It stands alone again. What it has reckoned stays until its producer changes.</summary>
+    /// <summary>Forgets where goods come from and go to. What was reckoned stays until the producer changes.</summary>
     public void ClearLinks()
     {
         _toRelated.End();

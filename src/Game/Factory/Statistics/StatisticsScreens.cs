@@ -36,7 +36,7 @@ public sealed class FactoryStatisticsData(World world) : IDisposable
 
     public WarehouseSummaryVM Warehouse { get; } = WarehouseSummaryVM.CreateWithLines(world);
 
-    /// <summary>Those that peel, then one for each line.</summary>
+    /// <summary>The group that peels, then one group for each line.</summary>
     public IReadOnlyList<MachineGroupStatisticsData> Groups { get; } =
         world.ContentReferencing?.MachineSystem is { } machines
             ? [.. machines.GetMachineGroups_InPeelingArea().Concat(machines.GetMachineGroups_InChainArea())
@@ -148,7 +148,7 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
 
     public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * SecondsPerMinute : 0;
 
-    /// <summary>It could make more, if it got more.</summary>
+    /// <summary>The machine could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;
 
     /// <summary>The machine stands still because nobody fetches what it makes.</summary>

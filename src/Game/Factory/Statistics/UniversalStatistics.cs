@@ -42,7 +42,7 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
 
     public void OnInAppPurchase() => Add(Count.InAppsPurchased);
 
-    /// <summary>Those of missions, seasons and trees don't count.</summary>
+    /// <summary>Counts a chest, but not those of missions, seasons and trees.</summary>
     public void OnChestOpened(ChestType type)
     {
         Count count = type switch

@@ -145,7 +145,7 @@ public sealed class WarehouseSummaryProductVM(PackageMapping packageMapping, IMa
     /// <summary>The first that makes it; null for goods of other places.</summary>
     public IMachineData_2025? Machine => machine;
 
-    /// <summary>It leaves a line, rather than being made into something else there.</summary>
+    /// <summary>The product leaves a line, rather than being made into something else there.</summary>
     public IBool IsVisibleByStates => _isVisibleByStates;
 
     /// <summary>No machine makes it at present.</summary>

@@ -83,7 +83,7 @@ public sealed partial class WorldStatistics
         [ChestType.XmasItem] = TotalXmasItemChestOpened,
     };
 
-    /// <summary>Those that missions and reports mean by "all chests".</summary>
+    /// <summary>The chests that missions and reports mean by "all chests".</summary>
     private static readonly WorldStatistic[] CountedChests =
         [.. Chests.Values.Distinct().Except([WorkshopChestOpened, PremiumTreeChestOpened])];
 }

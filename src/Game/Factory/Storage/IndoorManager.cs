@@ -8,7 +8,7 @@ using Varrow.Idle;
 /// <summary>The hall of a factory: what acts on all its machines, and what leaves it as bundles.</summary>
 public sealed class IndoorManager : AssetContent
 {
-    /// <summary>They pack goods. Orders are served from them first.</summary>
+    /// <summary>The machines that pack goods. Orders are served from them first.</summary>
     public MachineGroupData? bundleMachineGroup;
 
     public IndoorParameters? parameters;
@@ -19,7 +19,7 @@ public sealed class IndoorManager : AssetContent
 
     public IndoorParameters? Parameters => parameters;
 
-    /// <summary>They are on a truck, but not paid yet.</summary>
+    /// <summary>Bundles that are on a truck, but not paid yet.</summary>
     public IReadOnlyList<IPackage2> UnsoldBundles => _unsoldBundles;
 
     public void AddUnsoldBundle(BundlePackage2 bundle) => _unsoldBundles.Add(bundle);

@@ -24,7 +24,7 @@ public interface IStorage2
 
     IStorage2TransactionSolver TransactionSolver { get; }
 
-    /// <summary>Also comes when a change left all as it was.</summary>
+    /// <summary>Raised after every change, also one that left all as it was.</summary>
     CallbackList<IStorage2> OnPackagesChanged { get; set; }
 
     CallbackList<IStorage2, IReadOnlyList<IPackage2>> OnPackagesAdded { get; set; }

@@ -48,7 +48,7 @@ public sealed class AssetStorage2TransactionSolver_OverfillAllowed : AssetStorag
         /// <summary>Everything is let in, however full the storage is.</summary>
         FullyAllow = 0,
 
-        /// <summary>Only the last package may be too much.</summary>
+        /// <summary>Lets the last package exceed the limit.</summary>
         SoftAllow = 1,
     }
 

@@ -4,7 +4,7 @@ using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 
-/// <summary>Whoever is asked to rent can pay for it, or gets the money back and ends the rent.</summary>
+/// <summary>Gives the player the cost of the rent that a lesson asks for, or gives it back and ends the rent.</summary>
 public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetContent
 {
     [Needed] public Transport2RentingOperation rentingOperation = null!;

@@ -9,15 +9,12 @@ using Varrow.Idle;
 namespace Brackwen.TransportFeature;
 
 /// <summary>
-/// Knows whether a fleet is awake. It works for so many seconds, then it sleeps until the player wakes it, unless a manager
+/// Knows whether a fleet is awake. It works for some time, then it sleeps until the player wakes it, unless a manager
 /// keeps it moving. A fleet that has no manager at all never sleeps.
 /// </summary>
 public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposable
 {
     private const string AwakeEnergyKey = "AwakeEnergy";
-
-    /// <summary>Seconds of work for each second of rest.</summary>
-    private const double RestFactor = 30;
 
     private readonly World _world;
     private readonly Listening _listening = new();
@@ -40,7 +37,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
         RefreshRestingAndSleeping();
     }
 
-    /// <summary>It fell asleep, or has all its energy again.</summary>
+    /// <summary>Raised when the group fell asleep, or has all its energy again.</summary>
     public CallbackList<Transport2GroupManagementModule> OnAwakeChanged { get; set; } = new();
 
     public CallbackList<Transport2GroupManagementModule> OnWakedByPlayer { get; set; } = new();
@@ -99,7 +96,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
     /// <summary>Its drivers get their energy back while the player is away.</summary>
     public void Rest(double seconds)
     {
-        AwakeEnergy = Math.Min(MaxEnergy, AwakeEnergy + Math.Max(0, seconds) * RestFactor);
+        AwakeEnergy = Math.Min(MaxEnergy, AwakeEnergy + Math.Max(0, seconds) * Config.restFactor);
         OnAwakeChanged.Invoke(this);
         RefreshRestingAndSleeping();
     }
@@ -159,6 +156,9 @@ public sealed class Transport2GroupManagementConfig
 
     /// <summary>The seconds that it works after it was woken.</summary>
     public double maxEnergy = 90;
+
+    /// <summary>Seconds of work for each second that the player is away.</summary>
+    public double restFactor = 30;
 
     public bool resetEnergyAfterFirstOrderAccepted;
 

@@ -19,7 +19,7 @@ public static class Transport2OrderUtils
         NotAuto = 262144,
     }
 
-    /// <param name="shouldUse">It is also of the wanted types, and not claimed.</param>
+    /// <param name="shouldUse">The order is also of the wanted types, and not claimed.</param>
     public static bool IsTargetableOrder(Order o, TargetOrderTypes targetOrderType, out bool shouldUse)
     {
         bool isTargetable = o.IsAccepted && !o.IsCanceled && !o.IsFulfilled;

@@ -43,7 +43,7 @@ public sealed partial class Universe : AssetContent, ISelector<World>
 
     public World? MainWorld => worlds.FirstOrDefault();
 
-    /// <summary>That of the live event, or the first of those that can have one.</summary>
+    /// <summary>The world of the live event, or the first of those that can have one.</summary>
     public World? LteWorld => GameEventManager?.MainEvent?.world ?? worlds.ElementAtOrDefault(1);
 
     /// <summary>The one that the player sees.</summary>
@@ -52,7 +52,7 @@ public sealed partial class Universe : AssetContent, ISelector<World>
     /// <summary>In how many live events the player has taken part.</summary>
     public int JoinEventCount => worlds.Sum(world => world.JoinCount);
 
-    /// <summary>Each stands for a video that the player need not watch.</summary>
+    /// <summary>Tickets, each of which replaces a video.</summary>
     public long Tickets
     {
         get => Settings.UniversalSettings.Tickets;

@@ -11,7 +11,7 @@ public sealed partial class Blueprint : IRewardTarget
 
     public bool HasAnyPiece => GetUniquePieces() > 0;
 
-    /// <summary>As many copies of each as are still of use: one to unlock it, one for each level to come.</summary>
+    /// <summary>How many copies of each piece are of use: one to unlock the plan, and one for each level to come.</summary>
     public int MaxPieceCount => MaxLevel - CurrentLevel + (IsUnlocked ? 0 : 1);
 
     public int GetPieceCount(int index) => GetPieceData(index)?.Count ?? 0;

@@ -24,7 +24,7 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>When the player can collect its pieces; always, if left out.</summary>
     public ScriptableCondition? availableCondition;
 
-    /// <summary>Everyone has it from the beginning.</summary>
+    /// <summary>The player has the plan from the beginning.</summary>
     public bool isPreUnlocked;
 
     public BlueprintInfo info = new();
@@ -70,7 +70,7 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>Having all pieces is enough, whatever the condition says.</summary>
     public bool IsAvailable => _isManuallyAvailable || AvailableCondition?.Meets != false;
 
-    /// <summary>Or the player is in a factory where it will be: then chests may hold pieces already.</summary>
+    /// <summary>The plan is available, or will be in the present factory: chests may hold its pieces already.</summary>
     public bool IsSoftAvailable => IsAvailable || AvailableCondition!.conditions
         .FindLast(static condition => condition is { InstantTarget: Varrow.Idle.World, Category: 0 }) is { } factory
         && World?.PrestigeIndex >= (int)factory.Value + (factory.Operator == ValueOperator.Operator.Greater ? 1 : 0);
@@ -216,7 +216,7 @@ public sealed class BlueprintInfo
     /// <summary>Seconds that building takes, and those that a hasty customer waits.</summary>
     public double totalDuration, flashTimeLimit;
 
-    /// <summary>Building takes so long the first time; 0 for no other.</summary>
+    /// <summary>How long the first house of this plan takes, in seconds; 0 for as long as the others.</summary>
     public double firstOrderDuration;
 
     public bool excludeFromOrder, excludeFromChest;
@@ -254,7 +254,7 @@ public sealed class BlueprintOverrideConfig
 /// <summary>What an order of a plan pays, before anything raises it.</summary>
 public sealed class BlueprintReward
 {
-    /// <summary>As many coins as the factory earns in these seconds.</summary>
+    /// <summary>The seconds in which the factory earns the coins of the reward.</summary>
     public double timeTravel;
 
     public RangeFloat diamondRange;
@@ -263,7 +263,7 @@ public sealed class BlueprintReward
     /// <summary>How likely each is, from 0 to 1. What has no chance is not promised either.</summary>
     public float diamondChance = 0.15f, freeChestChance = 0.15f, premiumChestChance = 0.15f, bizChestChance = 0.15f, smallItemChestChance = 0.15f;
 
-    /// <summary>Nobody leaves things to wear until it holds.</summary>
+    /// <summary>Chests with things to wear come once this holds.</summary>
     public BoolCSO? smallItemChestCondition;
 
     /// <summary>Null for what does not depend on luck.</summary>

@@ -19,7 +19,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
 
     public CallbackList<Construction, ConstructionPart> OnAPartProgressChanged { get; set; } = new();
 
-    /// <summary>It was begun, finished or sent to the customer.</summary>
+    /// <summary>Raised when the house was begun, finished or sent to the customer.</summary>
     public CallbackList<Construction> OnAnyStateChanged { get; set; } = new();
 
     public ConstructionManager Manager { get; }
@@ -39,7 +39,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
     /// <summary>Null for a moment while a save is read.</summary>
     public ConstructionOrder? Order { get; private set; }
 
-    /// <summary>That of the order, also before there is one.</summary>
+    /// <summary>The id of the order, also while its object is missing.</summary>
     [field: Saved("OrderID")] public string? LastestOrderID { get; private set; }
 
     public ConstructionPart? BuildingPart => Parts.Find(static part => part.IsBuilding);
@@ -74,7 +74,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
         while (!IsShipped && BuildingPart?.TryComplete() == true) { }
     }
 
-    /// <summary>As if so many seconds had passed. Only what is being built or queued gets of it.</summary>
+    /// <summary>Goes on as if some seconds had passed. Only what is being built or queued gets of them.</summary>
     public void AddTimeTravel(double seconds)
     {
         CatchUp();
@@ -87,7 +87,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
         }
     }
 
-    /// <summary>To the customer, who pays. Does nothing before it is done.</summary>
+    /// <summary>Sends the house to the customer, who pays. Does nothing before it is done.</summary>
     public void Ship()
     {
         if (IsShipped || !IsCompleted) return;
@@ -117,7 +117,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
         AddMissingParts();
     }
 
-    /// <summary>All of them at first; later those that authors have added since it was saved.</summary>
+    /// <summary>Adds all parts to a new house, and to a saved one those that authors have added since.</summary>
     private void AddMissingParts()
     {
         foreach (ConstructionPartConfig config in Blueprint.parts)

@@ -1,6 +1,6 @@
 using Varrow;
 
-// Its numbers can stand in conditions.
+// The numbers of a workshop can stand in conditions.
 public sealed partial class ConstructionManager : IValueTrigger
 {
     internal enum Category

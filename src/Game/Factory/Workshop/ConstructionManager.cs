@@ -27,6 +27,8 @@ public sealed partial class ConstructionManager : AssetContent
 
     public ConstructionModule_OrderConfig orders = new();
 
+    public SkipPrice skipPrice = new();
+
     /// <summary>Where houses are built. One that finds no slot is built unseen.</summary>
     public List<ConstructionSlotAC> slots = [];
 
@@ -65,7 +67,7 @@ public sealed partial class ConstructionManager : AssetContent
 
     public IStorage2 ConstructionStorage => constructionStorage;
 
-    /// <summary>Those who work here; null where the world has nobody for it.</summary>
+    /// <summary>The managers who work here; null where the world has nobody for it.</summary>
     public Supervisor? Supervisor_Forklift => World?.SupervisorManager?.VehicleSup_Construction;
     public Supervisor? Supervisor_Storage => Find(ConstructionEffect.Storage);
     public Supervisor? Supervisor_Build => Find(ConstructionEffect.Build);

@@ -8,9 +8,6 @@ using static Brackwen.StatisticsFeature.WorldStatistic;
 /// <summary>Someone wants a house. Some are in a hurry, and pay more for it.</summary>
 public sealed partial class ConstructionOrder(ConstructionManager manager, Blueprint blueprint)
 {
-    /// <summary>For those who are not in a hurry, too, sometimes.</summary>
-    private const float ResourceOfferChance = 0.75f;
-
     public CallbackList<ConstructionOrder> OnStateChanged { get; set; } = new();
 
     /// <summary>Names it in saves.</summary>
@@ -40,10 +37,10 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     public bool IsUnderWay => IsAccepted && !IsRejected && !IsCanceled && !IsCompleted && !IsClaimed;
 
-    /// <summary>It has to be done fast.</summary>
+    /// <summary>The customer is in a hurry.</summary>
     [field: Saved("IsFlash")] public bool IsFlash { get; private set; }
 
-    /// <summary>It was not done fast enough.</summary>
+    /// <summary>The order was not done fast enough.</summary>
     [field: Saved("IsFlashTimeUp")] public bool IsFlashTimeUp { get; private set; }
 
     /// <summary>A hasty customer waits from the moment on when the player has seen him.</summary>
@@ -70,7 +67,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     /// <summary>The player may be helped with materials.</summary>
     public bool AllowResourceOffer => IsUnderWay && !IsFlashTimeUp && Construction?.IsCompleted != true
-        && (IsFlash || _resourceOfferDraw <= ResourceOfferChance && Blueprint != manager.Blueprints.FirstBlueprint);
+        && (IsFlash || _resourceOfferDraw <= manager.orders.resourceOfferChance && Blueprint != manager.Blueprints.FirstBlueprint);
 
     /// <summary>The same as long as the order is there.</summary>
     public string CustomerSpeech => IsFlash && IsFlashTimeUp ? T._("Customer/Flash Construction Speech - Too Bad")

@@ -30,9 +30,12 @@ public sealed class ConstructionModule_OrderConfig
     /// <summary>Seconds that the first hasty customer waits.</summary>
     public double firstFlashLimit = 10_800;
 
-    /// <summary>After so many orders, one offer can be of a house whose plan the player does not have yet.</summary>
+    /// <summary>The number of orders after which one offer can be of a house whose plan the player does not have yet.</summary>
     public int lockedStartAfterOrders = 3;
     public float lockedChance = 0.3f;
+
+    /// <summary>How often the player may be helped with materials for a customer who is not in a hurry. For the others it is always.</summary>
+    public float resourceOfferChance = 0.75f;
 }
 
 /// <summary>The orders of a workshop: three offers, or the one that the player has accepted.</summary>
@@ -78,7 +81,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         TellOfList();
     }
 
-    /// <summary>Somebody who has not ordered yet, if there is anyone.</summary>
+    /// <summary>Somebody who has not ordered yet, if possible.</summary>
     public Customer? PickOtherCustomer() => PatientCustomers.Where(customer => !Orders.Exists(order => order.Customer == customer)).GetRandom()
         ?? PatientCustomers.GetRandom();
 

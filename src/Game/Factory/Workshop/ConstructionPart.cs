@@ -40,8 +40,6 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
 {
     internal const string ConfigKey = "ConfigID";
 
-    private const double CheapMinutes = 30, DearMinutes = 120;
-
     [SavedMoment("QueueTime")] private double _queueTime;
     [SavedMoment("StartTime")] private double _startTime;
     [Saved("TimeTraveled")] private double _timeTraveled;
@@ -123,22 +121,15 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
         return true;
     }
 
-    /// <summary>Lets the part go on as if so many seconds had passed.</summary>
+    /// <summary>Lets the part go on as if some seconds had passed.</summary>
     public void AddTimeTravel(double seconds)
     {
         _timeTraveled += seconds;
         construction.CatchUp();
     }
 
-    /// <summary>The price for not waiting. Long waits are cheaper by the minute.</summary>
-    public int GetCurrentDiamondToComplete()
-    {
-        double minutes = RemainingTime / 60;
-        double price = minutes > DearMinutes ? 270 + Math.Round((minutes - DearMinutes) * 1.5)
-            : minutes > CheapMinutes ? 90 + (minutes - CheapMinutes) * 2
-            : minutes * 3;
-        return (int)Math.Ceiling(price);
-    }
+    /// <summary>The price for not waiting.</summary>
+    public int GetCurrentDiamondToComplete() => construction.Manager.skipPrice.Of(RemainingTime / 60);
 
     public override void SavePersistentData(PersistentData data)
     {
@@ -150,6 +141,22 @@ public sealed class ConstructionPart(Construction construction, ConstructionPart
     {
         base.LoadPersistentData(data);
         (_queueTime, _startTime) = (WorkshopTimes.Convert(_queueTime), WorkshopTimes.Convert(_startTime));
+    }
+}
+
+/// <summary>What it costs in diamonds to skip a wait. Long waits are cheaper by the minute.</summary>
+public sealed class SkipPrice
+{
+    /// <summary>Diamonds for each minute: up to <see cref="longWait"/>, from there to <see cref="longestWait"/>, and beyond.</summary>
+    public double perMinute = 3, perLongMinute = 2, perLongestMinute = 1.5;
+
+    /// <summary>In minutes.</summary>
+    public double longWait = 30, longestWait = 120;
+
+    public int Of(double minutes)
+    {
+        double price = Math.Min(minutes, longWait) * perMinute + Math.Clamp(minutes - longWait, 0, longestWait - longWait) * perLongMinute;
+        return (int)(Math.Ceiling(price) + Math.Round(Math.Max(0, minutes - longestWait) * perLongestMinute));
     }
 }
 

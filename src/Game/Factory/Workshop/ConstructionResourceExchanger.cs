@@ -2,7 +2,7 @@ using Brackwen;
 using GameFrameworkV1;
 using Varrow;
 
-/// <summary>Sells materials that the workshop lacks for diamonds, so many of each a day.</summary>
+/// <summary>Sells materials that the workshop lacks for diamonds, a limited number of each a day.</summary>
 public sealed class ConstructionResourceExchanger : AssetContent
 {
     public List<ResourceExchangeItemConfig> exchangeItemConfigs = [];

@@ -16,12 +16,12 @@ public sealed class ConstructionModule_ConstructionSite(ConstructionManager mana
 
     public ConstructionSite Site => Manager.site;
 
-    /// <summary>There is a place to build on.</summary>
+    /// <summary>True if there is a place to build on.</summary>
     public bool IsAvailable => Site.IsAvailable;
 
     public bool IsSiteBuilt => Site.IsBuilt;
 
-    /// <summary>It stands and works.</summary>
+    /// <summary>The workshop stands and works.</summary>
     public bool IsOperating => IsAvailable && IsSiteBuilt;
 
     internal override void Start()
@@ -208,7 +208,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     public double CurrentBrackwens => Site.Manager.ResourceModule.GetResourceAmount(ResourceType.Brackwen);
 
-    /// <summary>There is enough wood to build it.</summary>
+    /// <summary>There is enough wood to build the stage.</summary>
     public bool CanBuild => CurrentBrackwens >= RequiredBrackwens;
 
     public double BuiltTime => Math.Clamp(TimeUtils.CurrentSeconds - _startBuildTime + _boosterDuration, 0, buildDuration);

@@ -10,7 +10,7 @@ using Varrow;
 /// </summary>
 public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager manager) : DynamicConstructionModule(manager)
 {
-    /// <summary>As much as one order brings to a finished workshop.</summary>
+    /// <summary>How much wood one order brings to a finished workshop.</summary>
     private const int UsualAmount = 50;
 
     /// <summary>Seconds until it does so by itself.</summary>

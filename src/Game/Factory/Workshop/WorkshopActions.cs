@@ -9,7 +9,7 @@ public abstract class BlueprintAction(Blueprint blueprint, BlueprintManager mana
 public sealed class BlueprintUnlockAction(Blueprint blueprint, BlueprintManager manager, World world)
     : BlueprintAction(blueprint, manager, world);
 
-/// <summary>It was unlocked before and has gained a level.</summary>
+/// <summary>A plan that was unlocked before has gained a level.</summary>
 public sealed class BlueprintEvolveAction(Blueprint blueprint, BlueprintManager manager, World world)
     : BlueprintAction(blueprint, manager, world);
 

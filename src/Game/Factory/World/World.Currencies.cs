@@ -44,7 +44,7 @@ public sealed partial class World
 
     public double GetCurrency(Currency c) => AmountOf(c)?.Value ?? 0;
 
-    /// <summary>To be followed. Null if the world doesn't have it.</summary>
+    /// <summary>The amount, for listeners. Null if the world doesn't have the currency.</summary>
     public INumber? AmountOf(Currency c) => ResourceOf(c)?.Amount;
 
     public void AddCurrency(Currency c, double v)

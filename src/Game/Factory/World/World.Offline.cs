@@ -88,7 +88,7 @@ public sealed partial class World
     /// <summary>What has become of the time that the player was away.</summary>
     private enum AwayTime
     {
-        /// <summary>Nobody has asked yet what was earned.</summary>
+        /// <summary>What was earned has not been reckoned yet.</summary>
         Unknown,
         /// <summary>The player is offered what was earned. It must not be lost if the program ends now.</summary>
         Owed,

@@ -7,7 +7,7 @@ namespace Varrow.Idle;
 // What a bought product brings to the world.
 public sealed partial class World
 {
-    /// <summary>Of live events that are over: old receipts can still name them.</summary>
+    /// <summary>Bonuses of live events that are over: old receipts can still name them.</summary>
     private static readonly BonusType[] PastBonuses =
         [BonusType.EasterEgg, BonusType.EasterEgg_2023, BonusType.HalloweenCandy, BonusType.HalloweenPumpkin, BonusType.XmasSnowflake];
 

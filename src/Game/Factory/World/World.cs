@@ -15,7 +15,7 @@ public sealed partial class World : AssetContent
         Collapsing = 4,
     }
 
-    /// <summary>From here on the parameter counts as set.</summary>
+    /// <summary>The value from which on the parameter counts as set.</summary>
     private const double AdFreeThreshold = 0.3;
 
     /// <summary>The player has come here, or has gone elsewhere.</summary>
@@ -27,7 +27,7 @@ public sealed partial class World : AssetContent
     /// <summary>What the player's own clock says, in seconds since 1970.</summary>
     public static double CurrentLocalSeconds => TimeUtils.CurrentSeconds;
 
-    /// <summary>Its place in the universe; 0 is the main world.</summary>
+    /// <summary>The world's place in the universe; 0 is the main world.</summary>
     public int Index { get; set; }
 
     /// <summary>Null in the main world.</summary>

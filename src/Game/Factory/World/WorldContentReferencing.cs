@@ -21,7 +21,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     [NotAuthored] public List<Transport2Group> allFactoryTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups() => allFactoryTransportGroups;
 
-    /// <summary>They bring goods to where they are sold.</summary>
+    /// <summary>The transporters that bring goods to where they are sold.</summary>
     [NotAuthored] public List<Transport2Group> preSellingTransportGroups = [];
     public IReadOnlyList<Transport2Group> GetPreSellingTransportGroups() => preSellingTransportGroups;
 
@@ -45,7 +45,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public Storage2Set? sellingStorageSet;
     public Storage2Set? SellingStorageSet => sellingStorageSet;
 
-    /// <summary>Left out, that of the world.</summary>
+    /// <summary>The machines to use instead of the world's own.</summary>
     public MachineSystem? machineSystem;
     public MachineSystem? MachineSystem => machineSystem;
 
@@ -57,7 +57,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public List<AssetResource_Abstract> currencies = [];
     public IReadOnlyList<AssetResource_Abstract> Currencies => currencies;
 
-    /// <summary>That of the main world, wherever the player is.</summary>
+    /// <summary>The diamonds of the main world, wherever the player is.</summary>
     public CurrencyResourceFromWorld? currencyDiamond;
     public CurrencyResourceFromWorld? CurrencyDiamond => currencyDiamond;
 
@@ -93,7 +93,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
 
     public ISellingOrderHandler? SellingOrderHandler => sellingOperation?.OrderHandler;
 
-    /// <summary>Also one that the world is not told of, but has among its contents. Null if there is none.</summary>
+    /// <summary>Finds a currency, also one that no field here names but the world has among its contents. Null if there is none.</summary>
     public ICurrency? GetCurrency(CurrencyType_2025 type) =>
         currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type)
         ?? this.FindBeside<AssetResource_CurrencyAbstract>().FirstOrDefault(currency => currency.CurrencyType == type);

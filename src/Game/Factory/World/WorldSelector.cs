@@ -12,7 +12,7 @@ public sealed class WorldSelector
         ForceWorldless = 999,
     }
 
-    /// <summary>If it is given, the type says nothing more.</summary>
+    /// <summary>The selected world. The type counts only without it.</summary>
     public World? world;
 
     public DynamicType dynamicType;
@@ -21,7 +21,7 @@ public sealed class WorldSelector
 
     public bool IsCurrentWorld => dynamicType == DynamicType.CurrentWorld;
 
-    /// <summary>If it names none: the one that something belongs to, else the one that the player sees.</summary>
+    /// <summary>The selected world. If none is, the one that something belongs to, else the one that the player sees.</summary>
     public World? GetWorldFor(World? own) => IsWorldless ? null : GetWorld() ?? own ?? GameplayVariables.Instance.GetActiveWorld();
 
     /// <summary>Null if there is none at the moment.</summary>

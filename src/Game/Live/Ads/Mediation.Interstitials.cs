@@ -2,7 +2,7 @@ using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow;
 
-// Those that come by themselves, no more often than the publisher allows.
+// Advertisements that come by themselves, no more often than the publisher allows.
 public static partial class Mediation
 {
     private const string WatchInterstitialKey = "_watch_interstitial_count_";

@@ -22,7 +22,7 @@ public static partial class Mediation
     /// <summary>How long the last video took to come, in seconds.</summary>
     public static double RvHitDelay => _rewarded.HitDelay;
 
-    /// <param name="onDismissed">It is over: the player has the reward by now, or closed it too early.</param>
+    /// <param name="onDismissed">Called at the end: the player has the reward by now, or closed the video too early.</param>
     public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null)
     {
         World? world = GameplayVariables.Instance.GetActiveWorld();
@@ -153,7 +153,7 @@ public static partial class Mediation
 
     private static void TellAvailability() => EventDispatcher.Instance.Dispatch(EventType.RewardedAvailabilityChanged, null);
 
-    /// <summary>Some have bought that, others pay with a ticket.</summary>
+    /// <summary>Rewards players who have bought that, and those who pay with a ticket.</summary>
     private static bool TakeWithoutVideo(RewardType type)
     {
         bool isFree = AdFree;

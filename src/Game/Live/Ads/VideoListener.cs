@@ -7,7 +7,7 @@ public sealed class VideoListener : ADataProvider
 
     public bool Available { get; private set; }
 
-    /// <summary>There is no other one today.</summary>
+    /// <summary>There is no other video for this today.</summary>
     public bool IsOver { get; private set; }
 
     protected override void OnEnabled()

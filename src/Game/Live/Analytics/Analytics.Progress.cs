@@ -10,7 +10,7 @@ public static partial class Analytics
 
     private const ClientFlags AllButAppsflyer = ClientFlags.All & ~ClientFlags.Appsflyer;
 
-    /// <summary>As events count them: the main one is the first.</summary>
+    /// <summary>The number of the world in events: the main one is 1.</summary>
     private static int WorldNumber => (CurrentWorld?.Index ?? 0) + 1;
 
     public static void OnWorldReady()

@@ -7,7 +7,7 @@ public static partial class Analytics
 {
     private const string Platform = "google_play_store";
 
-    /// <summary>It is paid; what it brings comes next. Without a report of that, something went wrong between.</summary>
+    /// <summary>Reports a purchase that is paid, before its goods are given. Without a later report of those, something went wrong between.</summary>
     public static void OnIAPHandlePurchaseStarted(Inventory.Product product, string transactionID) => Tell(
         ClientFlags.AppsflyerAndFirebase, "iap_handle_purchase_started",
         ("transaction_id", transactionID), ("purchase_platform", Platform), ("sku", product.id));

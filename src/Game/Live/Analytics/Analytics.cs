@@ -17,14 +17,14 @@ public static partial class Analytics
         All = 65535,
         AppsflyerAndFirebase = Appsflyer | Firebase,
         AllButCorvannisMeridel = AppsflyerAndFirebase | GameAnalytics,
-        /// <summary>Whoever counts what players do with advertisements.</summary>
+        /// <summary>The services that count what players do with advertisements.</summary>
         DefaultAdFlags = GameAnalytics | CorvannisMeridel,
     }
 
     /// <summary>In seconds: the game does not wait for those who only watch.</summary>
     private const double TimeLimit = 10;
 
-    /// <summary>One in so many devices tells the attribution service everything.</summary>
+    /// <summary>How many devices there are for each one that tells the attribution service everything.</summary>
     private const int Sample = 10;
 
     /// <summary>In the order in which they hear of an event.</summary>

@@ -8,7 +8,7 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
 {
     private const int LongestTransactionId = 80;
 
-    /// <summary>It knows no blanks and no capital letters.</summary>
+    /// <summary>Writes a name without blanks and capital letters, which the service does not accept.</summary>
     public static string Firebasify(string name) => name.Replace(' ', '_').ToLowerInvariant();
 
     public override void LogEvent(string name, float? value, Dictionary<string, string> data)

@@ -60,7 +60,7 @@ public sealed class MeridelAnalytics() : AbstractAnalytics(WaitForClient)
     /// <summary>The player has finished a factory level.</summary>
     public void TrackLevel(string name, int number) => Root.TrackLevel(name, number, levelEnd: true);
 
-    /// <param name="isUpgradeIncome">Else it has become faster.</param>
+    /// <param name="isUpgradeIncome">True if the machine earns more now, false if it has become faster.</param>
     public void TrackLevelIdle(IMachineData_2025 machine, int currentLevel, bool isUpgradeIncome)
     {
         if (!MachineLevels.Contains(currentLevel)) return;

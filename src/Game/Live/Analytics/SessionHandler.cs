@@ -2,7 +2,7 @@ using Engine;
 
 namespace Varrow;
 
-/// <summary>Whoever comes back late begins a new session.</summary>
+/// <summary>Tells visits apart: a player who comes back late begins a new session.</summary>
 public static class SessionHandler
 {
     /// <summary>In seconds.</summary>

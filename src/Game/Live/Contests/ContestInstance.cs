@@ -64,7 +64,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
         return won;
     }
 
-    /// <summary>As if the player had not begun. The server hears of it with the next points.</summary>
+    /// <summary>Puts the player back to the beginning. The server hears of it with the next points.</summary>
     public void ResetEvent()
     {
         Reset();

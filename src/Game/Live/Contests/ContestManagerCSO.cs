@@ -21,7 +21,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Seconds after which the game asks again: whoever did not answer, and whoever knew of no contest.</summary>
     private const double RetryTime = 10, NewsTime = 600;
 
-    /// <summary>Who has not come so far hears nothing of it.</summary>
+    /// <summary>What the player must have reached to hear of contests.</summary>
     public AConditionCSO? available;
 
     /// <summary>Shows it while it runs.</summary>
@@ -54,7 +54,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
 
     public override bool Value => _current is { CanJoin: true };
 
-    /// <summary>Asks the server now, whether the player has come so far or not.</summary>
+    /// <summary>Asks the server now, whatever the player has reached.</summary>
     public void TryFetchEventInstance()
     {
         _asksAgainAt = 0;
@@ -167,7 +167,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         InvokeValueChanged();
     }
 
-    /// <summary>First for those that the player was in, one after the other, then for a new one.</summary>
+    /// <summary>Asks for the contests that the player was in, one after the other, then for a new one.</summary>
     private void AskForEvent()
     {
         if (_isAsking || FrameTime.Seconds < _asksAgainAt) return;
@@ -191,7 +191,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         }
     }
 
-    /// <summary>Once in a visit, unless the player goes elsewhere before they see it. After that the button beside the world waits.</summary>
+    /// <summary>Shows the end once in a visit, unless the player leaves before seeing it. After that the button beside the world waits.</summary>
     private void AnnounceEnd(ContestInstance ended)
     {
         if (ended == _announced) return;

@@ -22,7 +22,7 @@ public sealed class BoardManagerCSO : ComposedSO
 
     [field: Reset] public BoardCSO? ActivedBoard { get; private set; }
 
-    /// <summary>Whoever listens shows the way to the other board, and then opens it. Without anybody it opens at once.</summary>
+    /// <summary>Listeners show the way to the other board, and then open it. If there are none, it opens at once.</summary>
     public CallbackList<BoardManagerCSO> OnChangeBoardStarted { get; set; } = new();
 
     public CallbackList<BoardManagerCSO> OnActiveBoardChanged { get; set; } = new();
@@ -137,7 +137,7 @@ public sealed class BoardCSO : ComposedSO
         OnLapCompleted.Invoke(this);
     }
 
-    /// <summary>Everything that was won lies there again.</summary>
+    /// <summary>Puts back everything that was won.</summary>
     public void ResetAllCell()
     {
         foreach (ACellResultElementCSO element in configs.SelectMany(static config => config.Elements)) element.ResetElement();
@@ -192,7 +192,7 @@ public sealed class Cell(int index)
 {
     private IReadOnlyList<ACellResultElementCSO> _cellResultSequence = [];
 
-    /// <summary>Its place on the board, from the start.</summary>
+    /// <summary>The field's place on the board, from the start.</summary>
     public int Index => index;
 
     /// <summary>Null once everything was won.</summary>

@@ -36,13 +36,13 @@ public sealed class DiceVariableDoubleCSO : DoubleCSO
 
     public DiceConfig.DiceSide Dice => config.sides[(int)CurrentValue];
 
-    /// <summary>It was thrown, and whoever shows that has not told of its end.</summary>
+    /// <summary>The dice was thrown, and the view that shows it has not told of the end.</summary>
     [field: Reset] public bool IsRolling { get; private set; }
 
     /// <summary>For developers: it falls like this until somebody clears it.</summary>
     public double? DebugForceValue { get; set; }
 
-    /// <summary>Whoever listens shows the throw, and says when it is over. Without anybody it is over at once.</summary>
+    /// <summary>Listeners show the throw, and say when it is over. If there are none, it is over at once.</summary>
     public CallbackList<DiceVariableDoubleCSO> OnDiceValueChanged { get; set; } = new();
 
     /// <summary>The player can read it already.</summary>
@@ -74,7 +74,7 @@ public sealed class JackpotPointCSO : VariableDoubleCSO
 {
     public int maxPoint = 10;
 
-    /// <summary>It lies there as new whenever it opens.</summary>
+    /// <summary>The board that full points open. It begins anew each time.</summary>
     public BoardCSO? opens;
 
     public bool IsFull => Value >= maxPoint;
@@ -83,7 +83,7 @@ public sealed class JackpotPointCSO : VariableDoubleCSO
     public void AddPoint()
     {
         if (IsFull) return;
-        // Before anybody hears that it opens.
+        // The board begins anew before anybody hears that it opens.
         if (Value + 1 >= maxPoint) opens?.StartAnew();
         AddCurrentValue(1);
     }

@@ -44,7 +44,7 @@ public class DiceValueCalculator : ComposedSO
         return sides;
     }
 
-    /// <summary>What so many dice show at least and at most.</summary>
+    /// <summary>The least and the most that a number of dice can show.</summary>
     protected (int Least, int Most) Range(int dices) =>
         (dices * config.sides.Min(static side => side.sideValue), dices * config.sides.Max(static side => side.sideValue));
 
@@ -93,7 +93,7 @@ public sealed class DiceValueCalculator_NormalBoard : DiceValueCalculator
 /// <summary>Keeps the grand prize for the end: what would lead there is thrown again, until nothing else is left. Then everything leads there.</summary>
 public sealed class DiceValueCalculator_JackpotBoard : DiceValueCalculator
 {
-    /// <summary>So often it can throw again, and so often it has.</summary>
+    /// <summary>How many more throws can be repeated, and how many have been.</summary>
     [Needed] public RemainingCSO remaining = null!;
 
     [Needed] public VariableDoubleCSO rerollCount = null!;

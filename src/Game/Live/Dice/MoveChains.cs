@@ -4,7 +4,7 @@ using Varrow;
 
 namespace BoardGame.RollDice;
 
-/// <summary>So many fields that the cart still has to go; back if there are less than 0.</summary>
+/// <summary>The fields that the cart still has to go; backwards if there are less than 0.</summary>
 public sealed class StepByStepDiceMoveChain : SavedRecord
 {
     public StepByStepDiceMoveChain(int steps) => RemainingSteps = steps;
@@ -37,10 +37,10 @@ public sealed class MoveChainManagerCSO : ComposedSO
 
     [Reset] private readonly List<StepByStepDiceMoveChain> _moveChains = [];
 
-    /// <summary>It changes when a step begins: so a cart that was on its way when the game ended goes on from there.</summary>
+    /// <summary>Changes when a step begins: so a cart that was on its way when the game ended goes on from there.</summary>
     [field: Saved("CellIndex")] public int CellIndex { get; private set; }
 
-    /// <summary>Whoever listens shows the steps, and calls for each. Without anybody the cart arrives at once.</summary>
+    /// <summary>Listeners show the steps, and call for each. If there are none, the cart arrives at once.</summary>
     public CallbackList<MoveChainManagerCSO> OnMovementStarted { get; set; } = new();
 
     public CallbackList<MoveChainManagerCSO> OnMovementCompleted { get; set; } = new();

@@ -53,7 +53,7 @@ public sealed class PostRollCSO_ChangeBoard : PostRollCSO
     }
 }
 
-/// <summary>Whatever an author lets follow.</summary>
+/// <summary>Does what an author has wired to the event.</summary>
 public sealed class PostRollCSO_Action : PostRollCSO
 {
     public DesignerEvent? OnPostRollEvent;

@@ -80,7 +80,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
     /// <summary>A throw is under way, or the player is on the way to another board.</summary>
     public bool IsWorking => boardManager.IsBoardChanging || Board is { Operator.IsRunning: true };
 
-    /// <summary>That of the world in which the player is.</summary>
+    /// <summary>The game of the world in which the player is.</summary>
     public static RollDiceBoardGameManager? Current => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<RollDiceBoardGameManager>();
 
     private string CurrencyName => diceCount.RewardType.ToString().ToLowerInvariant();

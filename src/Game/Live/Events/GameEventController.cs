@@ -24,7 +24,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
 
-    /// <summary>There is none, or one that is over: then the next may have begun, or the prizes still wait.</summary>
+    /// <summary>True if there is no event, or one that is over: the next may have begun, or the prizes still wait.</summary>
     private static bool ShouldAsk => MainEvent is not { LiveData.HasEnded: false };
 
     /// <summary>Asks which event there is. Who asks meanwhile shares the answer.</summary>
@@ -103,7 +103,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         evt.ServerEventID, evt.GetFullProgressString(), evt.CurrMileIndex, answer => onComplete?.Invoke(!answer.AnyError));
 
     /// <summary>Asks again for prizes whose answer was lost.</summary>
-    /// <param name="onError">With 0 if there was no answer this time either.</param>
+    /// <param name="onError">Called with 0 if there was no answer this time either.</param>
     public void TryCollectPending(WorldGameEvent? evt, bool blocking, Action<ErrorCode>? onError)
     {
         if (evt is { HasPendingClaim: true, IsRedeeming: false }) CollectPending(evt, blocking, onError).Forget();

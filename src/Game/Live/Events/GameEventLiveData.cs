@@ -24,7 +24,7 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
 
     public double ServerJoinTime { get; private set; }
 
-    /// <summary>Not only what was saved.</summary>
+    /// <summary>The data came from the server in this run, not only from the save.</summary>
     public bool IsServerData { get; private set; }
 
     public bool IsAvailable => _flags.IsAvailable;
@@ -89,7 +89,7 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
         Set(new(data.Get<bool>("IsAvailable"), HasJoined: data.Get<bool>("HasJoined"), HasClaimed: data.Get<bool>("HasClaimed")));
     }
 
-    /// <summary>Nobody hears of a change before all of it is there.</summary>
+    /// <summary>Tells of a change when all of it is there.</summary>
     private void Set(Flags flags)
     {
         double now = CurrentTime;

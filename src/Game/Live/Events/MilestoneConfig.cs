@@ -26,7 +26,7 @@ public sealed class MilestoneConfig
         ["card_legend"] = "w1@event_random_legend_card_gen",
     };
 
-    /// <param name="entry">As the server tells of it.</param>
+    /// <param name="entry">A milestone as the server writes it.</param>
     public MilestoneConfig(IReadOnlyDictionary<string, object?> entry)
     {
         CashRequired = entry.GetNumber("cash_required");

@@ -3,7 +3,7 @@ using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 using Varrow.Server;
 
-// Whoever joins finds a world that begins anew.
+// Joining an event makes its world begin anew.
 public sealed partial class WorldGameEvent
 {
     private const string JoinFailed = "last_attempt_to_join_was_errored";
@@ -16,7 +16,7 @@ public sealed partial class WorldGameEvent
 
     public CallbackList OnJoined { get; set; } = new();
 
-    /// <param name="onDone">With whether the player takes part now.</param>
+    /// <param name="onDone">Called with whether the player takes part now.</param>
     /// <param name="onNetworkError">Called in its place if there was no answer.</param>
     public void TryJoin(Action<bool>? onDone, Action? onNetworkError)
     {
@@ -51,7 +51,7 @@ public sealed partial class WorldGameEvent
         });
     }
 
-    /// <param name="needFetch">It would help to ask the server first.</param>
+    /// <param name="needFetch">Asking the server first would help.</param>
     public bool CheckAllowEnter(out bool needFetch, out bool showOffline)
     {
         needFetch = showOffline = false;

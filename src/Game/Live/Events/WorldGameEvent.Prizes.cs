@@ -19,7 +19,7 @@ public sealed partial class WorldGameEvent
 
     public bool HasPendingClaim => PendingClaimID != "";
 
-    /// <summary>Whoever has failed to get the prizes waits a moment.</summary>
+    /// <summary>After a failure the player waits a moment before asking for the prizes again.</summary>
     public bool IsClaimBlocked => ClaimBlockedTime > 0;
 
     public float ClaimBlockedTime => (float)Math.Max(0, _claimBlockedUntil - FrameTime.Seconds);
@@ -30,7 +30,7 @@ public sealed partial class WorldGameEvent
     public void OnTryClaimFailed() => _claimBlockedUntil = FrameTime.Seconds + ClaimBlock;
 
     /// <summary>Takes the prizes of an event that is over.</summary>
-    /// <param name="onDone">With whether there were any, and with what the player got.</param>
+    /// <param name="onDone">Called with whether there were any prizes, and with what the player got.</param>
     /// <param name="onNetworkError">Called in its place if there was no answer. Then the prizes come later by themselves.</param>
     public void TryRedeem(Action<bool, EventRewardsResult?>? onDone, Action? onNetworkError)
     {
@@ -78,7 +78,7 @@ public sealed partial class WorldGameEvent
 
     internal void ForgetPendingClaim() => PendingClaimID = "";
 
-    /// <summary>Also tells the score: what was earned without a connection counts.</summary>
+    /// <summary>Asks the server for the prizes. It also hears the score: what was earned without a connection counts.</summary>
     /// <returns>Null if nobody answered.</returns>
     internal async Task<EventRedeemRewardResponseData?> AskForRewards(string serverEventID)
     {

@@ -1,7 +1,7 @@
 /// <summary>All that the event that runs can give.</summary>
 public sealed class WorldGameEventRewardsCacher(GameEventManager manager)
 {
-    /// <summary>Also what places win, as soon as the server has told.</summary>
+    /// <summary>The prizes for milestones and, as soon as the server has told, for places.</summary>
     public IEnumerable<IComposedReward> GetAllRewards(string serverEventID) =>
     [
         .. manager.MainEvent is { LiveData: { HasClaimed: false } live } running && running.ServerEventID == serverEventID && (!live.HasEnded || live.HasJoined)

@@ -137,7 +137,7 @@ public sealed class Leaderboard
         AssertGroups();
     }
 
-    /// <summary>Only what is new: that the player has joined, or has risen.</summary>
+    /// <summary>Reports what is new: that the player has joined, or has risen.</summary>
     private void Report()
     {
         if (!SaveData.HasSentStartEvent)

@@ -95,7 +95,7 @@ public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerDa
         }
     }
 
-    /// <summary>Each header, then its players.</summary>
+    /// <summary>The rows of the list: each header, followed by its players.</summary>
     public IReadOnlyList<object> FinalDatas => _finalDatas;
 
     public int GetViewDataCount() => _finalDatas.Count;

@@ -22,7 +22,7 @@ internal static class BundleOffers
 {
     extension(IBundleOffer offer)
     {
-        /// <summary>Nobody loses what they are reading or paying for.</summary>
+        /// <summary>The player reads the offer or pays for it, so that it must not go.</summary>
         public bool IsInHands => Store.Instance?.IsBuying(offer.TargetProduct.ProductID) == true
             || GamePopupCSO.Instance?.IsShowing(popup => popup.PopupData == offer) == true;
 

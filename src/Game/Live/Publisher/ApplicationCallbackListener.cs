@@ -14,7 +14,7 @@ public sealed class ApplicationCallbackListener : SceneComponent
 
     public event Action? OnDestroyEvent;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Raised once a frame.</summary>
     public event Action? OnUpdateEvent;
 
     protected override void OnCreated() => Object.KeepAcrossScenes();

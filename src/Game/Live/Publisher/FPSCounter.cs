@@ -9,7 +9,7 @@ public sealed class FPSCounter
     private int _frames;
     private float _seconds;
 
-    /// <param name="updateInterval">The average is of so many seconds.</param>
+    /// <param name="updateInterval">The seconds over which the average is taken.</param>
     public FPSCounter(ApplicationCallbackListener listener, float updateInterval)
     {
         _updateInterval = updateInterval;

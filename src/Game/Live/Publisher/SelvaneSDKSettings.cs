@@ -8,7 +8,7 @@ public sealed class SelvaneSDKSettings : AuthoredAsset
     /// <summary>The publisher knows the game by it.</summary>
     public string ApplicationSecretProd = "";
 
-    /// <summary>So many events are sent at once, at most.</summary>
+    /// <summary>How many events are sent at once, at most.</summary>
     public int EventQueueSize = 100;
 
     public static SelvaneSDKSettings Instance => Assets.Find<SelvaneSDKSettings>("publisher-settings") ?? new();

@@ -22,7 +22,7 @@ public sealed partial class SelvaneSdkRoot
     /// <summary>Asks for the configuration. Without an answer, the one in effect stays.</summary>
     public async Task RequestConfig()
     {
-        // Whoever may be told of has a session first.
+        // The publisher can be told of a configuration only in a session.
         await MainThread.Until(() => IsInitialized || !AppKnowledge.MaySend);
         await _configLoader.RequestConfig();
         if (_network == null || Config == _toldConfig) return;

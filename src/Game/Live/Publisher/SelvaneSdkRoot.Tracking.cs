@@ -92,7 +92,7 @@ public sealed partial class SelvaneSdkRoot
         Track(() => EventFactory.GetGameLoadFinishEvent(LoadTimeTracker));
     }
 
-    /// <param name="resourceType">Of which kind it is.</param>
+    /// <param name="resourceType">The kind of the resource.</param>
     /// <param name="item">What it is for.</param>
     /// <param name="value">What the player has now.</param>
     public void TrackResourcesGet(
@@ -140,7 +140,7 @@ public sealed partial class SelvaneSdkRoot
         if (Track(EventFactory.GetInstallEvent, forced: true)) AppKnowledge.NotifyInstallTracked();
     }
 
-    /// <param name="forced">It can't wait for others.</param>
+    /// <param name="forced">The event can't wait for others.</param>
     /// <returns>Whether it will be sent.</returns>
     private bool Track(Func<EventData> make, Extras? customData = null, bool forced = false, [CallerMemberName] string caller = "")
     {

@@ -31,8 +31,8 @@ public sealed partial class SelvaneSdkRoot
     private CancellationTokenSource _running = new();
     private DateTime _focusStart = WallClock.UtcNow, _focusEnd = WallClock.UtcNow;
 
-    /// <param name="settings">Else those of the game.</param>
-    /// <param name="endpoints">Else those of the game.</param>
+    /// <param name="settings">Those of the game, if left out.</param>
+    /// <param name="endpoints">Those of the game, if left out.</param>
     public SelvaneSdkRoot(SelvaneSDKSettings? settings = null, NetworkEndpoints? endpoints = null)
     {
         LoadTimeTracker.TrackSelvaneSdkRootInitTime();
@@ -61,7 +61,7 @@ public sealed partial class SelvaneSdkRoot
     /// <summary>What the publisher hasn't got yet.</summary>
     public IReadOnlyList<EventData> Waiting => _network?.Waiting ?? [];
 
-    /// <summary>There is a session, with the publisher or without him.</summary>
+    /// <summary>A session has begun, with the publisher or without him.</summary>
     public bool IsInitialized { get; private set; }
 
     public DateTime SessionStartTime { get; internal set; } = WallClock.UtcNow;
@@ -70,7 +70,7 @@ public sealed partial class SelvaneSdkRoot
     public DateTime StartServerTime { get; internal set; }
 
     /// <param name="defaultConfig">Takes effect if nothing is known from afar.</param>
-    /// <param name="offline">Nobody is asked anything.</param>
+    /// <param name="offline">Begins without a question to any server.</param>
     /// <returns>Ends when there is a session.</returns>
     public async Task Start(string defaultConfig, bool offline = false)
     {

@@ -2,7 +2,7 @@
 public interface IMeridelSDKRemoteConfigOverrider
 {
     /// <summary>Reads all values anew.</summary>
-    /// <returns>They may have changed.</returns>
+    /// <returns>Whether they may have changed.</returns>
     Task<bool> RefreshAsync();
 
     /// <summary>The first one for the key.</summary>

@@ -11,7 +11,7 @@ public sealed class MeridelSDKRemoteConfigQXVGitOverrider(string root) : IMeride
 {
     private const string ListName = "files.txt";
 
-    /// <summary>Of an answer, in seconds and bytes.</summary>
+    /// <summary>How long an answer may take, in seconds, and how large it may be, in bytes.</summary>
     private const int TimeLimit = 5, SizeLimit = 1_000_000;
 
     private sealed record ConfigObject(string Key, string Extension, string Text, object? Value);

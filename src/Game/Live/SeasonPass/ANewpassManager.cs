@@ -172,7 +172,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         TryQueuePass();
     }
 
-    /// <summary>If none is available, the next condition that changes leads here again.</summary>
+    /// <summary>Begins the next pass. If none is available, the next condition that changes leads here again.</summary>
     private void BeginNewPass()
     {
         foreach (ANewpassPrioritizer prioritizer in prioritizers)

@@ -32,9 +32,10 @@ public static class NewPassXPContextual
 /// <summary>Orders count for the pass above.</summary>
 public sealed class NewpassExternalXP : ComposedSO
 {
-    private const double InEvents = 1;
-
     public double xpFromSawmillOrder, xpFromWorkshopOrder;
+
+    /// <summary>The points of any order in the world of a live event.</summary>
+    public double xpFromEventOrder = 1;
 
     /// <summary>Prizes of live events bring points, too.</summary>
     public bool xpFromEvent;
@@ -43,11 +44,11 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public bool XPFromEvent => xpFromEvent;
 
-    public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? InEvents : xpFromSawmillOrder;
+    public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? xpFromEventOrder : xpFromSawmillOrder;
 
     /// <summary>Who was fast gets more.</summary>
     public double GetWorkshopOrderXP(ConstructionOrder order) =>
-        order.Manager.World is { IsEventWorld: true } ? InEvents : xpFromWorkshopOrder * order.GetFlashRewardMult(RewardType.VillageBuildingXP);
+        order.Manager.World is { IsEventWorld: true } ? xpFromEventOrder : xpFromWorkshopOrder * order.GetFlashRewardMult(RewardType.VillageBuildingXP);
 
     public void AddXPFromSawmillOrder(Order order, double? xp = null) => AddXP(xp ?? GetSawmillOrderXP(order), "sawmill_order");
 

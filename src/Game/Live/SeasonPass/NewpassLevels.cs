@@ -9,7 +9,7 @@ public sealed class NewpassLevelConfig
 {
     public RewardCSO? freeReward;
 
-    /// <summary>For those who have paid for the pass.</summary>
+    /// <summary>The reward for players who have paid for the pass.</summary>
     public RewardCSO? premiumReward;
 
     public RewardCSO? FreeReward => freeReward;
@@ -27,7 +27,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     /// <summary>How many points each level takes.</summary>
     public double xpToLevelUp;
 
-    /// <summary>So many levels follow behind the last one. Each of them brings the same.</summary>
+    /// <summary>How many levels follow behind the last one. Each of them brings the same.</summary>
     public int rewardableInfiniteLevels = 20;
 
     /// <summary>The levels behind the last one never end.</summary>
@@ -192,7 +192,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     }
 
     /// <summary>Notes that the player watches how the points come.</summary>
-    /// <param name="levels">At most so much of one.</param>
+    /// <param name="levels">How much of a level passes, at most.</param>
     internal void Watch(double levels)
     {
         bool isLast = LastSeenLevelIndex >= LevelIndex;

@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>The season passes of the game.</summary>
 public sealed class NewpassMainManager : ANewpassManager
 {
-    /// <summary>Each runs a pass of its own beside the main one. The first that wants it gets what was bought.</summary>
+    /// <summary>Managers of passes beside the main one. The first that wants what was bought gets it.</summary>
     public List<NewpassSubManager> subManagers = [];
 
     public static NewpassMainManager? Instance => Only<NewpassMainManager>();

@@ -24,7 +24,7 @@ public sealed class NewpassVisualConfig : ValueDictionaryCSO
     /// <summary>For the buttons of its offers.</summary>
     public AssetSelector offerButtonIconSelector = new();
 
-    /// <summary>Its colours and pictures, under the names that begin with <c>UI__Newpass__</c>.</summary>
+    /// <summary>The pass's colours and pictures, under the names that begin with <c>UI__Newpass__</c>.</summary>
     public VariantConfig? variantConfig;
 
     /// <summary>Opens in place of the usual popup.</summary>

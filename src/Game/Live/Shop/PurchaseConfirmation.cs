@@ -14,7 +14,7 @@ public enum CloseType
     NotClose = 1,
     NotEnounghCurrency = 2,
 
-    /// <summary>There is nothing left to buy.</summary>
+    /// <summary>Nothing is left to buy.</summary>
     ReachLimit = 3,
     Purchased = 4,
 }

@@ -35,7 +35,7 @@ public sealed class ShopItemBuyerCSO : ComposedSO
     /// <summary>How often the player can get it like this; as often as they like if left out.</summary>
     public CommonDailyCountLimiterCSO? limit;
 
-    /// <summary>It is paid for; before whoever started it hears of it.</summary>
+    /// <summary>Raised when the item is paid for, before the caller of the purchase hears of it.</summary>
     public CallbackList<ShopItemBuyerCSO> OnBought { get; set; } = new();
 
     public BuyingRequirementType RequirementType => requirementType;
@@ -106,7 +106,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
 
     protected IReadOnlyList<RewardBundleCSO> OwnBundles { get; private set; } = [];
 
-    /// <summary>Whoever has paid for the product has already got what it brings.</summary>
+    /// <summary>Gives what a product brings as soon as it is paid. Null for other items.</summary>
     public virtual CIAPProductToBonus? ProductToBonus => null;
 
     /// <summary>Before, it is not on the shelf; stands below it.</summary>
@@ -115,7 +115,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>What the player reads before paying.</summary>
     public virtual IReadOnlyList<RewardValue> Goods => [.. (RewardBundle?.Rewards ?? []).Select(RewardValueListView_001.ToRewardValue)];
 
-    /// <summary>There are several, and they are bought one by one.</summary>
+    /// <summary>The player can buy several, one by one.</summary>
     public virtual bool IsSoldSingly => false;
 
     /// <summary>The player can make use of it.</summary>
@@ -182,7 +182,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         TryRefreshCurrentBuyer();
     }
 
-    /// <summary>Whoever shows how to get it has to look again.</summary>
+    /// <summary>The way to get the item may be another now.</summary>
     private void OnUnlocked() => OnCurrentBuyerChanged.Invoke(this);
 
     private void Receive(ShopItemBuyerCSO buyer)

@@ -25,7 +25,7 @@ public sealed class ShopItemChestCSO : ShopItemCSO
 
     public void OpenChest() => targetChest.QueueOpenChest(1, Report);
 
-    /// <summary>As many as the player can pay, up to this number. What is in them is shown together.</summary>
+    /// <summary>Buys as many chests as the player can pay, up to this number. What is in them is shown together.</summary>
     public void PurchaseBatch(int amount)
     {
         ShopItemBuyerCSO? buyer = CurrentBuyer;
@@ -66,7 +66,7 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
 {
     [Needed] public ShopItemChestCSO chestItem = null!;
 
-    /// <summary>Then a video is no reason to call.</summary>
+    /// <summary>Does not call for chests that take a video.</summary>
     public bool ignoreVideos;
 
     protected override bool FindNoti() => chestItem.IsOpenChestMode

@@ -6,7 +6,7 @@ using Varrow;
 
 namespace Shop;
 
-/// <summary>Lets the player have something only so often a day, with a pause in between.</summary>
+/// <summary>Limits how often a day the player can have something, with a pause in between.</summary>
 public sealed class CommonDailyCountLimiterCSO : ComposedSO
 {
     /// <summary>How many the player has had today.</summary>
@@ -17,7 +17,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
 
     [Needed] public PresetDurationCooldownTimerCSO timer = null!;
 
-    /// <summary>A new day begins. What has none can be had only so often at all.</summary>
+    /// <summary>Triggered by a new day. Without it, the limit holds for good.</summary>
     public ActionCSO? dailyResetAction;
 
     /// <summary>A new factory begins the day anew.</summary>
@@ -83,7 +83,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
 
     public TimeSpanPicker waitingDuration = 28800;
 
-    /// <summary>For those who watch no videos; 0 if it is the same.</summary>
+    /// <summary>The wait for players without videos; 0 if it is the same.</summary>
     public TimeSpanPicker adFreeWaitingDuration = 0;
 
     /// <summary>The time of day at which the next one comes.</summary>

@@ -11,9 +11,10 @@ namespace Shop;
 /// <summary>Cards of managers whom the player can use. Some have their turn each day; the others wait.</summary>
 public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 {
-    private const int ActiveSlots = 3;
-
     public List<VillageShopCardItemCSO> items = [];
+
+    /// <summary>How many cards have their turn on a day.</summary>
+    public int activeSlots = 3;
 
     /// <summary>Where cards were sold before; what it still has comes here.</summary>
     public VillageShop? oldVillageShop;
@@ -65,13 +66,13 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     private static bool IsOfLegend(VillageShopCardItemCSO card) => card.defaultSupervisor is LegendarySupervisor;
 
-    /// <summary>Whoever can be used by now may have a turn on the same day.</summary>
+    /// <summary>Managers who can be used by now may have a turn on the same day.</summary>
     private void FillUp() => FillUp([]);
 
     private void FillUp(List<VillageShopCardItemCSO> last)
     {
         if (!base.IsOffered) return;
-        int free = ActiveSlots - items.Count(static card => card.IsActive);
+        int free = activeSlots - items.Count(static card => card.IsActive);
         bool hasLegend = items.Exists(static card => card.IsActive && IsOfLegend(card));
         List<VillageShopCardItemCSO> waiting = items.FindAll(card =>
             !card.IsActive && CanUse(card.defaultSupervisor) && !(hasLegend && IsOfLegend(card)));

@@ -25,7 +25,7 @@ public sealed partial class Inventory
         /// <summary>In US dollars.</summary>
         public float price;
 
-        /// <summary>Only for subscriptions.</summary>
+        /// <summary>How long a subscription lasts.</summary>
         public SubscriptionPeriod subscriptionPeriod = new();
 
         public Bonus[] bonuses = [];
@@ -48,7 +48,7 @@ public sealed partial class Inventory
 
         public bool Purchased => Store.HasBought(id);
 
-        /// <summary>This one or another of its category.</summary>
+        /// <summary>The player has bought this product or another of its category.</summary>
         public bool CategoryPurchased => Category?.PurchasedAny ?? Purchased;
 
         public bool HasFreeTrial => productType == ProductType.Subscription && subscriptionPeriod.freeTrial.Ticks > 0;

@@ -42,11 +42,11 @@ public sealed partial class Store
 
     public static int GetBoughtCount(string productId) => Purchases.GetValueOrDefault(productId);
 
-    /// <summary>Also on another device, unless the money was given back.</summary>
+    /// <summary>Whether the player owns the product, also from another device, unless the money was given back.</summary>
     public static bool HasBought(string productId) =>
         !_serverRefunds.Contains(productId) && (GetBoughtCount(productId) > 0 || _serverPurchases.Contains(productId));
 
-    /// <summary>Nobody has bought it, so it can be bought again. What was given stays.</summary>
+    /// <summary>Forgets who has bought a product, so that it can be bought again. What was given stays.</summary>
     public static void ResetPurchase(string productId)
     {
         Settings.UniversalSettings.Set(ForgottenKey,

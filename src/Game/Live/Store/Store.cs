@@ -142,7 +142,7 @@ public sealed partial class Store : AuthoredAsset
         EventDispatcher.Instance.Dispatch(EventType.StoreInitialized, null);
     }
 
-    /// <summary>Once, however often the store is opened.</summary>
+    /// <summary>Listens to the platform once, however often the store is opened.</summary>
     private void Listen(IPlatformStore platform)
     {
         platform.Paid -= Receive;

@@ -14,7 +14,7 @@ public sealed class CharacterXItemAttempt(CharacterXItem character) : IDisposabl
 
     public CharacterXItem_BlueprintItemsDetail BlueprintsDetail { get; } = new(character);
 
-    /// <summary>Those who have come first, and the rarest of them.</summary>
+    /// <summary>All companions, those who have come first, and the rarest of them.</summary>
     public IReadOnlyList<SelectableCharacterCompanion> Companions { get; } =
     [
         .. character.Companions.OrderByDescending(static companion => companion.HasCompanion).ThenByDescending(static companion => companion.ItemConfig.Rarity)
@@ -115,7 +115,7 @@ public sealed class CharacterXItem_InventoryItemsFilterGroups
 
     private IEnumerable<FilterGroup> Groups => [RarityFilterGroup, TypeFilterGroup, SetFilterGroup];
 
-    /// <summary>Or everything, if it is so already.</summary>
+    /// <summary>Shows only one kind of things. Called again for the same kind, it shows everything.</summary>
     public void ShowOnly(ItemGroupType type)
     {
         FilterOptionType option = TypeFilterGroup.Options.Cast<FilterOptionType>().First(option => option.Config.Type == type);

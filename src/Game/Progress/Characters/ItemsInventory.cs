@@ -37,7 +37,7 @@ public sealed class ItemsInventory : ComposedSO, IItemsInventory
     private readonly List<InventoryItem> _items = [];
     private readonly Dictionary<ItemConfig, int> _counts = [];
 
-    /// <summary>Of a kind that the game no longer has.</summary>
+    /// <summary>Saved things of kinds that the game no longer has.</summary>
     private readonly List<string> _unknown = [];
 
     public CallbackList<IItemsInventory> InventoryChangedEvent { get; set; } = new();

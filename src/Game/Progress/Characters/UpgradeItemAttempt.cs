@@ -137,7 +137,7 @@ public sealed class UpgradeItemAttemptView : View<UpgradeItemAttempt>
 
     public bool IsCurrentLevelMax => TargetItem?.Item.IsMaxLevel ?? false;
 
-    /// <summary>There is something that could be used up.</summary>
+    /// <summary>True if there is something that could be used up.</summary>
     public bool HasMaterial => Data is { SelectableItems.Count: > 0 };
 
     /// <summary>The part of the level that is there already; none if the upgrade goes beyond this level.</summary>

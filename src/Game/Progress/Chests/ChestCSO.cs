@@ -175,7 +175,7 @@ public abstract class AChestRewardGeneratorCSO : ComposedSO
 
     public abstract ChestRewardSet GenerateMainRewards(ChestCSO chest);
 
-    /// <summary>There is somebody or something to collect for. Nobody should pay for a chest without.</summary>
+    /// <summary>False if there is nobody and nothing to collect for: then the player should not pay for the chest.</summary>
     public virtual bool IsWorthBuying(ChestCSO chest) => true;
 
     /// <summary>Whether there is anything in the chest at all.</summary>

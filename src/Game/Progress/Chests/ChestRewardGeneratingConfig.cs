@@ -8,7 +8,7 @@ using Varrow.Idle;
 /// </summary>
 public sealed class ChestRewardGeneratingConfig : AssetContent
 {
-    /// <summary>Up to so many machine managers, each has a probability of their own.</summary>
+    /// <summary>The number of machine managers up to which each has a probability of their own.</summary>
     private const int MostWithoutOthers = 3;
 
     /// <summary>How the others, who look after vehicles and storages, share the first probability of a group.</summary>
@@ -17,7 +17,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
     /// <summary>For one machine manager, for two, and so on.</summary>
     public List<ProbsGroup> probsGroups = [];
 
-    /// <summary>So many machine managers can be in a chest.</summary>
+    /// <summary>How many machine managers can be in a chest.</summary>
     [field: Saved("LastSupervisorNum")] public int LastSupervisorNum { get; private set; }
 
     /// <summary>Chests since the last one became available.</summary>
@@ -73,7 +73,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
         /// <summary>One for each who can be in the chest.</summary>
         public List<float> probs = [];
 
-        /// <summary>For so many chests, the newest manager is left out.</summary>
+        /// <summary>The number of chests for which the newest manager is left out.</summary>
         public int transitionNum;
     }
 }

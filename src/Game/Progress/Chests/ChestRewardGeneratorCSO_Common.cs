@@ -39,14 +39,14 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
 /// <summary>Draws the money that is in a chest. Ranges that begin at 0 switch their currency off.</summary>
 public sealed class CurrencyRewardsGenerator
 {
-    /// <summary>The coins are as many as the factory earns in so many seconds.</summary>
+    /// <summary>The seconds in which the factory earns the coins.</summary>
     public int goldRewardDuration;
 
     /// <summary>The points are as many as such an order brings.</summary>
     public Order.QuantityType bizPointQuantityType = Order.QuantityType.Few;
     public RangeFloat bizPointRandomRange;
 
-    /// <summary>So much less than the order, from 0 to 1.</summary>
+    /// <summary>How much fewer points there are than for the order: 0 for as many, 1 for none.</summary>
     public float bizPointFactorPenalty;
 
     public RangeFloat diamondRange;

@@ -2,7 +2,7 @@ using KZRA.Core;
 using Engine;
 using Varrow;
 
-/// <summary>So many cards for so many managers, each of another. One of them can be a legend, with a single card.</summary>
+/// <summary>Brings cards of several managers. One of them can be a legend, with a single card.</summary>
 public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
 {
     public ChestRewardsConfigForNewBrackwenPass config = new();

@@ -13,7 +13,7 @@ public sealed class ChestRewardSummary : SceneComponent
     [Needed] public UiGroup summaryCanvas = null!;
     [Needed] public Transform summaryContent = null!, summaryContent2 = null!;
 
-    /// <summary>They stand behind all others, in this order.</summary>
+    /// <summary>Rewards that stand behind all others, in this order.</summary>
     public List<RewardType> sortRewards = [];
 
     private readonly List<ChestRewardView> _views = [];

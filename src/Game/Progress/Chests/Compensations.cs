@@ -80,7 +80,7 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
         TryCompensate();
     }
 
-    /// <summary>Once, and a reward that fails takes no other with it.</summary>
+    /// <summary>Gives the rewards, once. One that fails takes no other with it.</summary>
     private void Claim(CompensationData gift)
     {
         if (_compensated) return;

@@ -17,7 +17,7 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
 
     public override bool IsWorthBuying(ChestCSO chest) => config.itemGroups.Exists(group => GetItems(group).Any());
 
-    /// <summary>Only one: what is drawn belongs to the player.</summary>
+    /// <summary>A single thing: what is drawn belongs to the player.</summary>
     public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
     {
         useAll = false;
@@ -64,11 +64,11 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
         public List<ItemRarity> itemRarities = [];
         public List<ItemGroupType> groupTypes = [];
 
-        /// <summary>Only <see cref="designatedItems"/> can be drawn, not all that fit.</summary>
+        /// <summary>Draws only <see cref="designatedItems"/>, not all that fit.</summary>
         public bool useDesignatedItems;
         public List<ItemConfig> designatedItems = [], itemsToExclude = [];
 
-        /// <summary>There can be only so many from this group.</summary>
+        /// <summary>Limits how many things of this group there can be.</summary>
         public bool useAmountConstraint;
         public int amountConstraint = -1;
     }

@@ -4,7 +4,7 @@ using Engine;
 using KZRA.Core;
 using Varrow.Idle;
 
-/// <summary>Tree cards: of so many kinds, with so many cards in all. Each kind gets at least one.</summary>
+/// <summary>Tree cards of several kinds. Each kind gets at least one.</summary>
 public abstract class TreeChestRewardGenerator : AChestRewardGeneratorCSO
 {
     /// <summary>The least and the most, as the next one.</summary>
@@ -92,7 +92,7 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
 /// <summary>How chests draw numbers by chance.</summary>
 public static class ChestRewardGeneratorUtils_Algorithm
 {
-    /// <summary>So many numbers, from 1 on, that make up the sum. None if the sum is too small for them.</summary>
+    /// <summary>Draws numbers, from 1 on, that make up the sum. None if the sum is too small for so many.</summary>
     public static List<int> GenerateNumbers(int sum, int length)
     {
         if (length < 1 || length > sum) return [];

@@ -62,7 +62,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
         return pieces;
     }
 
-    /// <summary>Each once; some again if there are too few.</summary>
+    /// <summary>Draws different plans; some of them again if there are too few.</summary>
     private static List<Blueprint> DrawPlans(IEnumerable<Blueprint> pool, int count)
     {
         List<Blueprint> plans = [.. pool.RandomShuffle()!.Take(count)];
@@ -107,7 +107,7 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
 
     public override bool IsWorthBuying(ChestCSO chest) => GetManagers(chest.World).Count > 0;
 
-    /// <summary>Those whose house can be built; the very first one if there is none yet.</summary>
+    /// <summary>The managers whose house can be built; the very first manager if there is none yet.</summary>
     private List<Supervisor> GetManagers(World? world)
     {
         List<VillageSupervisor> all = [.. (world?.Universe?.MainWorld?.SupervisorManager?.VillageSupervisors ?? [])

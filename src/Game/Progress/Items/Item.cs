@@ -12,9 +12,6 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 {
     internal const string ConfigKey = "Config";
 
-    /// <summary>What is left of experience when the item is fed to another.</summary>
-    private const double KeptXP = 0.5;
-
     private IReadOnlyList<ItemCurrentLevelBonus>? _currentLevelBonuses;
 
     /// <summary>Raised when the level has changed, or only the experience.</summary>
@@ -37,7 +34,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 
     public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;
 
-    /// <summary>They follow its level. Whoever lets it be worn gives them to their endpoints.</summary>
+    /// <summary>The bonuses of the item's level. They act once a feature that lets it be worn gives them to their endpoints.</summary>
     public IReadOnlyList<ItemCurrentLevelBonus> CurrentLevelBonuses =>
         _currentLevelBonuses ??= [.. config.Bonuses.Select(entry => new ItemCurrentLevelBonus(this, entry))];
 
@@ -54,9 +51,9 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
     public override string ToString() => $"{config} {id}";
 
     /// <summary>What another item gains from it.</summary>
-    public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + KeptXP * AddedXP));
+    public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + config.LevelConfig.keptXP * AddedXP));
 
-    /// <summary>How far so much more experience would bring it.</summary>
+    /// <summary>The level and the rest that more experience would bring it to.</summary>
     public (int Level, double XP) GetProgress(double addXP)
     {
         (int level, double xp) = (Level, CurrentXP + addXP);

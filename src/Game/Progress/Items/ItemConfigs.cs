@@ -67,6 +67,9 @@ public sealed class LevelConfig : AuthoredAsset
 
     public int levelMax = 1;
 
+    /// <summary>The part of a thing's experience that another gains when it is used up.</summary>
+    public double keptXP = 0.5;
+
     public double BaseXP => baseXP;
 
     public int LevelMax => levelMax;
@@ -115,7 +118,7 @@ public sealed class ItemSet : AuthoredAsset
 
     public bool Contain(ItemConfig config) => configs.Contains(config);
 
-    /// <summary>Makes the bonuses that come with so many things of the set.</summary>
+    /// <summary>Makes the bonuses that come with a number of things of the set.</summary>
     public IEnumerable<IBonus> CreateBonusesByItemCount(int itemCount) =>
         bonusConfigs.Where(config => config.itemRequired <= itemCount).SelectMany(static config => config.bonuses, (_, bonus) => bonus.CreateBonus(this));
 

@@ -42,7 +42,7 @@ public class VisualConfig : AuthoredAsset
     protected static string Fill(string key, string part) => key == "" ? "" : string.Format(T._(key), part);
 }
 
-/// <summary>Also says what it makes.</summary>
+/// <summary>The look of a plan, with the thing that it makes.</summary>
 public sealed class VisualConfig_Blueprint : VisualConfig
 {
     [LocaleKey] public string itemKey = "";

@@ -21,7 +21,7 @@ public enum SupervisorAvailableTypes
 
 public sealed class SupervisorGrowthModuleConfig
 {
-    /// <summary>Whoever has a card may hire.</summary>
+    /// <summary>The player may hire the manager as soon as there is a card.</summary>
     public bool autoAvailableOnCard;
 
     /// <summary>The first card hires the manager.</summary>
@@ -235,7 +235,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         RefreshNew();
     }
 
-    /// <summary>Unless something is missing that can only be found, such as cards.</summary>
+    /// <summary>Offers to buy what is missing, unless some of it can only be found, such as cards.</summary>
     private void OfferMissing(ISpendablesConsumer consumer, SpendablesConsumeResult result)
     {
         List<IResourceAmount> missing = [.. result.Missing];

@@ -1,7 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 
-/// <summary>Whoever is asked to hire or train a manager has the cards for it. Views call it.</summary>
+/// <summary>Gives the player the cards for hiring or training a manager that a lesson asks for. Views call it.</summary>
 public sealed class TutorialSupport_EnsureSupervisorCard : AuthoredAsset
 {
     [Needed] public Supervisor supervisor = null!;

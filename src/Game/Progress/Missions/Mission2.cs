@@ -35,13 +35,13 @@ public sealed class Mission2 : ComposedSO
 
     public IReadOnlyList<Mission2Extra> Extras { get; private set; } = [];
 
-    /// <summary>Its own, or that of what it counts.</summary>
+    /// <summary>The mission's own picture, or that of what it counts.</summary>
     public Sprite? Picture => _picture?.Value ?? Operator.Picture;
 
     /// <summary>The records of this mission that stand in a set now.</summary>
     public IReadOnlyList<Mission2Data> Datas => _datas;
 
-    /// <summary>It does not count for the player at the moment.</summary>
+    /// <summary>The mission does not count for the player at the moment.</summary>
     public bool IsHidden => Hidden?.Meets == true;
 
     internal HiddenCSO? Hidden { get; private set; }

@@ -51,7 +51,7 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
     /// <summary>The reward waits.</summary>
     public bool IsClaimable => IsCompleted && !IsClaimed;
 
-    /// <summary>Its place in the order of its set, or -1.</summary>
+    /// <summary>The mission's place in the order of its set, or -1.</summary>
     public int Index
     {
         get => ExtraDatas.GetValueOrDefault(IndexKey) is int index ? index : -1;

@@ -17,7 +17,7 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
 
     public override double StartValue => IsTargetValueType() ? base.StartValue : startValue;
 
-    /// <summary>Else it counts what happens from now on.</summary>
+    /// <summary>Whether the mission looks at a value that is there, instead of counting what happens from now on.</summary>
     public bool IsTargetValueType() => type is not (Types.Produce or Types.Process);
 
     public override double GetCurrentValue() => type switch

@@ -27,7 +27,7 @@ public class Mission2OperatorDefault : Mission2Operator
     public double startValue;
     public double targetValue = 1;
 
-    /// <summary>Asks for so many times as much of everyone who gets the mission from now on.</summary>
+    /// <summary>Multiplies the target for everyone who gets the mission from now on.</summary>
     public DoubleCSO? targetFactor;
 
     /// <summary>The first whose condition is met holds in place of the three values.</summary>
@@ -97,7 +97,7 @@ public class Mission2OperatorDefault : Mission2Operator
     }
 }
 
-/// <summary>Asks for money: so much, or what the factory earns in so many seconds.</summary>
+/// <summary>Asks for an amount of money, or for what the factory earns in some seconds.</summary>
 public sealed class Mission2OperatorCash : Mission2OperatorDefault
 {
     public enum Type { FixedAmount = 0, TimeTravel = 1 }

@@ -19,7 +19,7 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     public CallbackList<Mission2SetProcessorLTE, Mission2Data> OnMissionClaimed { get; set; } = new();
     public CallbackList<Mission2SetProcessorLTE> OnPackClaimingChanged { get; set; } = new();
 
-    /// <summary>So many missions of the order have come.</summary>
+    /// <summary>How many missions of the order have come.</summary>
     [field: Saved("TotalFilledCount")] public int TotalFilledCount { get; private set; }
 
     /// <summary>Since the player joined the event.</summary>
@@ -75,7 +75,7 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     {
         OnMissionClaimed.Invoke(this, data);
         if (CurrentPackClaimed) SetPackClaimed(false);
-        // It stays in the pack, but there is nothing left to do.
+        // The mission stays in the pack, but there is nothing left to do.
         Set.InvokeMissionListChanged();
     }
 
@@ -104,7 +104,7 @@ public sealed class Mission2SetProcessorAnalyticsLTE : Mission2SetProcessorAnaly
 /// <summary>Offers the reward of a pack as soon as all of its missions are claimed.</summary>
 public sealed class Mission2SetProcessorLTEView : ComposedSOView<Mission2SetProcessorLTE>
 {
-    /// <summary>After so many missions the player knows how packs work.</summary>
+    /// <summary>The number of missions after which the player knows how packs work.</summary>
     private const int ExplainedCount = 16;
 
     public bool ShouldShowClaimPack => Data is { IsPackReady: true };

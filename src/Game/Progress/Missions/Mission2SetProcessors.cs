@@ -72,7 +72,7 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
 {
     public AConditionCSO? available;
 
-    /// <summary>Not what the player can go on with in the new factory.</summary>
+    /// <summary>Leaves out missions that the player can go on with in the new factory.</summary>
     public bool onlyWhatIsLost;
 
     protected override void DoResume()

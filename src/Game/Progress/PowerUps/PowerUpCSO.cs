@@ -128,7 +128,7 @@ namespace PowerUp_2024
         [Needed] public View<PowerUpCSO> view = null!;
         public PowerUpCSOType powerUpCSOType;
 
-        /// <summary>Not every world has one.</summary>
+        /// <summary>Accepts a world without this power-up.</summary>
         public bool allowMissingData;
 
         protected override void OnEnabled()

@@ -26,7 +26,7 @@ public sealed class PowerUpPlayingUnit : SavedRecord, IDataPersistent
 
     [field: Saved("ID")] public string Key { get; private set; } = "";
 
-    /// <summary>Whoever made it may shorten it.</summary>
+    /// <summary>The content that made the unit, and may shorten it.</summary>
     [field: Saved("CreatorID")] public string CreatorID { get; private set; } = "";
 
     /// <summary>In seconds.</summary>

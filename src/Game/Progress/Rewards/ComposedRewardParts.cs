@@ -152,7 +152,7 @@ public sealed class RewardCSOName_Auto : ARewardCSOName
 /// <summary>Says for whom or what a <see cref="RewardCSO"/> is. Others can stand below it.</summary>
 public abstract class ARewardCSOExtra : ComposedSO
 {
-    /// <param name="isPreview">It is only shown: nothing may be drawn yet.</param>
+    /// <param name="isPreview">The reward is only shown: nothing may be drawn yet.</param>
     public abstract void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d);
 
     public static IEnumerable<ARewardCSOExtra> WithNested(ARewardCSOExtra extra) =>

@@ -27,7 +27,7 @@ public interface IMilestoneReward
 
 public sealed class MilestoneRequirement_Score(double scoreRequire) : IMilestoneRequirement
 {
-    /// <summary>Only when the player reaches the score or falls below it.</summary>
+    /// <summary>Raised when the player reaches the score or falls below it.</summary>
     public CallbackList<IMilestoneRequirement> OnChanged { get; set; } = new();
 
     public double ScoreRequire => scoreRequire;

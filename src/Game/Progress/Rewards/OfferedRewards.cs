@@ -15,7 +15,7 @@ public abstract class AReward : IRedata
 
     public World? World { get; private set; }
 
-    /// <summary>It is offered now.</summary>
+    /// <summary>The player can take the reward now.</summary>
     public EventedBool IsAvailable { get; private set; } = new();
 
     /// <summary>The offer ends by itself.</summary>

@@ -107,7 +107,7 @@ namespace RemoteConfig
         [Needed] public RewardBundleCSO rewardBundle = null!;
     }
 
-    /// <summary>So much of a reward that was named by its key.</summary>
+    /// <summary>An amount of a reward that was named by its key.</summary>
     public sealed class RemoteConfigComposedReward(string key, RewardCSO sample, double value) : IComposedReward
     {
         public CallbackList<IComposedReward> OnIsActiveChanged { get => sample.OnIsActiveChanged; set => sample.OnIsActiveChanged = value; }

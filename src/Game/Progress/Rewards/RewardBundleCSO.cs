@@ -10,9 +10,9 @@ public sealed class RewardBundleCSO : ComposedSO
 {
     public enum SpawnRewardModes
     {
-        /// <summary>Whoever shows the bundle lets the rewards arrive.</summary>
+        /// <summary>The view that shows the bundle lets the rewards arrive.</summary>
         View = 0,
-        /// <summary>They arrive from the middle of the screen, and chests open behind them.</summary>
+        /// <summary>Rewards arrive from the middle of the screen, and chests open behind them.</summary>
         Global = 10,
     }
 

@@ -15,7 +15,7 @@ public class RewardCollectorView : View<RewardCollector>
 
     public bool IsActive => Data?.IsActive ?? false;
 
-    /// <summary>There is something to collect now.</summary>
+    /// <summary>True if there is something to collect now.</summary>
     public bool IsCollectable { get; private set; }
 
     /// <summary>How full it is, from 0 to 1.</summary>
@@ -88,7 +88,7 @@ public class RewardCollectorView : View<RewardCollector>
     }
 }
 
-/// <summary>Also tells how rare the things can be.</summary>
+/// <summary>Shows a collector of things to wear, and how rare they can be.</summary>
 public sealed class RewardCollector_Item_View : RewardCollectorView
 {
     public double EpicChance => Items?.EpicChance ?? 0;

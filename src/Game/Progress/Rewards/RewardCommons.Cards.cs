@@ -4,7 +4,7 @@ using Varrow.Idle;
 public static partial class RewardCommons
 {
     /// <summary>Whose cards a type of reward can be.</summary>
-    /// <param name="needAvailable">Only those whom the player can already hire.</param>
+    /// <param name="needAvailable">Leaves out managers whom the player can't hire yet.</param>
     public static IEnumerable<Supervisor> GetSupervisorsByRewardType(World? world, RewardType rewardType, bool needAvailable)
     {
         if (world?.SupervisorManager is not { } all) return [];

@@ -65,7 +65,7 @@ public static partial class RewardCommons
         SpawnItemConversion(pos, given, withAmountText, ui);
     }
 
-    /// <summary>Whoever decided what the reward is may show it; else what was in it appears, one after another.</summary>
+    /// <summary>Lets the processors that decided what the reward is show it. If there are none, what was in it appears, one after another.</summary>
     private static void ShowProcessed(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
     {
         if (given == null || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
@@ -83,7 +83,7 @@ public static partial class RewardCommons
             Executor.Instance?.Delay(index * Interval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
     }
 
-    /// <summary>Only money and materials have their amount beside them.</summary>
+    /// <summary>Shows icons. Only money and materials have their amount beside them.</summary>
     private static void ShowIcons(CommonUI ui, Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
     {
         int count = (int)Math.Min(MostIcons, Math.Abs(Math.Truncate(amount)));

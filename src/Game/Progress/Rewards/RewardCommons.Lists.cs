@@ -39,7 +39,7 @@ public static partial class RewardCommons
     public static IEnumerable<GivenRewardData> SortGivenRewardsByDefault(IEnumerable<GivenRewardData> rewards) =>
         rewards.OrderBy(static given => RewardTypeUtils.GetDisplayOrderIndex(given.givingData.Type));
 
-    /// <summary>So many of one of the shop's time travels make up the seconds. Of those that leave the least over, the last one.</summary>
+    /// <summary>Finds the time travel of the shop that makes up the seconds with the least left over; among equals, the last one.</summary>
     /// <returns>Null, and 0, if the shop has none; else at least one.</returns>
     public static TimeTravelData? AmountToTimeTravel(IEnumerable<TimeTravelData>? travels, double seconds, out double fold)
     {

@@ -49,7 +49,7 @@ public abstract class RewardListView<T> : SceneComponent
 
 public sealed class RewardValueListView_001 : RewardListView<RewardValue>
 {
-    /// <summary>Only good for showing the reward, not for giving it.</summary>
+    /// <summary>Makes a copy that is good for showing the reward, not for giving it.</summary>
     public static RewardValue ToRewardValue(IComposedReward reward) => new(reward.PreviewReward);
 }
 

@@ -12,7 +12,7 @@ public interface IRewardProcessor
     /// <param name="given">Takes up what the player gets.</param>
     void Process(World world, in GivingRewardData giving, GivenRewardData given);
 
-    /// <summary>It also shows how the reward arrives. Else what the player got shows itself.</summary>
+    /// <summary>Whether this processor also shows how the reward arrives. If none does, what the player got shows itself.</summary>
     bool CanProcessUIFX(World world, GivenRewardData given) => false;
 
     void ProcessUIFX(World world, GivenRewardData given, Vector3 pos, double amount, bool withAmountText) { }
@@ -76,7 +76,7 @@ public sealed class RewardTypeProcessorMapping
 /// <summary>Cards of one legendary manager whom chance draws.</summary>
 public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSaveless, IRewardProcessor
 {
-    /// <summary>Those who are missing here are never drawn.</summary>
+    /// <summary>The managers that can be drawn.</summary>
     public List<Chance> chances = [];
 
     private WorldRewardProcessingManager? Manager => World?.ContentReferencing?.RewardProcessingManager;

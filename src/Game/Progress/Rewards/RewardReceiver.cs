@@ -34,7 +34,7 @@ public sealed class RewardReceiver_IResource : RewardReceiver
     protected override void Receive(GivenRewardData? given) => targetResource.AddAmount(given?.givingData.Amount ?? 0);
 }
 
-/// <summary>Lets something go on for longer: so much for each that is won.</summary>
+/// <summary>Lets something go on for longer, by a time for each reward that is won.</summary>
 public sealed class RewardReceiver_ExtendCooldownUntilTime : RewardReceiver
 {
     public RewardType rewardType;

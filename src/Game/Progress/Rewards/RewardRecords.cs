@@ -124,7 +124,7 @@ public sealed class GivenRewardData(GivingRewardData givingData)
     /// <summary>What was in it.</summary>
     public List<GivenRewardData>? subGivens;
 
-    /// <summary>There are managers' cards, or money for some.</summary>
+    /// <summary>The reward brought managers' cards, or money for some.</summary>
     public bool HasAnyExtra => supervisorCardsGiven is { Count: > 0 } || itemConversions is { Count: > 0 };
 
     public void AddSubGiven(GivenRewardData subGiven) => (subGivens ??= []).Add(subGiven);

@@ -24,9 +24,9 @@ public enum RewardType
     EpicCard = 22,
     LegendaryCard = 23,
     ProductionCard = 24,
-    /// <summary>What the factory earns in so many seconds.</summary>
+    /// <summary>What the factory earns in a number of seconds.</summary>
     TimeTravel = 30,
-    /// <summary>So many of one that the shop has.</summary>
+    /// <summary>A number of time travels from the shop.</summary>
     TimeTravelItem = 31,
     ResourceBrackwen = 50,
     ResourceNail = 51,

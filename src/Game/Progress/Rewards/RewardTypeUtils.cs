@@ -10,7 +10,7 @@ public static class RewardTypeUtils
         RewardType.Xmas2023Token, RewardType.Xmas2024Snowflake,
     ];
 
-    /// <summary>Nobody keeps them: they open as soon as they are given, in this order.</summary>
+    /// <summary>Chests that can't be kept: they open as soon as they are given, in this order.</summary>
     public static readonly IReadOnlyList<RewardType> InstantOpenChestTypes =
     [
         RewardType.LegendaryChest, RewardType.NewpassChest, RewardType.RareTreeChest, RewardType.PremiumTreeChest, RewardType.MissionFreeChest,
@@ -105,6 +105,6 @@ public static class RewardTypeUtils
         _ => throw new ArgumentOutOfRangeException(nameof(supervisorType)),
     };
 
-    /// <summary>Its place in lists.</summary>
+    /// <summary>The place of a type in lists.</summary>
     public static int GetDisplayOrderIndex(RewardType rewardType) => DisplayOrderIndex.GetValueOrDefault(rewardType, int.MaxValue);
 }

@@ -41,7 +41,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     /// <summary>The frame of things to wear, by how rare they are.</summary>
     public ShapeStyle? Frame => Reward?.Item?.Config.RarityConfig.Frame;
 
-    /// <summary>It is the plan of a thing to wear.</summary>
+    /// <summary>The reward is the plan of a thing to wear.</summary>
     public bool IsPlan => Reward?.Item?.Config.GroupType == ItemGroupType.Blueprint;
 
     /// <summary>Time is counted in the time travels of the shop, if it has any.</summary>

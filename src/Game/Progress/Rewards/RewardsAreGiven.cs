@@ -1,7 +1,7 @@
 using Engine;
 using Shop;
 
-/// <summary>Nobody is promised what the game can't give yet, and everything that is given has a name and a picture.</summary>
+/// <summary>Checks that the game can give everything that it promises, and that all of it has a name and a picture.</summary>
 public sealed class RewardsAreGiven : ContentRule
 {
     public override void Check(AuthoredContent content)

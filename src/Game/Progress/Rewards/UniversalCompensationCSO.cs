@@ -1,5 +1,4 @@
 using OstrelExtra.Composition;
-using RemoteConfig;
 
 /// <summary>Makes good for two faults of former releases, once for each player. The popup only tells: the player has everything before it.</summary>
 public sealed class UniversalCompensationCSO : ComposedSO
@@ -9,8 +8,13 @@ public sealed class UniversalCompensationCSO : ComposedSO
     /// <summary>For players of later factories who could not join an event.</summary>
     public bool enableCompensation_Factory2_2023_EventJoinError;
 
+    public List<RemoteConfigRewardKeyAndAmount> joinErrorRewards = Rewards(("w1@diamond", 200), ("w1@biz_chest", 2));
+
     /// <summary>For players of events whose orders changed.</summary>
     public bool enableCompensation_RevertLTEOrderLogic_September2024;
+
+    public List<RemoteConfigRewardKeyAndAmount> orderLogicRewards = Rewards(
+        ("w1@resource_nail", 50), ("w1@resource_paint", 50), ("w1@biz_chest", 1), ("w1@workshop_chest", 1), ("w1@item_chest_small", 1));
 
     [Saved("Factory2_2023_EventJoinError_Checked")] private bool _joinErrorChecked;
     [Saved("RevertLTEOrderLogic_September2024_Compensated")] private bool _orderLogicChecked;
@@ -22,24 +26,25 @@ public sealed class UniversalCompensationCSO : ComposedSO
         {
             _joinErrorChecked = true;
             if (Universe?.MainWorld?.PrestigeIndex > 0)
-                Compensate(CompensationType.EventJoinError_January2023, ("w1@diamond", 200), ("w1@biz_chest", 2));
+                Compensate(CompensationType.EventJoinError_January2023, joinErrorRewards);
         }
         if (enableCompensation_RevertLTEOrderLogic_September2024 && !_orderLogicChecked)
         {
             _orderLogicChecked = true;
             if (Universe?.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }) == true)
-                Compensate(CompensationType.RevertLTEOrderLogic_September2024,
-                    ("w1@resource_nail", 50), ("w1@resource_paint", 50), ("w1@biz_chest", 1), ("w1@workshop_chest", 1), ("w1@item_chest_small", 1));
+                Compensate(CompensationType.RevertLTEOrderLogic_September2024, orderLogicRewards);
         }
     }
 
-    private void Compensate(CompensationType type, params (string Key, double Amount)[] rewards)
+    private static List<RemoteConfigRewardKeyAndAmount> Rewards(params IEnumerable<(string Key, double Amount)> rewards) =>
+        [.. rewards.Select(static reward => new RemoteConfigRewardKeyAndAmount { rcRewardId = reward.Key, rcRewardAmount = reward.Amount })];
+
+    private void Compensate(CompensationType type, List<RemoteConfigRewardKeyAndAmount> rewards)
     {
         using RewardContextual.RewardContextScope scope = new(Source);
         List<(IComposedReward Reward, GivenRewardData Given)> paid = [];
-        RewardCommons.GiveEach(rewards, promised =>
+        RewardCommons.GiveEach(RemoteConfigRewardKeyAndAmount.CreateAll(rewards), reward =>
         {
-            if (RewardRemoteConfig.Instance?.CreateDynamicReward(promised.Key, promised.Amount) is not { } reward) return;
             reward.GiveReward(Universe?.MainWorld, null, out GivenRewardData given);
             paid.Add((reward, given));
         });

@@ -14,7 +14,7 @@ public enum ConstructionResourceRarityType
     Rare = 1,
 }
 
-/// <summary>So much of something that the workshop works with.</summary>
+/// <summary>An amount of something that the workshop works with.</summary>
 public record struct ResourceAmount(ResourceType resource, double amount)
 {
     public ResourceType resource = resource;

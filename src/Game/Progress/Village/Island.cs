@@ -24,7 +24,7 @@ public sealed class Island : AssetContent, IValueTrigger
     /// <summary>In the order of their plots.</summary>
     public List<VillageBuilding> buildings = [];
 
-    /// <summary>So many doors must be open before the next island can be unlocked.</summary>
+    /// <summary>How many doors must be open before the next island can be unlocked.</summary>
     public int buildingsNumToUnlockNextIsland;
 
     private bool _wasAffordable;
@@ -44,7 +44,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Enum.GetNames<Category>();
 
-    /// <summary>Its place among the islands, from 0.</summary>
+    /// <summary>The island's place among the others, from 0.</summary>
     public int Index { get; internal set; }
 
     public string Key => Name;

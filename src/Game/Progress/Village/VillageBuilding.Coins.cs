@@ -36,7 +36,7 @@ public sealed partial class VillageBuilding
     /// <summary>Coins a second.</summary>
     public double CollectIncome => CollectCoinFinal / CollectDurationFinal;
 
-    /// <summary>It needs nobody who comes by.</summary>
+    /// <summary>The coins are collected without the player.</summary>
     public bool CanAutoCollect => Supervisor?.VillageBuildingEffect.CanAutoCollect.Value ?? true;
 
     /// <summary>The house is full.</summary>

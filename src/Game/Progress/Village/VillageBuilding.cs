@@ -16,7 +16,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
 
-    /// <summary>Its turn when the player goes from house to house.</summary>
+    /// <summary>The house's turn when the player goes from one to the next.</summary>
     public int navigationIndex;
 
     /// <summary>Who lives there. Without anybody it collects by itself.</summary>

@@ -4,11 +4,11 @@ using Varrow.Idle;
 // What the houses bring, also while nobody looks.
 public sealed partial class VillageManager
 {
-    /// <summary>The part that goes on while the player is away.</summary>
-    private const double AwayFactor = 0.5;
-
     /// <summary>A village without any income still gives one coin a minute for skipped time.</summary>
     private const double LeastIncome = 1f / 60;
+
+    /// <summary>The part of the income that goes on while the player is away.</summary>
+    public double offlineFactor = 0.5;
 
     /// <summary>Seconds; whoever comes back sooner gets nothing.</summary>
     public float offlineMin = 10;
@@ -31,7 +31,7 @@ public sealed partial class VillageManager
     /// <summary>Lets the time away count from now on.</summary>
     public void UpdateLastActiveTime() => (LastActiveTime, IsOwing) = (GameplayStatics.CurrentTime, false);
 
-    /// <summary>For developers: as if the player had last looked so many seconds ago.</summary>
+    /// <summary>For developers: moves the player's last look back by some seconds.</summary>
     public void Test_BeAway(double seconds) => LastActiveTime = GameplayStatics.CurrentTime - seconds;
 
     public void OnApplicationPaused()
@@ -47,10 +47,10 @@ public sealed partial class VillageManager
         double away = GameplayStatics.CurrentTime - LastActiveTime, income = Income;
         if (LastActiveTime <= 1 || away < offlineMin || income <= 0) return null;
         double affected = Math.Min(away, parameters.OfflineLimitMax.Value);
-        return new(away, affected, Math.Round(income * AwayFactor * affected), Currency.VillageCoin);
+        return new(away, affected, Math.Round(income * offlineFactor * affected), Currency.VillageCoin);
     }
 
-    /// <summary>What so many seconds are worth: full houses that wait for the player count once.</summary>
+    /// <summary>What some seconds are worth: full houses that wait for the player count once.</summary>
     public double GetTimeTravelValue(double seconds) => Math.Max(LeastIncome, Income) * seconds
         + OpenHouses.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
 

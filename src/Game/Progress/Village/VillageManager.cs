@@ -157,7 +157,7 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
         if (Buildings.Any(static house => house.IsUnlocked || house.CanUnlock)) ManuallySetAvailable();
     }
 
-    /// <summary>Whatever there is to build.</summary>
+    /// <summary>Opens the village, whatever there is to build.</summary>
     public void ManuallySetAvailable()
     {
         if (IsAvailable) return;

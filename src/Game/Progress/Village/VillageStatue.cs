@@ -157,7 +157,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
         _bonuses.Clear();
     }
 
-    /// <summary>Only where there is a village: before, nobody knows of a statue.</summary>
+    /// <summary>Lets the statue help, once there is a village: before, nobody knows of a statue.</summary>
     private void Help()
     {
         bool helps = IsAcquired && World?.VillageManager is { IsAvailable: true };

@@ -19,7 +19,7 @@ public abstract partial class AbstractContentManager : AuthoredAsset
     /// <summary>Names the contents in their save files.</summary>
     protected abstract string Label { get; }
 
-    /// <summary>Whoever depends on others comes after them.</summary>
+    /// <summary>All contents, each behind those that it depends on.</summary>
     public IReadOnlyList<IAssetContent> GetAllAssetContents() => _allAssetContents ??= Gather();
 
     /// <summary>Loads everything anew, because the save files hold another player's data.</summary>

@@ -19,7 +19,7 @@ public sealed class AssetContentSaveLoadHandler
     /// <summary>Older versions only said when the player was last there, and when boosts last ran.</summary>
     private static readonly string[] RunningTimeKeys = ["lastActiveTime", "lastRunningTime"];
 
-    // Nobody reads them any more.
+    // Records that no version reads any more.
     private static readonly string[] ObsoleteKeys =
         [".MissionManager", ".GamePassManager", ".PrestigeRewarded", ".WorldAssetManager", ".WorldShop", ".Compensations", ".Misc"];
 

@@ -126,7 +126,7 @@ internal sealed class ContentOrder
         /// <summary>The contents that wait for this one.</summary>
         public List<Entry> Followers { get; } = [];
 
-        /// <summary>Those it waits for, and whether it can do without.</summary>
+        /// <summary>The entries that this one waits for, and whether it can do without each.</summary>
         public Dictionary<Entry, bool> Pending { get; } = [];
 
         public void WaitFor(Entry first, bool canDoWithout)

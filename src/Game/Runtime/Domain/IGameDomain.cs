@@ -4,14 +4,14 @@ namespace Brackwen;
 
 public interface IGameDomain : IDomain
 {
-    /// <summary>Whoever depends on others comes after them.</summary>
+    /// <summary>All contents, each behind those that it depends on.</summary>
     IReadOnlyList<IAssetContent> GetAllAssetContents();
 
     /// <summary>Null if there is none of that type.</summary>
     T? GetAssetContent<T>(string globalContentId) where T : class;
 }
 
-/// <summary>For those who run the domain, not for the contents in it.</summary>
+/// <summary>Runs the domain. The contents in it don't see this.</summary>
 public interface IGameDomainControl
 {
     void SetAssetContentList(IReadOnlyList<IAssetContent> assetContentList);

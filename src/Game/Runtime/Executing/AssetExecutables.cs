@@ -3,7 +3,7 @@ using OstrelExtra.Composition;
 
 namespace Brackwen.ExecutingFeature;
 
-/// <summary>Only tells that it was asked: screens and others follow that.</summary>
+/// <summary>Does nothing itself, but tells that it was executed: screens and others follow that.</summary>
 public sealed class AssetExecutable_DoNothing : AbstractAssetExecutable
 {
     protected override void DoExecute() { }

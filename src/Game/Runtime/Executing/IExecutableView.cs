@@ -9,7 +9,7 @@ public class IExecutableView : View<IExecutable>
     public void Execute() => Data?.Execute();
 }
 
-/// <summary>Also tells the scene whenever it was done, whoever asked.</summary>
+/// <summary>Tells the scene whenever the executable has run, whoever asked for it.</summary>
 public sealed class IExecutableView_OnExecuted : IExecutableView
 {
     public DesignerEvent onExecuted = new();

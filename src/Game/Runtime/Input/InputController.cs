@@ -25,7 +25,7 @@ public sealed class InputController : SceneComponent
     /// <summary>How much wider apart the fingers are than in the last frame: above 1 they spread, below they close.</summary>
     [field: RunState] public static CallbackList<float> OnGameFingerPinch { get; set; } = new();
 
-    /// <summary>Those that are down, in the order in which they came.</summary>
+    /// <summary>The fingers that are down, in the order in which they came.</summary>
     public List<Finger> CurrGameFingers { get; } = [];
 
     protected override void OnEnabled() => _main ??= this;

@@ -8,7 +8,7 @@ public static class NotificationHelper
     private const int DAILY_REMINDER = 9000;
     private const double Hour = 3600, Day = 24 * Hour;
 
-    /// <summary>What is so near needs no notice.</summary>
+    /// <summary>The seconds from now in which nothing needs a notice.</summary>
     private const double Soon = 30;
 
     /// <summary>The event, and how often it has called the player.</summary>
@@ -16,7 +16,7 @@ public static class NotificationHelper
 
     private const int MostReminders = 2;
 
-    /// <summary>Something to say, so many seconds from now.</summary>
+    /// <summary>Something to say, and in how many seconds.</summary>
     public readonly record struct NotificationInfo(double Delay, string Message);
 
     public static void ScheduleNotifications()

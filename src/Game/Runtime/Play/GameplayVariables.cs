@@ -20,7 +20,7 @@ public sealed class GameplayVariables
         if (!paused) ValidateFullscreenOverlays();
     };
 
-    /// <summary>Also when the world that is set is the same.</summary>
+    /// <summary>Also raised when the same world is set again.</summary>
     public CallbackList OnActiveWorldChanged { get; set; } = new();
 
     public static GameplayVariables Instance => _instance ??= new();
@@ -66,7 +66,7 @@ public sealed class GameplayVariables
 
     public IReadOnlyList<object> GetFullscreenOverlays() => _fullScreenOverlays;
 
-    /// <summary>Whatever hides the whole world says so, that nothing is drawn for nobody.</summary>
+    /// <summary>Says that something hides the whole world, so that nothing is drawn below it.</summary>
     public void RegisterFullscreenOverlay(object obj)
     {
         if (_fullScreenOverlays.Contains(obj)) return;

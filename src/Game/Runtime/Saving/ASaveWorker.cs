@@ -6,7 +6,7 @@ namespace Brackwen;
 /// <summary>Has the game saved after something that a crash must not take back.</summary>
 public abstract class ASaveWorker(SaveRequestSource source) : AssetContentSaveless
 {
-    // Whoever tells of it may not be done yet, so the save waits for the next update.
+    // A change may be told before it is complete, so the save waits for the next update.
     [Reset] private bool _isDue;
 
     protected void SaveSoon() => _isDue = true;

@@ -29,7 +29,7 @@ public sealed class IdedStorage<T>(string listKey, Func<string, PersistentData, 
 
     public T? Get(string id) => _things.GetValueOrDefault(id);
 
-    /// <summary>There is a record that the game can't read.</summary>
+    /// <summary>Whether there is a record for the id that the game can't read.</summary>
     public bool IsUnknown(string id) => _unknown.ContainsKey(id);
 
     public T Add(T thing) => _things[thing.Key] = thing;

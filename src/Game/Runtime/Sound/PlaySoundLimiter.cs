@@ -18,7 +18,7 @@ public sealed class PlaySoundLimiter
     public static PlaySoundLimiter Instance => _instance ??= new();
 
     /// <summary>Whether the source may begin now. If so, it must: the one before it is silent already.</summary>
-    /// <param name="rest">For so many seconds only somebody nearer plays the clip again.</param>
+    /// <param name="rest">The seconds in which only somebody nearer plays the clip again.</param>
     public bool CheckPlayable(SoundSource source, float rest = 0)
     {
         if (source.Clip.OrNull() is not { } clip) return false;
@@ -37,7 +37,7 @@ public sealed class PlaySoundLimiter
     /// <summary>For how long a sound is limited after it began, in seconds.</summary>
     public static float GetHardCodeIntervalLimit(float clipLength) => clipLength < 0.1f ? clipLength : clipLength < 0.5f ? 0.1f : 0.5f;
 
-    /// <summary>Also if nobody has played the clip, or its source is gone.</summary>
+    /// <summary>Whether the source is closer than the last one that played its clip; true if there is none any more.</summary>
     public bool IsSourceCloserThanLastOne(SoundSource source) =>
         !_lastPlays.TryGetValue(source.Clip!, out (double Until, SoundSource Source) last) || !last.Source.Exists()
         || DistanceToListener(source.Transform.Position) < DistanceToListener(last.Source.Transform.Position);

@@ -11,7 +11,7 @@ public sealed class SfxPlayer : SceneComponent
     /// <summary>Stays silent if another player has begun the same sound in this frame.</summary>
     public bool preventSimultaneous;
 
-    /// <summary>Stays silent for so many seconds after it has sounded.</summary>
+    /// <summary>The seconds of silence after it has sounded.</summary>
     public float pause;
 
     private double _silentUntil;

@@ -7,7 +7,7 @@ using Varrow;
 /// </summary>
 public sealed class WorldSound : SceneComponent
 {
-    /// <summary>After one has struck, so long only somebody nearer strikes the same. In seconds.</summary>
+    /// <summary>The seconds after one has struck in which only somebody nearer strikes the same.</summary>
     public float rest;
 
     private SoundSource? _source;

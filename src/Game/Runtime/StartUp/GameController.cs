@@ -10,7 +10,7 @@ public sealed class GameController : SceneComponent
     /// <summary>Behind the loading display: the first frame brings everything new, and in the second one things begin to move.</summary>
     private const int FramesToSettle = 2;
 
-    /// <summary>So long it waits for the first picture of the world.</summary>
+    /// <summary>How long the loading display waits for the first picture of the world.</summary>
     private const double PatienceSeconds = 10;
 
     [Needed] public GameDomain domain = null!;

@@ -29,7 +29,7 @@ public abstract class GameControllerModule : SceneComponent
         Logger.Log<GameControllerModule>("Initialize complete: {0}", this);
     }
 
-    /// <summary>Also when the module has not started yet, or only in part.</summary>
+    /// <summary>Ends the module, also when it has not started yet, or only in part.</summary>
     public void Terminate()
     {
         _listening.End();

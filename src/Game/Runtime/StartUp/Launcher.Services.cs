@@ -11,7 +11,7 @@ public sealed partial class Launcher
     /// <summary>In seconds.</summary>
     private const double StoreTimeLimit = 1;
 
-    /// <summary>They may change what the store sells and which advertisements come.</summary>
+    /// <summary>Gets the split tests ready. They may change what the store sells and which advertisements come.</summary>
     private async Task PrepareSplitTests()
     {
         try

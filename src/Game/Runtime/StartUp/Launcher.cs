@@ -50,7 +50,7 @@ public sealed partial class Launcher : ADataProvider
 
     private static int Count(LoadingFlag flags) => BitOperations.PopCount((uint)flags);
 
-    /// <summary>Whatever needs nobody else begins at once.</summary>
+    /// <summary>Starts the services: at once those that need no other.</summary>
     private async Task Begin()
     {
         Api.Initialize();
@@ -126,7 +126,7 @@ public sealed partial class Launcher : ADataProvider
         Open(_sceneLoad!).Forget();
     }
 
-    /// <summary>Whatever the player still has to answer comes first.</summary>
+    /// <summary>Opens the game scene when the player has answered all questions.</summary>
     private static async Task Open(SceneLoad load)
     {
         await MainThread.Until(static () => LauncherPopupController.Instance is not { Container.Current: not null });

@@ -14,7 +14,7 @@ public sealed class LauncherController : SceneComponent
 
     static LauncherController() => RunReset.Register(static () => Initialization = Task.CompletedTask);
 
-    /// <summary>Whoever needs these contents waits for it. It may fail.</summary>
+    /// <summary>Done when the launcher's contents have begun. It may fail.</summary>
     public static Task Initialization { get; private set; } = Task.CompletedTask;
 
     protected override void OnCreated() => Object.KeepAcrossScenes();

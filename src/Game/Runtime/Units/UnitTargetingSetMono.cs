@@ -8,7 +8,7 @@ public interface IUnitTargetingSet
     IReadOnlyList<UnitLocator> GetTargetings();
 }
 
-/// <summary>Those below this object, without those of other sets among them.</summary>
+/// <summary>Holds the units below this object, without those of other sets among them.</summary>
 public sealed class UnitTargetingSetMono : SceneComponent, IUnitTargetingSet
 {
     private List<UnitLocator>? _targetings;

@@ -35,7 +35,7 @@ public sealed class UpdatePhase(UpdateType updateType, bool realtime, UpdatePhas
 
     public readonly UpdateType updateType = updateType;
 
-    /// <summary>Whatever the speed of the game.</summary>
+    /// <summary>Ignores the speed of the game.</summary>
     public readonly bool realtime = realtime;
 
     public readonly IntervalType intervalType = intervalType;

@@ -8,7 +8,7 @@ public static class ViewAutoRegisterStatics
     /// <summary>Code has made a registry where none was authored.</summary>
     [field: RunState] public static CallbackList<Transform, IViewRegistry> OnManualViewRegistryCreated { get; set; } = new();
 
-    /// <summary>Whoever makes a registry says so: the views below it are there already and have not found any.</summary>
+    /// <summary>Tells views that a registry was made above them: they are there already and have not found any.</summary>
     public static void InvokeViewRegistryManualCreation(Transform transform, IViewRegistry registry) =>
         OnManualViewRegistryCreated.Invoke(transform, registry);
 }

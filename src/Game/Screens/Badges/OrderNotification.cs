@@ -8,7 +8,7 @@ public sealed class OrderNotification : AUINotification
 {
     private const float IntervalSeconds = 0.5f;
 
-    /// <summary>As many orders as stand beside the world.</summary>
+    /// <summary>How many orders have room beside the world.</summary>
     private const int ShownInWideWindow = 3;
 
     private static readonly string[] Filters = ["default", "dynamic", "interval"];

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Lets events keep the player from touching anything. Switched off, it blocks nothing.</summary>
 public sealed class BlockUIToggler : SceneComponent
 {
-    /// <summary>So that the player sees that the game is busy.</summary>
+    /// <summary>Covers the screen, so that the player sees that the game is busy.</summary>
     public void SetBlockUI(bool block)
     {
         if (block) BlockUIStatics.RegisterBlocker(this);

@@ -55,7 +55,7 @@ public static class InfoPanel2PositionUtils
 /// <summary>One request.</summary>
 public sealed record InfoPanel2DisplayVM(IInfoPanel2 Panel, IInfoPanel2Position Position);
 
-/// <summary>Whoever wants to explain something asks here; whoever can show it listens.</summary>
+/// <summary>Brings together what wants to explain something and the panels that can show it.</summary>
 public static class InfoPanel2Statics
 {
     [field: RunState] public static CallbackList<IInfoPanel2, IInfoPanel2Position> OnInfoPanelRequested { get; set; } = new();

@@ -24,7 +24,7 @@ public abstract class AInfoPanelCSO : ComposedSO
 
     protected static string GenerateListParagraph(IEnumerable<string> lines) => string.Join('\n', lines.Select(FormatListParagraphLine));
 
-    /// <summary>Both ends, or one number if they are the same.</summary>
+    /// <summary>Writes both ends, or one number if they are the same.</summary>
     protected static string GenerateNumberRangeString(double min, double max, string numberFormat) => min == max
         ? string.Format(numberFormat, min)
         : string.Format(numberFormat, min) + "-" + string.Format(numberFormat, max);

@@ -28,7 +28,7 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
     /// <summary>The reward stands on an offer, above which nothing opens.</summary>
     public bool IsOnOfferCanvas { get; private set; }
 
-    /// <summary>There is more to say than its name.</summary>
+    /// <summary>The reward is a chest, of which there is more to say than its name.</summary>
     public bool IsChest => Data is { } reward && (int)RewardTypeUtils.GetChestType(reward.Type) >= 0;
 
     public void Call()

@@ -47,7 +47,7 @@ public sealed class MainUI : SceneComponent
         }
     }
 
-    /// <param name="id">Of the one who needs the room. It counts once.</param>
+    /// <param name="id">Names who needs the room. Each counts once.</param>
     public void ToggleHideAllExceptHeader(int id)
     {
         if (_whoCalledMeLastTime.Contains(id)) return;

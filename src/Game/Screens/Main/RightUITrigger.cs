@@ -6,10 +6,10 @@ public sealed class RightUITrigger : SceneComponent
 {
     private const float SlideSeconds = 1, HurrySeconds = 0.1f, FadeSeconds = 0.5f;
 
-    /// <summary>It fades while it slides.</summary>
+    /// <summary>Lets the element fade while it slides.</summary>
     public bool fading;
 
-    /// <summary>It was told to come or to go.</summary>
+    /// <summary>Raised when the element was told to come or to go.</summary>
     public DesignerEvent? OnShowEvent;
 
     /// <summary>The same, with whether it comes.</summary>
@@ -31,7 +31,7 @@ public sealed class RightUITrigger : SceneComponent
 
     public bool Show { get => _shown; set => SetShow(value, false); }
 
-    /// <summary>It is there, or on its way.</summary>
+    /// <summary>The element is there, or on its way.</summary>
     public bool Displaying { get; private set; }
 
     public void SetShow(bool state, bool hideImmediate)
@@ -54,7 +54,7 @@ public sealed class RightUITrigger : SceneComponent
         Tweens.Finish(this);
     }
 
-    /// <summary>It waits outside, unless it has been called already.</summary>
+    /// <summary>The element waits outside, unless it has been called already.</summary>
     protected override void OnCreated()
     {
         if (_shownLocalPosX == null) HideImmediate();

@@ -26,7 +26,7 @@ public interface IRedirectStep
 
     void Complete();
 
-    /// <summary>Gives it so many seconds.</summary>
+    /// <summary>Lets the step fail if it is not completed within some seconds.</summary>
     void CompleteCheck(float delay);
 }
 
@@ -49,13 +49,13 @@ public interface IRedirectHandler
 /// </summary>
 public sealed class RedirectRegistry : IUpdatee, IDisposable
 {
-    /// <summary>So many seconds a request waits for a handler, and a step for its end.</summary>
+    /// <summary>The seconds that a request waits for a handler, and a step for its end.</summary>
     public const float Timeout_Threshold = 3;
 
     private readonly List<IRedirectBuilder> _builders = [];
     private readonly List<IRedirectHandler> _handlers = [];
 
-    /// <summary>Those that left while they were at work.</summary>
+    /// <summary>Handlers that left while they were at work.</summary>
     private readonly List<IRedirectHandler> _leaving = [];
 
     private readonly List<RedirectRequest> _requests = [];
@@ -142,7 +142,7 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
         handler.StartHandling(step);
     }
 
-    /// <summary>Not with something that has been dropped: that may never end.</summary>
+    /// <summary>Whether the handler works for a present request. A step that has been dropped may never end.</summary>
     private bool IsBusy(IRedirectHandler handler) =>
         handler.HandlingStep is { } step && _requests.Exists(request => request.Steps.Contains(step));
 

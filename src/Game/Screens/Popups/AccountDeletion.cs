@@ -5,7 +5,7 @@ using Varrow.Server;
 /// <summary>The end of an account on this device: the program closes, and then nothing of the account is left.</summary>
 internal sealed class AccountDeletion : SceneComponent
 {
-    /// <param name="clears">Else the account's files stay for whoever signs in again.</param>
+    /// <param name="clears">Deletes the account's files, instead of leaving them for the next sign-in.</param>
     public static void Quit(bool clears)
     {
         if (clears)

@@ -10,7 +10,7 @@ public sealed class SocialNoticePopup : Popup
 
     public string TitleText => _manager?.GetSocialNoticeVisual() is { } visual ? T._(visual.titleKey) : "";
 
-    /// <summary>Each time the next one.</summary>
+    /// <summary>One of the notices, each time the next one.</summary>
     public string InfoText =>
         _manager?.GetSocialNoticeVisual()?.infoTextKeys.SeededShuffle(key => key + _manager.NoticeRndSeed)?.ToList() is { Count: > 0 } keys
         ? T._(keys[_manager.PopupNoticedCount % keys.Count]) : "";

@@ -43,7 +43,7 @@ public sealed class OfflinePopup : Popup, ISpendable
     void ISpendable.OnSpendFailed(CurrencySpending view, bool balanceShort) =>
         CommonUI2.Current?.QueueSimpleNoticeText(T._("Shop/Not enough diamond"));
 
-    /// <summary>Whoever only wants to go on is paid, too.</summary>
+    /// <summary>A player who closes the popup is paid, too.</summary>
     public override void OnCloseButtonClicked() => Continue();
 
     protected override void OnBeginShow(object? data, bool animated)

@@ -14,13 +14,13 @@ public sealed partial class PopupQueuer
         public bool pauseCurrent = true;
         public bool showInTutorial;
 
-        /// <summary>It asks the player for something, though its class also brings news.</summary>
+        /// <summary>The popup asks the player for something, though its class also brings news.</summary>
         public bool wantsSomething;
 
         public Action? beforeBeginShow;
         public Action? onBeginShow;
 
-        /// <summary>It will not be shown any more.</summary>
+        /// <summary>Called if the popup will not be shown any more.</summary>
         public Action? onCleared;
 
         public Entry(Popup template) => this.template = template;
@@ -29,7 +29,7 @@ public sealed partial class PopupQueuer
 
         internal bool IsRequest => wantsSomething || UnaskedPopups.IsRequest(Class);
 
-        /// <summary>Its place in the queue: the lowest comes first.</summary>
+        /// <summary>The popup's place in the queue: the lowest comes first.</summary>
         internal int Place => UnaskedPopups.PlaceOf(Class);
 
         private Type Class => template?.GetType() ?? type!;

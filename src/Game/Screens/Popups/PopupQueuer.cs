@@ -4,13 +4,13 @@ using Varrow;
 /// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, as <see cref="UnaskedPopups"/> says.</summary>
 public sealed partial class PopupQueuer : SceneComponent
 {
-    /// <summary>For so many seconds the player does nothing else before one comes: long enough to see what a machine does when it arrives.</summary>
+    /// <summary>The seconds without a touch before a popup comes: long enough to see what a machine does when it arrives.</summary>
     private const float CalmSeconds = 4;
 
-    /// <summary>Nobody wants anything of the player before they have looked round.</summary>
+    /// <summary>The seconds in which players can look round before a popup wants anything of them.</summary>
     private const float ArrivalSeconds = 120;
 
-    /// <summary>Nor before they have played for so long in all.</summary>
+    /// <summary>The seconds that a new player must have played in all before a popup wants anything of them.</summary>
     private const double FirstSeconds = 1800;
 
     [RunState] private static PopupQueuer? _instance;

@@ -13,7 +13,7 @@ public sealed class ProductMetricsView : View<World>
     private IMachineGroupData[] _chains = [];
     private ProductMetric[] _all = [];
 
-    /// <summary>Those that can be sold now, or wait to be sold; all, as long as nothing can.</summary>
+    /// <summary>The products that can be sold now, or wait to be sold; all, as long as nothing can.</summary>
     public IReadOnlyList<ProductMetric> Products { get; private set; } = [];
 
     public int InStockCount => _all.Sum(static product => product.InStockCount);
@@ -81,7 +81,7 @@ public sealed class ProductMetric(PackageMapping product)
 
     public PackageMapping Product => product;
 
-    /// <summary>It leaves a line now; else another machine makes something of it.</summary>
+    /// <summary>The product leaves a line now, rather than being made into something else.</summary>
     public bool HasSellOutput { get; internal set; }
     public int InStockCount { get; internal set; }
 

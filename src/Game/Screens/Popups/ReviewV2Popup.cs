@@ -46,7 +46,7 @@ public sealed class ReviewV2Popup : Popup
 {
     private const int MostStars = 5;
 
-    /// <summary>The player sees their stars for so long.</summary>
+    /// <summary>How long the player sees their stars, in seconds.</summary>
     private const float LookTime = 0.6f, LookTimeForAll = 1.2f;
 
     /// <summary>Who stands beside the words, with a star and without.</summary>

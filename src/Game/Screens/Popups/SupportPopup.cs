@@ -57,7 +57,7 @@ public sealed partial class SupportPopup : Popup
         TriggerChangedAll();
     }
 
-    /// <summary>Whoever has closed the letter meanwhile is left alone.</summary>
+    /// <summary>Tells how it went, unless the player has closed the letter meanwhile.</summary>
     private void OnSent(bool success)
     {
         if (!this.Exists() || !Object.ActiveInScene) return;

@@ -1,6 +1,6 @@
 using Varrow;
 
-/// <summary>There is a newer version, and this one is too old.</summary>
+/// <summary>Tells the player that there is a newer version, and that this one is too old.</summary>
 public sealed class UpdatePopup : Popup
 {
     public sealed class Data

@@ -56,7 +56,7 @@ public sealed partial class CommonUI
     }
 
     /// <summary>Icons spread around a place and fade: for what has no counter.</summary>
-    /// <param name="templates">Each icon is any of them.</param>
+    /// <param name="templates">Each icon is a copy of any of these.</param>
     public Sequence Burst(int count, Vector3 start, params IReadOnlyList<SceneObject?> templates) => Burst(count, start, templates, null);
 
     private Sequence Burst(int count, Vector3 start, IReadOnlyList<SceneObject?> templates, Action<SceneObject>? preProcessEach)

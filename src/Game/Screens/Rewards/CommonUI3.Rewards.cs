@@ -5,7 +5,7 @@ using OstrelExtra;
 
 public sealed partial class CommonUI3
 {
-    // Each with a group at its root.
+    // All of these views have a group at their root.
     public View<Item>? itemView;
 
     /// <summary>A label on the place "amount" says how many.</summary>
@@ -13,7 +13,7 @@ public sealed partial class CommonUI3
 
     public View<BlueprintPiece>? blueprintPieceDisplayView;
 
-    /// <param name="pos">Here, if left out; so with the others.</param>
+    /// <param name="pos">Where it appears; at this object, if left out. The same is true of the methods below.</param>
     public Sequence SpawnHoveringItem(Vector3? pos, Item item) => SpawnHovering(item, itemView!, pos);
 
     public Sequence SpawnHoveringItem(Vector3? pos, ItemConfig itemConfig, int amount) =>

@@ -19,7 +19,7 @@ public sealed partial class CommonUI3 : SingletonMono<CommonUI3>
 
     /// <summary>Lets a view grow, rise and fade. More can be added to what it answers.</summary>
     /// <param name="template">With a group at its root.</param>
-    /// <param name="pos">Here, if left out.</param>
+    /// <param name="pos">Where it appears; at this object, if left out.</param>
     /// <param name="preProcess">Takes the view before it is seen.</param>
     public Sequence SpawnHovering<T>(T data, View<T> template, Vector3? pos = null, Action<View<T>>? preProcess = null)
     {

@@ -3,7 +3,7 @@ using KZRA.Core;
 using Qxv.AssetManager;
 using Varrow;
 
-/// <summary>So much of a reward with its picture, beside a second amount or what it takes. Layouts and popups set the numbers.</summary>
+/// <summary>An amount of a reward with its picture, beside a second amount or what it takes. Layouts and popups set the numbers.</summary>
 public sealed class RewardAmountView : ADataProvider
 {
     private const string Format = "0.#";

@@ -13,7 +13,7 @@ public sealed record RewardDisplayBundle(IReadOnlyList<GivenRewardData> GivenRew
 /// </summary>
 public sealed class RewardDisplayUI : SingletonMono<RewardDisplayUI>, IDataProvider
 {
-    /// <summary>So long each reward is safe from a hasty touch.</summary>
+    /// <summary>The seconds for which each reward is safe from a hasty touch.</summary>
     private const float SafeTime = 0.2f;
 
     private const float RiseTime = 1;

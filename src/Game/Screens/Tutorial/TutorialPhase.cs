@@ -22,7 +22,7 @@ public class TutorialPhase : AssetContent
 
     public CallbackList<TutorialPhase> OnComplete { get; set; } = new();
 
-    /// <summary>As if it had never been there. Nobody has seen or done anything just now.</summary>
+    /// <summary>Raised when the phase is put back to its beginning, although the player has not seen or done anything.</summary>
     public CallbackList OnReset { get; set; } = new();
 
     public bool IsShowing { get; private set; }

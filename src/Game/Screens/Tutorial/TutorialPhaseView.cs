@@ -33,7 +33,7 @@ public sealed class TutorialPhaseView : View<TutorialPhase>
 
     public bool AnimateCharacter => Data is { AnimateCharacter: true };
 
-    /// <summary>It has other words than usual just now.</summary>
+    /// <summary>The phase has other words than usual just now.</summary>
     public bool UseAlt => Data is TutorialPhaseSpeechAlternate { UseAlt: true };
 
     public void CompletePhase()

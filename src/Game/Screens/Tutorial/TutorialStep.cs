@@ -20,13 +20,13 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>Who has not followed it is told again tomorrow, not before.</summary>
     public bool oncePerDay;
 
-    /// <summary>It shows whatever the other steps do.</summary>
+    /// <summary>Lets the step show whatever the others do.</summary>
     public bool shouldExcludeFromManager;
 
     /// <summary>Among those: if several show, the lowest one speaks.</summary>
     public float order;
 
-    /// <summary>It shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
+    /// <summary>The step shows something new to do. The player hears of one such thing in a visit; the others wait for the next.</summary>
     public bool isNews;
 
     /// <summary>What reports call the step.</summary>

@@ -21,7 +21,7 @@ internal static class DeviceAccount
         }
         catch (IdentityException exception) when (exception.IsTaken)
         {
-            // As at every start but the first.
+            // The account exists, as at every start but the first.
         }
         return credential;
     }

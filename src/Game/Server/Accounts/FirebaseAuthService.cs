@@ -13,7 +13,7 @@ public sealed class FirebaseAuthService : IAuthService
     private static readonly AuthProvider[] Supported =
         [AuthProvider.Anonymous, AuthProvider.Facebook, AuthProvider.Google, AuthProvider.Device];
 
-    /// <summary>Of the last sign-in that worked in this run.</summary>
+    /// <summary>The user of the last sign-in that worked in this run.</summary>
     private IdentityUser? _lastUser;
 
     /// <summary>The provider that was in use before the last sign-in.</summary>

@@ -44,7 +44,7 @@ public static class CryptoUtils
     public static bool IsSignature(string signature, ReadOnlySpan<byte> message) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Sign(message)));
 
-    /// <summary>So that only the server can read it.</summary>
+    /// <summary>Encrypts a message so that only the server can read it.</summary>
     public static byte[] EncryptRSA(byte[] message) => EncryptRSA(PublicKey, message);
 
     /// <returns>False if no session key could be sent with it: then the former one stays.</returns>

@@ -51,7 +51,7 @@ public sealed class EventRedeemRewardResponseData(ServerResponse response) : Eve
     /// <summary>Null without a leaderboard.</summary>
     public Dictionary<string, object?>? LeaderboardRewards { get; } = response.GetDictionary("r/leaderboard_rewards");
 
-    /// <summary>Those that the player has earned enough for.</summary>
+    /// <summary>The milestones that the player has earned enough for.</summary>
     public IEnumerable<Dictionary<string, object?>> RedeemableMilestones => MilestoneList.OfType<Dictionary<string, object?>>()
         .Where(milestone => Convert.ToDouble(milestone.GetValueOrDefault("cash_required"), CultureInfo.InvariantCulture) <= CashAcquired);
 }
@@ -65,7 +65,7 @@ public sealed class GiftResponseData(ServerResponse response) : ResponseData(res
     /// <summary>In seconds since 1970.</summary>
     public double RedeemedAt { get; } = response.GetDouble("r/gift/redeemed_at");
 
-    /// <summary>Each with its kind, what exactly it is, and how much.</summary>
+    /// <summary>The rewards, each with its kind, what exactly it is, and how much.</summary>
     public IReadOnlyList<object?> Rewards { get; } = response.GetList("r/gift/rewards");
 }
 

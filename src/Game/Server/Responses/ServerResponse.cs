@@ -11,7 +11,7 @@ public partial class ServerResponse
 
     public int ResponseCode { get; private set; }
 
-    /// <summary>There was no answer.</summary>
+    /// <summary>True if there was no answer.</summary>
     public bool IsNetworkError { get; private set; }
 
     public string NetworkError { get; private set; } = "";

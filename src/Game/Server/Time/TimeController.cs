@@ -34,7 +34,7 @@ public sealed class TimeController
 
     public static TimeController Instance => _instance ??= new();
 
-    /// <summary>Those of the content's <see cref="TimeServerAddresses"/>, unless others are given.</summary>
+    /// <summary>The servers of the content's <see cref="TimeServerAddresses"/>, unless others are given.</summary>
     public static IReadOnlyList<ITimeServer> ServerPool { get => _serverPool ??= ReadPool(); set => _serverPool = value; }
 
     public State CurrentState { get; private set; }
@@ -61,7 +61,7 @@ public sealed class TimeController
     /// <summary>What the clock on the player's wall would say.</summary>
     public DateTime Now => GetLocalTime(CurrentServerSeconds);
 
-    /// <summary>Whatever the index: the first server follows the last.</summary>
+    /// <summary>The server at an index of any size: the first follows the last.</summary>
     public static ITimeServer GetServer(int index) => ServerPool[index % ServerPool.Count];
 
     public DateTime GetLocalTime(double serverSeconds) => TimeStamp.GetLocalTime(serverSeconds);
@@ -95,7 +95,7 @@ public sealed class TimeController
         if (CurrentState == State.NotSynced) Synchronize();
     }
 
-    /// <summary>For developers: so much time has passed, for all who ask this clock or that of the device.</summary>
+    /// <summary>For developers: lets time pass, for all who ask this clock or that of the device.</summary>
     public void Test_Skip(double seconds)
     {
         WallClock.UtcNow = WallClock.UtcNow.AddSeconds(seconds);

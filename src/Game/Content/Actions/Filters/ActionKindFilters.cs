@@ -79,7 +79,7 @@ public sealed class NewpassTypeFilterCSO : ActionFilterCSO
 {
     public List<NewpassType> passTypes = [];
 
-    /// <summary>Those that the player has to pay for; otherwise the free ones.</summary>
+    /// <summary>True for the rewards that the player has to pay for, false for the free ones.</summary>
     public bool isPremium;
 
     protected override bool SelfAcceptAction(IAction action) =>

@@ -2,7 +2,7 @@ namespace OstrelExtra.Composition;
 
 public class RemainingCSOView : ValueCSOView2<RemainingCSO>
 {
-    /// <summary>There is no limit to count down from.</summary>
+    /// <summary>True if there is no limit to count down from.</summary>
     public bool IsUnlimited => Data == null;
 
     public double RemainingValue => Data?.RemainingValue ?? 0;

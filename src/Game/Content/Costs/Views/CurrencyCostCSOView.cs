@@ -3,7 +3,7 @@ using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Also shows the currency.</summary>
+/// <summary>Shows a cost together with its currency.</summary>
 public class CurrencyCostCSOView : ACostCSOView2<CurrencyCostCSO>
 {
     public Currency Currency => Data?.Currency ?? Currency.None;

@@ -33,7 +33,7 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
 
     protected override void OnDisabled() => Unbind();
 
-    /// <summary>There is a boost to show: it is listened to for as long as it is shown.</summary>
+    /// <summary>Begins to listen to a boost, for as long as it is shown.</summary>
     protected virtual void Follow(T shown, Listening listening) => listening.Begin(shown.OnChanged, OnPowerUpChanged);
 
     protected virtual void OnWorldSwitch()

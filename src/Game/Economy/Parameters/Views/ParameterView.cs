@@ -7,7 +7,7 @@ public sealed class ParameterView : LifeCycleView<IParameter>
 {
     public double Value => Data?.Value ?? 0;
 
-    /// <summary>That of the parameter, not of the object.</summary>
+    /// <summary>The name of the parameter, not of the object.</summary>
     public new string? Name => Data?.Name;
 
     public string? Description => Data?.Description;

@@ -17,7 +17,7 @@ public interface IUpgradable
 
 public interface IUpgradable<out TLevel> : IUpgradable, IDataPersistent where TLevel : IUpgradableLevel
 {
-    /// <summary>Also when it is made anew.</summary>
+    /// <summary>Raised when the level changes or its object is made anew.</summary>
     event Action<IUpgradable<TLevel>> OnCurrentLevelChanged;
 
     /// <summary>The current one, if that is the last.</summary>

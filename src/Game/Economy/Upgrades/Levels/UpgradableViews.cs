@@ -3,7 +3,7 @@ using KZRA.Core.MVC;
 
 namespace Upgradable_v2;
 
-/// <summary>Its button buys the next level.</summary>
+/// <summary>Shows the level of an upgradable, and buys the next one.</summary>
 public class IUpgradableView<TLevel> : View<IUpgradable<TLevel>> where TLevel : class, IUpgradableLevel
 {
     public TLevel? NextLevel => Data?.NextLevel;

@@ -134,7 +134,7 @@ namespace BrackwenTreeSystem
         /// <summary>The kind that is marked now.</summary>
         public TreeKind? Chosen => _choice?.Current?.TreeKind;
 
-        /// <summary>Those that everyone has come first, then the rarest; among equals, what can be planted.</summary>
+        /// <summary>Sorts trees: first those that the player has, then by rarity; among equals, what can be planted comes first.</summary>
         public static IEnumerable<TreeKind> InOrder(IEnumerable<TreeKind> trees) =>
             trees.OrderBy(static kind => kind.Rarity != TreeKindRarity.Normal).ThenBy(static kind => !kind.Unlocked.Meets)
                 .ThenByDescending(static kind => kind.Rarity);

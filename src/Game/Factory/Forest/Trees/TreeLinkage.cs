@@ -54,7 +54,7 @@ public sealed class TreeLinkage : ComposedSO
         return null;
     }
 
-    /// <summary>Of two kinds for one machine, the later one counts.</summary>
+    /// <summary>If two kinds name the same machine, the later one counts.</summary>
     private Link? Find(Predicate<Link> fits)
     {
         TryInitLinkages();

@@ -4,7 +4,7 @@ using Varrow.Idle;
 
 namespace Brackwen.ForestWorkerFeature;
 
-/// <summary>They fell trees. The damage that they do is what the player buys; their speed comes with it.</summary>
+/// <summary>Workers who fell trees. The damage that they do is what the player buys; their speed comes with it.</summary>
 public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
 {
     [Needed] public CommonUpgradable chopSpeedUpgrade = null!;
@@ -13,7 +13,7 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
     /// <summary>Seconds for one blow at first, and in the animation.</summary>
     public float baseChopDuration = 1, animationChopDuration = 1;
 
-    /// <summary>Its two numbers go to the parameters, which make the factor for the gold of them.</summary>
+    /// <summary>How much more gold felling pays. The parameters make a factor of the two numbers.</summary>
     public IncrementNumber chopGoldMult = new();
 
     [Needed] public ForestWorker2Parameters_Chopper parameters = null!;

@@ -3,7 +3,7 @@ using Varrow.Idle;
 
 namespace Brackwen.ForestWorkerFeature;
 
-/// <summary>They plant a new tree wherever one was felled.</summary>
+/// <summary>Workers who plant a new tree wherever one was felled.</summary>
 public sealed class ForestWorker2Group_Planter : ForestWorker2Group
 {
     /// <summary>Seconds for one tree at first.</summary>

@@ -23,7 +23,7 @@ public sealed class ForestWorker2OperationVM : IDisposable
     /// <summary>Longer than any way: whoever has a choice goes where there is room for logs.</summary>
     private const float FullDetour = 1e6f;
 
-    /// <summary>Squares of distances: so close to a colleague it is crowded, and so much further he goes for room of his own.</summary>
+    /// <summary>Squares of distances: how near a colleague makes it crowded, and how much further a worker goes to have room of his own.</summary>
     private const float Crowded = 25, RoomDetour = 50;
 
     private readonly Listening _listening = new();

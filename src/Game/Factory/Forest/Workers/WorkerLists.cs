@@ -2,7 +2,7 @@ using Brackwen.ForestWorkerFeature;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Those who work in the forest of a world, for a list.</summary>
+/// <summary>The people who work in the forest of a world, for a list.</summary>
 public sealed class WorkerListData : ISubViewListData
 {
     public WorkerListData(World world)

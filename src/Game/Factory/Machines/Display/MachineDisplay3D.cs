@@ -118,7 +118,7 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     /// <summary>The people who work on the machine.</summary>
     public List<Transform> workers = [];
 
-    /// <summary>They move as authored if it needs this many seconds for a package.</summary>
+    /// <summary>The seconds for a package at which people and parts move as fast as authored.</summary>
     public float animBaseDuration = 3;
 
     /// <summary>0 while it waits for goods, or for room.</summary>

@@ -24,10 +24,10 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     /// <summary>The place is open.</summary>
     public bool ShouldShowGround => Data?.UnlockModule.IsUnlocked.Value ?? false;
 
-    /// <summary>Of all machines that only money can keep from the player, the cheapest is offered.</summary>
+    /// <summary>Whether the machine is offered: the cheapest of those that only money keeps from the player.</summary>
     public bool ShouldShowBubble => IsForSale && All.TrueForAll(other => !other.IsForSale || other.Price >= Price);
 
-    /// <summary>It is the first machine to buy: without it the factory makes nothing.</summary>
+    /// <summary>The machine is the first to buy: without it the factory makes nothing.</summary>
     public bool IsFirstForSale => ShouldShowBubble && GameplayVariables.Instance.GetActiveWorld() is { IsBare: true };
 
     public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;

@@ -42,7 +42,7 @@ public interface IMachineGroupData
     /// <summary>The machines of the group that stand in the present factory.</summary>
     IReadOnlyList<IMachineData_2025> SlotMachines { get; }
 
-    /// <summary>Those of all factories; null where there is none of a kind.</summary>
+    /// <summary>The group's machines of all factories; null where one has none of the kind.</summary>
     IReadOnlyList<IMachineData_2025?> Machines { get; }
     CallbackList<IMachineGroupData> OnSlotMachinesListChanged { get; set; }
     void SetSlotMachines(IMachineData_2025[]? machines);
@@ -206,7 +206,7 @@ public sealed class MachineGroupParametersModule : IMachineGroupParametersModule
         Reckon();
     }
 
-    /// <summary>They work side by side: what they make in a second adds up.</summary>
+    /// <summary>Sums the machines up. They work side by side: what they make in a second adds up.</summary>
     private void Reckon()
     {
         (int unlocked, double gain, double earning, double logs, double products) = (0, 0, 0, 0, 0);

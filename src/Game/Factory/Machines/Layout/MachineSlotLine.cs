@@ -48,7 +48,7 @@ public interface IMachineSlotLine
 
 public static class MachineSlotLineExtensions
 {
-    /// <summary>Those of the content's world, in their order.</summary>
+    /// <summary>The machine lines of the content's world, in their order.</summary>
     public static IEnumerable<MachineSlotLine> FindMachineLines(this AssetContent content) =>
         content.FindBeside<MachineSlotLine>().OrderBy(static line => line.order);
 

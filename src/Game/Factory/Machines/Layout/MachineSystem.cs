@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>All machines of a world and the places where they stand.</summary>
 public interface IMachineSystem
 {
-    /// <summary>Also those that only come with a later factory level.</summary>
+    /// <summary>All machines, also those that only come with a later factory level.</summary>
     IReadOnlyList<IMachineData_2025> AllMachines { get; }
     IReadOnlyList<IMachineSlot> AllMachineSlots { get; }
     IReadOnlyList<IMachineSlotLine> AllMachineSlotLines { get; }
@@ -26,7 +26,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     [NotAuthored] public List<MachineGroupConfig> machineGroupConfigs = [];
     [NotAuthored] public List<MachineSlotLine> machineSlotLines = [];
 
-    /// <summary>Each machine opens the place behind it: along each line.</summary>
+    /// <summary>Along each line, a machine opens the place behind it.</summary>
     [NotAuthored] public List<MachineSlotSequenceConfig> slotUnlockSequenceConfigs = [];
 
     /// <summary>The income level of the machine before it, as players count it, that opens a place.</summary>

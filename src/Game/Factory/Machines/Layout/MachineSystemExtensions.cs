@@ -21,7 +21,7 @@ public static class MachineSystemExtensions
     public static IEnumerable<IMachineData_2025> GetMainMachines_OfEntireGame(this IMachineSystem machineSystem) =>
         machineSystem.AllMachines.Where(IsMainMachine);
 
-    /// <summary>Those that the present factory level has room for.</summary>
+    /// <summary>The main machines that the present factory level has room for.</summary>
     public static IEnumerable<IMachineData_2025> GetMainMachines_OfCurrentPrestige(this IMachineSystem machineSystem) =>
         machineSystem.AllMachineSlots.Select(slot => slot.AssociationModule.Machine).OfType<IMachineData_2025>().Where(IsMainMachine);
 

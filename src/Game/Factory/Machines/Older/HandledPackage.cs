@@ -45,7 +45,7 @@ public sealed class HandledPackage : SceneComponent
         _model = null;
     }
 
-    /// <summary>It flies on from here to whoever takes it.</summary>
+    /// <summary>Gives the package away. It flies on from here to whoever takes it.</summary>
     public IPackage2 HandOver()
     {
         PackageSights.Leave(Package, this);

@@ -145,7 +145,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
         return half;
     }
 
-    /// <param name="index">From above.</param>
+    /// <param name="index">The board's place, counted from above.</param>
     private HandledPackage SpawnBoard(HandledPackage log, int index, int cuts)
     {
         HandledPackage board = SpawnOutputPackage(log, isLast: index == cuts);

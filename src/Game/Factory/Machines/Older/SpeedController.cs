@@ -7,7 +7,7 @@ namespace Brackwen.MachineFeature_Old;
 /// <summary>How fast the people and parts of a machine move: the faster it works, the faster they are.</summary>
 public sealed class SpeedController : SceneComponent
 {
-    /// <summary>They follow its speed.</summary>
+    /// <summary>The people and parts that follow the speed.</summary>
     public List<SpeedModifier> speedModifiers = [];
 
     private float _speedLerpFactor, _speedMult = 1;

@@ -48,7 +48,7 @@ public sealed class SplitTestV2Handler_MachineConfigOverrides : SplitTestV2Handl
         public int targetGroupIndex;
         public List<MachineOverrideConfig> machineOverrideConfigs = [];
 
-        /// <summary>They turn what lies in storages into what the machines make now.</summary>
+        /// <summary>Turn what lies in storages into what the machines make now.</summary>
         public List<Storage2LoadModifier_ConvertAllPackages> storage2LoadedPackageInterceptors = [];
     }
 }

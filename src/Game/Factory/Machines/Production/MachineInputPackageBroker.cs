@@ -68,7 +68,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
         if (NormalizedTime >= 1) CancelRun();
     }
 
-    /// <summary>It ends without having brought anything.</summary>
+    /// <summary>Ends the run without a delivery.</summary>
     public ProgressPackage2[] TakeBack()
     {
         CancelRun();

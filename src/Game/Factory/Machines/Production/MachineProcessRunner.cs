@@ -32,7 +32,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public CallbackList<MachineProcessRunner> OnProcessThreadsListChanged { get; set; } = new();
     public CallbackList<MachineProcessRunner> OnInputBrokerChanged { get; set; } = new();
 
-    /// <summary>It has begun to work, or waits for goods or for room.</summary>
+    /// <summary>Raised when the machine has begun to work, or begins to wait for goods or for room.</summary>
     public CallbackList OnIsWorkingChanged { get; set; } = new();
 
     public IReadOnlyList<MachineProcessThread> ProcessThreads => _processThreads;
@@ -94,7 +94,7 @@ public sealed class MachineProcessRunner : IUpdatee
     }
 
     /// <summary>Machines that people drive tell it themselves, as this does not run for them.</summary>
-    /// <param name="part">Of what the machine could work on at once.</param>
+    /// <param name="part">The part of what the machine could work on at once, from 0 to 1.</param>
     /// <param name="isHeldUp">Something of it waits for room.</param>
     public void TellHowBusy(float part, bool isHeldUp, float seconds)
     {
@@ -151,7 +151,7 @@ public sealed class MachineProcessRunner : IUpdatee
         }
         while (_processThreads.Count > wanted)
         {
-            // Those that nobody sees go first.
+            // Threads that nobody sees go first.
             MachineProcessThread gone = _processThreads.Find(static thread => !thread.IsVisible) ?? _processThreads[0];
             gone.StopRunning();
             _processThreads.Remove(gone);
@@ -174,7 +174,7 @@ public sealed class MachineProcessRunner : IUpdatee
         foreach (MachineProcessThread thread in _processThreads) thread.SetOutputPoints(points);
     }
 
-    /// <summary>Without points of its own, all products leave at the end.</summary>
+    /// <summary>The places where products leave. Without points of its own, all leave at the end.</summary>
     private IReadOnlyList<float> PrepareOutputPoints()
     {
         int count = Math.Max(_productionModule.OutputsPerProcess, 1);

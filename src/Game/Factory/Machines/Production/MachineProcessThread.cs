@@ -26,7 +26,7 @@ public sealed class MachineProcessThread(
     public CallbackList<MachineProcessThread, IPackage2> OnProduced { get; set; } = new();
     public CallbackList<MachineProcessThread> OnIsWaitingForOutputChanged { get; set; } = new();
 
-    /// <summary>Those who are seen at work get their packages first.</summary>
+    /// <summary>Threads that are seen at work get their packages first.</summary>
     public int Priority => IsVisible ? 1 : 0;
     public bool IsVisible { get; private set; }
 

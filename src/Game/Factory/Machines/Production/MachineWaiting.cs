@@ -41,7 +41,7 @@ public static class MachineWaiting
             .Select(static line => line.GetUnlockedMachines().FirstOrDefault()).OfType<IMachineData_2025>()
             .FirstOrDefault(static first => IsRatherFull(first.ProductionModule.InputStorage));
 
-    /// <summary>It has waited, but now it has goods and room.</summary>
+    /// <summary>The machine has waited, but now it has goods and room.</summary>
     private static bool GoesOnAgain(this IMachineProductionModule work) => work.ProcessRunner.IsWorking
         && work.InputStorage?.HasAnyPackage() == true && work.OutputStorage is { } output && output.FilledVolume + 3 <= output.MaxVolume;
 

@@ -5,7 +5,7 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>Authored: what the screens of all machines share.</summary>
 public sealed class MachineDisplayUISharedConfig
 {
-    /// <summary>They also count among what raises a machine's income.</summary>
+    /// <summary>More bonuses that count among what raises a machine's income.</summary>
     public List<BonusEndpoint> summaryExtraBonusEndpoints = [];
 }
 

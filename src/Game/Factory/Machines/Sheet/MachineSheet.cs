@@ -182,7 +182,7 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
     }
 }
 
-/// <summary>So many times more the machine earns by its manager, trees and others.</summary>
+/// <summary>How many times more the machine earns thanks to its manager, trees and others.</summary>
 public sealed class MachineSheetBonusView : View<IMachineData_2025>
 {
     private BonusSummaryData? _summary;
@@ -220,10 +220,10 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     public string Title => IsHired ? Manager!.DisplayModule!.DisplayName : T._("Machine/Runs by hand");
     public string ActionName => T._(IsHired ? "Machine/Train" : IsReady ? "Manager/Hire" : "Machine/Who");
 
-    /// <summary>There are enough cards to hire or to train them.</summary>
+    /// <summary>The player has enough cards to hire or to train the manager.</summary>
     public bool IsReady => Manager?.NotificationModule?.HasNoti.Value == true;
 
-    /// <summary>Only the manager keeps the next machine from coming.</summary>
+    /// <summary>Only the manager's level keeps the next machine from coming.</summary>
     public bool IsAwaited => Evolve is { IsNextEvolveAvailable: true, EvolveRequirementsMet.Value: false };
 
     /// <summary>What the next machine takes, else what the manager has to say.</summary>

@@ -6,7 +6,7 @@ using Upgradable_v2;
 
 namespace Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 
-/// <summary>From a level on the machine earns so much more, on top of earlier bonuses.</summary>
+/// <summary>What the machine earns more from a level on, on top of earlier bonuses.</summary>
 public sealed class MachineLevelRangeBonusConfig
 {
     public int levelIndex;
@@ -18,7 +18,7 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
     /// <summary>Bonuses that come with certain levels.</summary>
     public List<MachineLevelRangeBonusConfig> levelRangeBonuses = [];
 
-    /// <summary>After so many levels the last bonus comes again, up to the highest level. With 0 it comes once.</summary>
+    /// <summary>The levels between which the last bonus comes again, up to the highest level. With 0 it comes once.</summary>
     public int lastBonusInterval;
 
     private IReadOnlyList<MachineLevelRangeBonusConfig>? _allBonuses;
@@ -110,7 +110,7 @@ public sealed class MachineUpgradableLevelProvider_CashIncome(
         config.LevelRangeBonuses.TakeWhile(range => range.levelIndex <= levelIndex);
 }
 
-/// <summary>Where the income stands between two bonuses.</summary>
+/// <summary>How far the income is between two bonuses.</summary>
 public sealed class MachineCashIncomeLevelRangeBonusObject : IDisposable
 {
     private readonly IUpgradable<MachineUpgradableLevel_CashIncome> _upgradable;

@@ -20,7 +20,7 @@ public sealed class MachineEvolveConfig
     /// <summary>How many packages it can work on at once.</summary>
     public int maxProcessPackages = 1;
 
-    /// <summary>Managers who must have come so far before.</summary>
+    /// <summary>Managers, with the levels that they must have reached before.</summary>
     public List<SupervisorConstraint> supervisorRequirements = [];
     public EvolveInterceptUpgradeCostsConfig interceptUpgradeCosts = new();
 
@@ -39,7 +39,7 @@ public sealed class MachineEvolveConfig
         [.. supervisorRequirements.Where(static constraint => constraint.supervisor != null)
             .Select(constraint => constraint.CreateCondition(prestigeIndex, handler))];
 
-    /// <summary>Whoever gets the costs destroys them; those that fall away are destroyed here.</summary>
+    /// <summary>Adds the evolution's costs to those of an upgrade, or replaces them. The caller destroys what it gets; replaced costs end here.</summary>
     public ISpendable[] InterceptUpgradeCosts(
         IContentFunctioningContext context, int prestigeIndex, INumber costsMult, ISpendable[] upgradeCosts)
     {
@@ -132,7 +132,7 @@ public sealed class MachineEvolveObject : IDisposable
     /// <summary>The player has made it a bigger one.</summary>
     public CallbackList<MachineEvolveObject> OnEvolved { get; set; } = new();
 
-    /// <summary>Also comes when a game is loaded or a new factory begins.</summary>
+    /// <summary>Also raised when a game is loaded or a new factory begins.</summary>
     public CallbackList<MachineEvolveObject> OnEvolveIndexChanged { get; set; } = new();
     public CallbackList<MachineEvolveObject> OnIsNextEvolveAvailableChanged { get; set; } = new();
 

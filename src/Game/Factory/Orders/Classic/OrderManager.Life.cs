@@ -4,7 +4,7 @@ using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
-// From start to end, and what lasts.
+// The steps that the manager takes with all other contents.
 public sealed partial class OrderManager
 {
     private const float FirstWait = 1;

@@ -7,7 +7,7 @@ using Varrow;
 namespace Brackwen.OrderFeature;
 
 /// <summary>
-/// Offers three orders at a time, of which the player takes one; a manager of the selling storages may order besides. Its orders
+/// Offers some orders at a time, of which the player takes one; a manager of the selling storages may order besides. Its orders
 /// stand in the order in which they were accepted, behind what is offered.
 /// </summary>
 public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetContentLegacy
@@ -23,11 +23,11 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>Customers may come before there is anything to sell.</summary>
     public BoolCSO? allowSawmillOrderOnEmptyStorage;
 
+    /// <summary>How many customers offer something at a time.</summary>
+    public int offerCount = 3;
+
     /// <summary>The manager who sells by themselves, without the player.</summary>
     public StorageSupervisor? storageSupervisor;
-
-    /// <summary>So many customers offer something at a time.</summary>
-    private const int OfferCount = 3;
 
     private static readonly string[] _categoryNames = Enum.GetNames<Category>();
 
@@ -67,7 +67,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>The player has chosen nobody yet, and somebody has not come or was sent away.</summary>
     public bool HasRoom =>
-        !_orders.Exists(static order => order is { IsForPlayer: true, IsAccepted: true }) && this.GetOffers().Count() < OfferCount;
+        !_orders.Exists(static order => order is { IsForPlayer: true, IsAccepted: true }) && this.GetOffers().Count() < offerCount;
 
     /// <summary>New customers come, and those who have asked before go.</summary>
     public void RenewOrders()
@@ -82,7 +82,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     {
         if (!IsActive || !HasRoom) return false;
         ResetWait();
-        List<Order> offered = GenerateOrders(OfferCount - this.GetOffers().Count());
+        List<Order> offered = GenerateOrders(offerCount - this.GetOffers().Count());
         this.InterceptNew(offered);
         foreach (Order order in offered)
         {

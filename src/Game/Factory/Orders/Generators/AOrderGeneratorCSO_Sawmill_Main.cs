@@ -128,7 +128,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     /// One order brings gears as well, one brings materials, and the others twice the business points. The first factory knows no materials, a live
     /// event no gears.
     /// </summary>
-    /// <param name="others">That are offered with it.</param>
+    /// <param name="others">The orders that are offered with it.</param>
     private void SetRewards(Order order, Order[] others)
     {
         order.OverrideBizPoints = 0;

@@ -12,7 +12,7 @@ public abstract class SpecialOrderPacing
 {
     public float chance = 0.15f;
 
-    /// <summary>After a special one, so many offers are ordinary at least and at most.</summary>
+    /// <summary>How many ordinary offers follow a special one, at least and at most.</summary>
     public int minSeparation = 2, maxSeparation = 7;
 
     /// <param name="sinceLast">Offers since the last special one.</param>
@@ -24,7 +24,7 @@ public abstract class SpecialOrderPacing
         return isFirstFree && sinceLast < 1 ? isLucky : sinceLast >= minSeparation && (isLucky || sinceLast >= maxSeparation);
     }
 
-    /// <summary>Those who have subscribed have a pacing of their own.</summary>
+    /// <summary>Subscribers have a pacing of their own.</summary>
     public static SpecialOrderPacing? Choose(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed) =>
         Store.Instance?.GetIsVIP() == true ? subscribed : usual;
 
@@ -41,8 +41,6 @@ public abstract class SpecialOrderPacing
 /// <summary>What all offers of several orders have in common.</summary>
 public static class OfferRules
 {
-    private const float LongestStretch = 1.3f;
-
     /// <summary>The least room that a selling ramp counts for.</summary>
     private const double LeastCapacity = 37.5;
 
@@ -87,11 +85,8 @@ public static class OfferRules
         return drawn;
     }
 
-    /// <summary>Any value class, for what is offered alone.</summary>
+    /// <summary>Draws any value class, for what is offered alone.</summary>
     public static Order.QualityType DrawQuality() => Qualities.GetRandom();
-
-    /// <summary>Times the minutes that authors have written: no two orders take quite the same.</summary>
-    public static float DrawStretch() => GameRandom.Range(1, LongestStretch);
 
     /// <summary>A special order is never small.</summary>
     private static Order.QuantityType Enlarge(Order.QuantityType quantity) => quantity != Order.QuantityType.Few ? quantity
@@ -124,7 +119,7 @@ public static class OfferRules
     public static double GetResourceScaling(Order order, double capacity)
     {
         double part = (order.product?.GetBaseVolumeCost() ?? 1) * order.amount / Math.Max(LeastCapacity, capacity);
-        return part >= 0.9f ? 1.6f : part >= 0.7f ? 1.4f : part >= 0.5f ? 1.2f : 1;
+        return OrderConfig.Instance.materialBonuses.Find(bonus => part >= bonus.part)?.factor ?? 1;
     }
 
     /// <summary>Gives each order a customer who offers nothing else now, if there is one.</summary>

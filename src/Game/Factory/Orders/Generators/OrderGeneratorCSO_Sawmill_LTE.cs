@@ -117,7 +117,7 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
 
     public sealed class GeneralConfig
     {
-        /// <summary>Other times hold until the event's factory has made so much.</summary>
+        /// <summary>What the event's factory must have made before the usual times hold.</summary>
         public double producedCountAsEarlyGame;
 
         public double orderMinimumProductCount;

@@ -17,7 +17,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
     protected override int GetAmount(Order order, OrderMarket market)
     {
         double perMinute = market.GetProduction(order.product!) * 60, speed = IsFirstFactory && IsX2SpeedPlaying ? BoostedPart : 1;
-        double amount = Math.Round((GetConfig(order)?.multiplier ?? 1) * (perMinute * speed * OfferRules.DrawStretch()));
+        double amount = Math.Round((GetConfig(order)?.multiplier ?? 1) * (perMinute * speed * OrderConfig.Instance.stretch.Rnd));
         return amount > 0 ? (int)amount : market.GetStock(order.product!);
     }
 

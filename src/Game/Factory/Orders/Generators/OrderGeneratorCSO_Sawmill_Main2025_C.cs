@@ -24,7 +24,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
 
     protected override int GetBizPoints(Order order) => Helper.CalculateFinalBizpointReward(order);
 
-    /// <summary>Only materials: neither gears nor dice.</summary>
+    /// <summary>These orders bring materials, but neither gears nor dice.</summary>
     protected override double GetRewardAmount(Order order, RewardType reward) => reward is RewardType.Gear or RewardType.DiceRoll_WW ? 0
         : Helper.SetupRewards_CalculateRewardFinalAmount(order, reward, rounded: true);
 }

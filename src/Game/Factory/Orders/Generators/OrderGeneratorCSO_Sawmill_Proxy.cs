@@ -8,7 +8,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Proxy : OrderGeneratorCSO_Sawmill_
 {
     public List<Entry> entries = [];
 
-    /// <summary>If no condition holds.</summary>
+    /// <summary>Makes the order if no condition holds.</summary>
     public OrderGeneratorCSO_Sawmill_Abstract? defaultOrderGenerator;
 
     private OrderGeneratorCSO_Sawmill_Abstract? _activeOrderGenerator;

@@ -52,7 +52,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         double minutes = Find(order.product) is [.., var (line, _, _)]
             ? _requirements.difficultyAndLineIndexToMultiplierConfigs.Find(order.difficulty, line) ?? 0
             : 0;
-        double amount = Math.Round(minutes * perMinute * OfferRules.DrawStretch());
+        double amount = Math.Round(minutes * perMinute * OrderConfig.Instance.stretch.Rnd);
         if (isBoosted) amount = Math.Round(amount / 2);
         return (int)Math.Max(1, amount);
     }
@@ -114,7 +114,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         return isMade ? (lines / count, rows / count, difficulties / count, requirements / count) : (1, 1, 1, 1);
     }
 
-    /// <summary>By how far developed a factory would have to be to deliver so much in a minute.</summary>
+    /// <summary>How far developed a factory would have to be to deliver the order in a minute.</summary>
     private double GetQuantityFactor(Order order, double requirementFactor)
     {
         (_, List<double>? stages) = _stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product);

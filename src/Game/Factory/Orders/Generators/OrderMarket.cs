@@ -49,7 +49,7 @@ public sealed class OrderMarket
 
     public int GetStock(PackageMapping product) => _stock.GetValueOrDefault(product);
 
-    /// <summary>There is nothing that customers could want.</summary>
+    /// <summary>True if there is nothing that customers could want.</summary>
     public bool IsEmpty => _productions.Count == 0 && _stock.Count == 0;
 
     /// <summary>A factory that stands still and has nothing to sell counts as if it made some beams.</summary>

@@ -21,7 +21,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
 
     public bool cantHaveEasyOrder;
 
-    /// <summary>So many easy and medium orders come between two hard ones.</summary>
+    /// <summary>How many easy and medium orders come between two hard ones.</summary>
     public int smallOrderBetweenHardOrder;
 
     public DifficultyConfig? GetDifficulty(OrderDifficulty difficulty) => difficultyConfigs.Find(config => config.difficulty == difficulty);
@@ -96,7 +96,7 @@ public abstract class Order2GeneratorSupport_ProductConfigSet : AssetContentSave
 
 public sealed class Order2GeneratorSupport_ProductConfigSet_Default : Order2GeneratorSupport_ProductConfigSet
 {
-    /// <summary>Left out, all of its world.</summary>
+    /// <summary>The products to choose from; all of the world, if left out.</summary>
     public List<Order2GeneratorSupport_ProductConfig> productConfigs = [];
 
     protected override IReadOnlyList<Order2GeneratorSupport_ProductConfig> DoGetProductConfigs() => productConfigs;

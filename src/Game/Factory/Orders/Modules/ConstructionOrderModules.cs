@@ -22,7 +22,7 @@ public abstract class AConstructionOrderModule : AssetContentSaveless, IConstruc
     protected PackageMapping? GetSimpleProduct(OrderMarket market) =>
         (market.Machines.FirstOrDefault() ?? fallbackMachine.OrNull())?.ProductionModule.ProductionPackageMapping;
 
-    /// <summary>So much wood there is in packages of the product.</summary>
+    /// <summary>How much wood there is in packages of the product.</summary>
     protected static float GetWood(OrderMarket market, PackageMapping product) =>
         product.GetConstructionBrackwenCount() * market.GetStock(product);
 

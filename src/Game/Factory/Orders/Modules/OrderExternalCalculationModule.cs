@@ -12,14 +12,8 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
 
     public int rewardBizPointFew = 2, rewardBizPointAverage = 3, rewardBizPointPlenty = 4;
 
-    /// <summary>They turn what an order promised into what the player gets.</summary>
+    /// <summary>Turn the materials that an order promised into what the player gets.</summary>
     [Authored] private ACalculatorCSO? _sawmillOrderNailsCalculator = null, _sawmillOrderPaintCalculator = null;
-
-    /// <summary>Points are scarcer in the main world, where there is more to do.</summary>
-    private const double MainWorldPart = 0.75;
-
-    /// <summary>So much of what managers add counts.</summary>
-    private const double AddedPart = 1 / 5.0;
 
     public ACalculatorCSO? GetSawmillOrderResourceCalculator(ResourceType rt) => rt switch
     {
@@ -38,11 +32,11 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
     public static int Reckon(World? world, Order.QuantityType quantity, double basePoints)
     {
         double points = basePoints * (world?.Parameters?.BizPointMultCommon.Value ?? 1) + GetAddedPoints(world, quantity);
-        return (int)Math.Round(world?.IsMainWorld == true ? points * MainWorldPart : points, MidpointRounding.ToEven);
+        return (int)Math.Round(world?.IsMainWorld == true ? points * OrderConfig.Instance.mainWorldBizPointFactor : points, MidpointRounding.ToEven);
     }
 
     /// <summary>What managers and the village add to an order of that size.</summary>
     public static double GetAddedPoints(World? world, Order.QuantityType quantity) => world?.OrderManager?.OrderParameters is { } parameters
-        ? AddedPart * quantity.Choose(parameters.FewBizPointAdd, parameters.AverageBizPointAdd, parameters.PlentyBizPointAdd).Value
+        ? OrderConfig.Instance.addedBizPointPart * quantity.Choose(parameters.FewBizPointAdd, parameters.AverageBizPointAdd, parameters.PlentyBizPointAdd).Value
         : 0;
 }

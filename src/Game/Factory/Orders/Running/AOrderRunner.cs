@@ -9,10 +9,10 @@ public abstract class AOrderRunner : AssetContentSaveless
 {
     [Needed] public OrderManager orderManager = null!;
 
-    /// <summary>There is something to buy: only then do customers set out.</summary>
+    /// <summary>True if there is something to buy: only then do customers set out.</summary>
     protected abstract bool CanCustomersCome { get; }
 
-    /// <param name="seconds">That have passed since the last time.</param>
+    /// <param name="seconds">The time since the last call.</param>
     protected abstract void Run(float seconds);
 
     protected void RunOrdering(float seconds)
@@ -26,7 +26,7 @@ public abstract class AOrderRunner : AssetContentSaveless
         if (orderManager.ActiveProcessingOrder is { } order) order.TimeInDelivery += seconds;
     }
 
-    /// <param name="instant">Only because the player has one to spend, and nobody else is here.</param>
+    /// <param name="instant">The wait is not over: it takes one of the player's instant orders.</param>
     protected bool ShouldReorder(out bool instant)
     {
         instant = orderManager.CurrWaitTime > 0 && orderManager.OrderBoosterModule?.IsFlashSalesActivated.Value != true;

@@ -11,7 +11,7 @@ public interface ISellingOrderHandler
     /// <summary>A truck has sold its load.</summary>
     CallbackList<ISellingOrderHandler, ITransporter2, IReceivable> OnOrderCashReceived { get; set; }
 
-    /// <summary>So much is on its way to the order already.</summary>
+    /// <summary>How much is on its way to the order already.</summary>
     int GetPendingFulfillAmount(Order order);
 
     /// <summary>The order that the forklift fetches goods for, or null.</summary>

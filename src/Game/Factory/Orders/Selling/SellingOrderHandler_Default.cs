@@ -141,7 +141,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
         Lend<List<IPackage2>>.Return(packages);
     }
 
-    /// <summary>Whatever the trucks hold is sold at once: they stand at the ramp again, and nothing may be paid twice or lost.</summary>
+    /// <summary>Sells at once what the trucks hold: they stand at the ramp again, and nothing may be paid twice or lost.</summary>
     private void CleanupSellingTrucks()
     {
         foreach (ITransporter2 transporter in sellingTruckGroup.Transporters)

@@ -8,16 +8,16 @@ namespace Brackwen.OrderFeature;
 /// <summary>What a place for an order waits for. Saves hold the numbers.</summary>
 public enum SlotOrderingState
 {
-    /// <summary>Its order is accepted, and trucks deliver it.</summary>
+    /// <summary>The slot's order is accepted, and trucks deliver it.</summary>
     ActiveOrder = 1,
 
-    /// <summary>Its order waits for the player to accept it.</summary>
+    /// <summary>The slot's order waits for the player to accept it.</summary>
     PendingOrder = 2,
 
-    /// <summary>It is empty and waits for a customer.</summary>
+    /// <summary>The slot is empty and waits for a customer.</summary>
     NeedOrder = 3,
 
-    /// <summary>It is empty and stays so for a while.</summary>
+    /// <summary>The slot is empty and stays so for a while.</summary>
     Dormant = 4,
 }
 
@@ -37,7 +37,7 @@ public interface IOrder2Slot
     /// <summary>Puts an order into the place. The one before it is not destroyed.</summary>
     void SetOrder(Order? order);
 
-    /// <summary>It is one for orders without the player.</summary>
+    /// <summary>Whether the slot is for orders that need no player.</summary>
     bool GetIsAutoOrderSlot();
 }
 

@@ -32,7 +32,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     private const float EvenChance = 0.5f;
     private const double SupposedPerMinute = 1;
 
-    /// <summary>From so many places on, two orders at a time may bring materials.</summary>
+    /// <summary>The number of places from which on two orders at a time may bring materials.</summary>
     private const int PlacesForTwoResources = 4;
 
     [Reset] private OrderGeneratorHelper_ForBAndC? _helper;
@@ -72,12 +72,12 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         return order;
     }
 
-    /// <summary>There is one special order at most at a time.</summary>
+    /// <summary>Allows one special order at a time.</summary>
     private bool IsSpecialDue() => !SlotOrders.Any(static order => order.isSpecial)
         && SpecialOrderPacing.Choose(specialConfig, specialConfigSubscribed) is { } pacing
         && pacing.Decide(specialOrderTracker.SinceLastSpecialOrder, isFirstFree: false);
 
-    /// <param name="isScraping">It is left over from machines that make something else now.</param>
+    /// <param name="isScraping">The product is left over from machines that make something else now.</param>
     private PackageMapping? PickNextPackageMapping(OrderMarket market, int slotIndex, out bool isScraping)
     {
         isScraping = false;

@@ -5,14 +5,14 @@ using Varrow;
 
 namespace Brackwen.OrderFeature;
 
-/// <summary>Only holds its order and says what it waits for: workers fill and empty it.</summary>
+/// <summary>Holds an order and says what it waits for. Workers fill and empty it.</summary>
 public sealed class Order2Slot : AssetContent, IOrder2Slot
 {
     public List<Order2SlotDormantInfo> dormantInfos = [];
     [Needed] public AssetUnlockable unlockable = null!;
     public Order2SlotVisualConfig? visualConfig;
 
-    /// <summary>They find the place by themselves. Written here, one template holds them all.</summary>
+    /// <summary>What fills and empties the slot. Workers find it by themselves; here they only stand in the same template.</summary>
     public List<AssetContent> workers = [];
 
     private const string OrderKey = "order", StateKey = "orderingState";

@@ -53,7 +53,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
     protected override bool DoCalculateIsDormant() => isCoolingDown.Value;
 }
 
-/// <summary>Nobody orders without the player at the moment.</summary>
+/// <summary>The slot sleeps because nobody orders without the player at the moment.</summary>
 public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo
 {
     public StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;
@@ -89,7 +89,7 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
     /// <summary>The number of that stage, counted from 1.</summary>
     public IString WaitingForSiteStage => _waitingForSiteStage;
 
-    /// <summary>There is no room for more wood.</summary>
+    /// <summary>True if there is no room for more wood.</summary>
     public IBool ShowReachedCapacity => _showReachedCapacity;
 
     public IBool ShowTimeLeft => _showTimeLeft;

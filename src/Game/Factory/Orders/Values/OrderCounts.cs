@@ -27,7 +27,7 @@ public sealed class DoubleCSO_OrdersCount : AGameStateDoubleCSO
     {
         NotAccepted = 0,
 
-        /// <summary>Also those that are done and wait for the player.</summary>
+        /// <summary>Orders under way, with those that are done and wait for the player.</summary>
         Accepted = 1,
 
         /// <summary>Accepted orders of which something is still missing.</summary>

@@ -6,7 +6,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>How many of those who fetch goods for orders have nothing to do.</summary>
 public sealed class OrderSub_Forklifts : AOrderSub
 {
-    /// <summary>Whatever carries in this world.</summary>
+    /// <summary>Names what carries the goods in this world.</summary>
     public string Caption => T._(VariantManager.Get<string>("UI__Order__CarriersFree") ?? "");
 
     public int All { get; private set; }

@@ -94,7 +94,7 @@ public sealed class OrderView : View<Order>
     /// <summary>How much room the card takes.</summary>
     public float Height => Data?.isRejected == true ? 120 : IsOnlyWaiting ? 368 : 424;
 
-    /// <summary>Nobody brings the goods before the player wakes those who drive.</summary>
+    /// <summary>The transporters sleep: no goods come before the player wakes them.</summary>
     public bool IsAsleep { get; private set; }
 
     /// <summary>What the order waits for.</summary>
@@ -104,7 +104,7 @@ public sealed class OrderView : View<Order>
     /// <summary>Another order is served before this one.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
 
-    /// <summary>Nobody offers videos for the first orders.</summary>
+    /// <summary>The first orders come without offers of videos.</summary>
     private bool IsBeginner => Data?.Manager?.World?.Statistics?[WorldStatistic.OrdersProcessed] < OrdersWithoutVideos;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;

@@ -16,7 +16,7 @@ public class StackStorageGroupData : AssetContentSaveless
     /// <summary>Says how much they hold together; else each has a capacity of its own.</summary>
     public StorageCapMod_Supervisor? capacityModifier;
 
-    /// <summary>Else they are emptied for a new factory.</summary>
+    /// <summary>Keeps the goods when a new factory begins, instead of emptying the storages.</summary>
     public bool keepOnPrestige;
 
     [LocaleKey] public string displayName = "";

@@ -41,7 +41,7 @@ public sealed class BundlePackage2(IContentFunctioningContext context, PackageCr
         OnPackagesChanged.Invoke(this);
     }
 
-    /// <summary>By how much a picture of a single package is stretched to show them all.</summary>
+    /// <summary>How much a picture of a single package is stretched to show them all.</summary>
     public Vector3 CalculateBundleLocalScale() =>
         TypeConfig is { } config ? new(MaximumPackagePerRow, _volumeCost / MaximumPackagePerRow / config.UnitSize.Y, 1) : Vector3.One;
 

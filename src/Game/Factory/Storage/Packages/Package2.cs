@@ -47,7 +47,7 @@ public abstract class APackage2 : RuntimeContent, IPackage2
         (PackageMappingAccessKey, PackageVolumeConfig) = (mapping.AccessKey, mapping.PackageTypeConfig);
 
     /// <summary>For a package of another product from the same wood.</summary>
-    /// <param name="mappingAccessKey">Its own product, if empty.</param>
+    /// <param name="mappingAccessKey">Names another product; empty for the package's own.</param>
     public PackageCreationParams GetCloneCreationParams(string? mappingAccessKey) =>
         new(string.IsNullOrEmpty(mappingAccessKey) ? PackageMappingAccessKey : mappingAccessKey, TreeKind);
 

@@ -1,7 +1,7 @@
 using Brackwen.PackageFeature;
 using Varrow.Idle;
 
-/// <summary>Any machine of the world has made it.</summary>
+/// <summary>A machine of the world has made a package.</summary>
 public sealed class ProducePackageAction : AmountAction, IPackageAction
 {
     public IPackage2? Package { get; private set; }

@@ -76,7 +76,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         Lend<HashSet<IPackage2>>.Return(packages);
     }
 
-    /// <summary>Nobody can tell equal packages apart, so the uppermost of them goes, and those above the one that was meant need not fall.</summary>
+    /// <summary>Removes the uppermost of equal packages, whichever was meant: nobody can tell them apart, and nothing above has to fall.</summary>
     private void TakeAway(int index)
     {
         int upper = _activeItems.FindLastIndex(_activeItems[index].LooksLike);

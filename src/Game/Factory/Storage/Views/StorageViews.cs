@@ -13,7 +13,7 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     /// <summary>Shows the whole storage in a list of storages.</summary>
     public SupplySelector<View<IStorage2>> modelSupply = new();
 
-    /// <summary>So many beside each other; else as many as the width has room for.</summary>
+    /// <summary>Puts a fixed number of packages beside each other, instead of as many as the width has room for.</summary>
     public bool rowByCount = true;
 
     public int countPerRow = 3;

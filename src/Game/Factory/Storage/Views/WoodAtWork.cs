@@ -28,7 +28,7 @@ public sealed class TextureBlender : SceneComponent
         Show(after, done, LengthOf(before) * (1 - done) / 2);
     }
 
-    /// <summary>What has not passed yet, of something so long.</summary>
+    /// <summary>Shows the part that has not passed yet, of something of a given length.</summary>
     internal static void ShowRest(SceneModel look, float done, float length) => Show(look, 1 - done, -length * done / 2);
 
     internal static float LengthOf(SceneModel look) => look.Model?.Mesh.Box.Size.Z ?? 0;
@@ -256,7 +256,7 @@ public sealed class MillingLog : AProgressPackage2RootView
         for (int i = count; i < numBoards - 1; i++) _boards[i].LocalPosition = _boards[^1].LocalPosition;
     }
 
-    /// <summary>Once for all work that this copy will show: cutting takes longer than moving boards.</summary>
+    /// <summary>Cuts the boards once, for all work that this copy will show: that takes longer than moving them.</summary>
     private void Cut()
     {
         Box box = log.Get<SceneMesh>()!.LocalBox;

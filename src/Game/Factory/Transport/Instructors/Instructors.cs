@@ -64,7 +64,7 @@ public abstract class Transport2OperationInstructor : ITransport2OperationInstru
         return true;
     }
 
-    /// <summary>Nobody goes on to a storage that is no longer served.</summary>
+    /// <summary>Stops transporters on their way to a storage that is no longer served.</summary>
     private void OnStorageChanged()
     {
         foreach (Transporter2VM vm in Operation.TransporterVMs)

@@ -7,7 +7,7 @@ using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Each forklift fetches what the order needs that it works for; who only helps another one, full loads.</summary>
+/// <summary>Fetches what the order of the forklift needs. Forklifts that only help another one fetch full loads.</summary>
 public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2InstructorStrategy
 {
     public AssetTransport2LimitCalculator? popLimitCalculator;
@@ -83,7 +83,7 @@ public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2Ins
         return chosen == null ? null : transporterVM.CreatePop(chosen, null, limitCalculator);
     }
 
-    /// <summary>There is room for one truck at each ramp; the others would block the street.</summary>
+    /// <summary>Each ramp has room for one truck; more would block the street.</summary>
     private static bool IsTaken(OWNode? ramp, ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM except)
     {
         for (int i = 0; i < operationVM.TransporterVMs.Count; i++)

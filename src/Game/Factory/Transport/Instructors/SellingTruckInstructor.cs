@@ -18,7 +18,7 @@ public sealed class Transport2OperationInstructor_SellingTruck(
     Transport2OperationVM operation, Transport2OperationInstructorConfig_SellingTruck config, IOrderManager? orderManager)
     : Transport2OperationInstructor(operation)
 {
-    /// <summary>From how much on board how many seconds.</summary>
+    /// <summary>How many seconds a truck waits for more, by how much it has on board.</summary>
     private static readonly (double Volume, double Seconds)[] Waits = [(4, 10), (2, 20), (0.01, 30)];
 
     /// <summary>Told to fetch, and not yet to deliver.</summary>

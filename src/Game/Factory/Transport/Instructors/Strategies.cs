@@ -25,7 +25,7 @@ public abstract class Transport2InstructorStrategy : AssetContentSaveless, ITran
 
 public static class Transport2InstructorStrategyUtils
 {
-    /// <summary>Those that the transporter can reach, the nearest first, of equals the first in the list.</summary>
+    /// <summary>Adds the storages that the transporter can reach, the nearest first; of equals, the first in the list.</summary>
     public static void AddNearestFirst(
         this List<IStorage2Pointer> result, Transport2OperationVM operationVM, IReadOnlyList<IStorage2Pointer> pointers, Transporter2VM transporter)
     {
@@ -42,7 +42,7 @@ public static class Transport2InstructorStrategyUtils
         Lend<List<double>>.Return(distances);
     }
 
-    /// <summary>Nobody works there, or is on the way there to do the same.</summary>
+    /// <summary>Whether nobody works at the storage, or is on the way there to do the same.</summary>
     public static bool IsFree(
         this IStorage2 storage, ITransport2OperationInstructor instructor, Transport2ActionType action, ITransport2StorageFilter? usageFilter)
     {
@@ -213,7 +213,7 @@ public sealed class Transport2InstructorStrategy_DefaultRest : Transport2Instruc
         new(transporterVM.Transporter, null, Transport2ActionType.MoveToRest);
 }
 
-/// <summary>Another one from the moment on when its condition is met.</summary>
+/// <summary>Hands over to another strategy from the moment on when its condition is met.</summary>
 public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStrategy
 {
     public List<StrategyEntry> entries = [];

@@ -21,7 +21,7 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
     /// <summary>How long it takes for each package.</summary>
     protected abstract float LoadingTime { get; }
 
-    /// <summary>It does not leave with half a load.</summary>
+    /// <summary>The vehicle does not leave with half a load.</summary>
     protected virtual bool WaitsUntilFull => false;
 
     public void Setup(ITransporterOld data) => storage.Setup((StackStorageData)data);
@@ -94,7 +94,7 @@ public sealed class Forklift : ANodeVehicle
 /// <summary>Stays beside the trees until it is full.</summary>
 public sealed class ForestTruck : ANodeVehicle
 {
-    /// <summary>So many times slower its crane is than usual.</summary>
+    /// <summary>How many times slower the vehicle's crane is than usual.</summary>
     public float craneTimeMult = 1;
 
     protected override float LoadingTime => GameConfig.Instance!.ForestTruckCraneTime * craneTimeMult;

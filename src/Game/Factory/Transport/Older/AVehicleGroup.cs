@@ -11,7 +11,7 @@ public sealed class AVehicleGroupData : AssetContent
     /// <summary>What each of them has loaded: there are as many.</summary>
     public List<StackStorageData> vehicleDatas = [];
 
-    /// <summary>So many seconds they drive until somebody wakes them; 0 if they need nobody.</summary>
+    /// <summary>The seconds that vehicles drive until somebody wakes their drivers; 0 if they need nobody.</summary>
     public float awakeEnergyMax;
 
     public bool CanAutoMove => awakeEnergyMax <= 0;
@@ -69,7 +69,7 @@ public sealed class AVehicleGroup : WorldSub
             .MinBy(target => NodeMoverUtils.FindPathLength(vehicle.mover.LastAt!, target.Get<OWNode>()!));
     }
 
-    /// <summary>Everybody has a parking place.</summary>
+    /// <summary>Finds the parking place of a vehicle.</summary>
     public NodeTarget? FindIdle(ANodeVehicle vehicle)
     {
         NodeTarget[] idles = [.. _targets.Where(static target => target.idle)];

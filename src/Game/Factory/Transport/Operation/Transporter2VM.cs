@@ -23,7 +23,7 @@ public sealed class Transporter2VM : IDisposable
     private double? _remainingActionVolume;
     private IStorage2? _targetStorage, _lastOccupiedStorage;
 
-    // Whoever begins to load or unload takes the next number; those with an older one end.
+    // Each loading or unloading takes the next number, and ends when another has begun.
     private int _transferId;
     private bool _transferSequenceAnimating, _shouldStopTransfer, _preventUpdatingState, _disposed;
 
@@ -54,7 +54,7 @@ public sealed class Transporter2VM : IDisposable
         Pushing = 3,
         MovingToRest = 40,
 
-        /// <summary>It is on the way home, at a node where it can take other work.</summary>
+        /// <summary>The transporter is on the way home, at a node where it can take other work.</summary>
         CloseToResting = 41,
         Resting = 42,
     }
@@ -63,7 +63,7 @@ public sealed class Transporter2VM : IDisposable
 
     public CallbackList<Transporter2VM> OnTargetMovementChanged { get; set; } = new();
 
-    /// <summary>Whoever listens shows how the package changes hands, and then calls <see cref="SetTransferSequenceComplete"/>.</summary>
+    /// <summary>Listeners show how the package changes hands, and then call <see cref="SetTransferSequenceComplete"/>.</summary>
     public CallbackList<Transporter2VM> OnTargetTransferChanged { get; set; } = new();
 
     public CallbackList<Transporter2VM> OnUnlockingChanged { get; set; } = new();
@@ -83,7 +83,7 @@ public sealed class Transporter2VM : IDisposable
 
     public OWNode? TargetMoveNode { get; private set; }
 
-    /// <summary>Its mover tells it by these how far it has come.</summary>
+    /// <summary>Through these the mover tells the transporter how far it has come.</summary>
     public NodeMover.MoveParams CurrentMoveParams { get; }
 
     /// <summary>The package that changes hands, and the storage at the other end.</summary>
@@ -91,7 +91,7 @@ public sealed class Transporter2VM : IDisposable
 
     public DoubleCSO? FinalSpeed => Management.FinalSpeed;
 
-    /// <summary>It has something to finish before it takes other work.</summary>
+    /// <summary>The transporter has something to finish before it takes other work.</summary>
     public bool IsBusy => CurrentState is State.MovingToStorage or State.Popping or State.Pushing or State.MovingToRest;
 
     private Transport2GroupManagementModule Management => Operation.TransportGroup.ManagementModule;
@@ -116,7 +116,7 @@ public sealed class Transporter2VM : IDisposable
     public void Dispose()
     {
         _disposed = true;
-        // Nobody is left who would say so.
+        // Views end now, too: nobody would say that the sequence is complete.
         _transferSequenceAnimating = false;
         _transferId++;
         RefreshStorageUsage();

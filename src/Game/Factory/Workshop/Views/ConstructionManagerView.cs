@@ -35,7 +35,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     /// <summary>In how many seconds the player can ask for other customers again.</summary>
     public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
 
-    /// <summary>Other customers, for a video.</summary>
+    /// <summary>Brings other customers for a video.</summary>
     public void OnRefreshOrdersPressed()
     {
         if (Data is { } workshop && ShowRefreshOrdersButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RenewConstructionOrders, () =>
@@ -77,7 +77,7 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
-    /// <summary>Of the whole stock: leads to who makes room if there is none left.</summary>
+    /// <summary>Where the whole stock is shown, leads to the manager who makes room for more.</summary>
     public void OnStockPressed()
     {
         if (Data is { IsEnough: true } && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
@@ -111,7 +111,7 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
 
     public double TotalBuildTime => Data?.ActualTotalDuration ?? 0;
 
-    /// <summary>There is still time to earn more by being quick.</summary>
+    /// <summary>The player can still earn more by being quick.</summary>
     public bool IsHurrying => Data is { IsFlash: true, IsFlashTimeUp: false, FlashRemainTime: > 0 };
 
     public double FlashRemainTime => Data?.FlashRemainTime ?? 0;
@@ -124,8 +124,8 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
         else PopupController.Instance?.Show<BlueprintPopup>(data: Data?.Blueprint);
     }
 
-    /// <summary>With what the first order of a house brings besides, or else what any other may bring.</summary>
-    /// <param name="order">Without it, what customers pay for the plan at present.</param>
+    /// <summary>What the first order of a house brings besides; without that, what any other may bring.</summary>
+    /// <param name="order">Left out, what customers pay for the plan at present.</param>
     internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, ConstructionOrder? order = null)
     {
         IEnumerable<OrderRewardDisplayData> besides = plan.HasFirstOrderReward

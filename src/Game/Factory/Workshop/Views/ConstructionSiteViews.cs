@@ -12,7 +12,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public float Progress => Stage?.Progress ?? 0;
 
-    /// <summary>Its wood is there.</summary>
+    /// <summary>The stage can begin, and its wood is there.</summary>
     public bool CanBuild => Stage is { IsStarted: false, IsAvailable: true, CanBuild: true };
 
     /// <summary>Nothing can be done here before there is more wood.</summary>
@@ -61,7 +61,7 @@ public sealed class ConstructionSiteStageView : View<ConstructionSiteStage>
 {
     public bool IsCurrent => Data?.Site.CurrentStage == Data && Data != null;
 
-    /// <summary>As much of its wood as there is.</summary>
+    /// <summary>How much of the stage's wood is there.</summary>
     public double CurrentBrackwens => Data switch
     {
         null => 0,

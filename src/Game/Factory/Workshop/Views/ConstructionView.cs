@@ -47,7 +47,7 @@ public sealed class ConstructionView : View<Construction>
 
     public int BuyPrice => Offer?.Price ?? 0;
 
-    /// <summary>Nobody sells enough of it today: customers have the rest.</summary>
+    /// <summary>Leads to orders that bring materials, where the shop can't sell enough of them today.</summary>
     public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && Offer is not { IsEnough: true };
 
     /// <summary>All parts are begun, and the last one is being built.</summary>
@@ -150,7 +150,7 @@ public sealed class ConstructionPartView : View<ConstructionPart>
 
     public bool IsBuilding => Data?.IsBuilding == true;
 
-    /// <summary>It is paid, and comes after others.</summary>
+    /// <summary>The part is paid, and comes after others.</summary>
     public bool IsWaiting => Data?.HasPaid == true && !IsBuilding && !IsCompleted;
 
     /// <summary>In the pictures of plans: what stands is in colour, what comes is only drawn.</summary>

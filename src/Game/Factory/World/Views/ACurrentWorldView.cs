@@ -6,7 +6,7 @@ namespace Varrow.Idle;
 /// <summary>Shows something of the world that the player is in, and goes on to the next one with them.</summary>
 public abstract class ACurrentWorldView : ADataProvider, IDataHolder
 {
-    /// <summary>Another world may be shown now.</summary>
+    /// <summary>Raised when another world may be shown.</summary>
     public DesignerEvent<World?>? onWorldSet;
 
     public World? World { get; private set; }

@@ -2,7 +2,7 @@ using KZRA.Core.MVC;
 
 namespace Varrow.Idle;
 
-/// <summary>Whatever it shows itself, the view in it shows the world that the player sees at that moment.</summary>
+/// <summary>Gives the view in it the world that the player sees at that moment, whatever it shows itself.</summary>
 public sealed class CurrentWorldInjectorView2 : View<object>
 {
     public View? view;

@@ -12,7 +12,7 @@ public sealed class GrandContestManagerCSO() : ContestManagerCSO("grand_contest"
 
     public void ResetGrandContest() => ResetModule();
 
-    /// <summary>Whoever joins a contest brings along what came while it ran.</summary>
+    /// <summary>Takes the points that came while the contest ran and the player had not joined it.</summary>
     internal double TakePendingScores(GEventWithLeaderboard contest)
     {
         string[] times = [.. _pendingScores.Keys

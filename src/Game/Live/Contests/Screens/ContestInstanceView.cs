@@ -27,7 +27,7 @@ public sealed class ContestManagerCSOView : View<ContestManagerCSO>
 
     public bool IsOpen => CurrentInstance != null;
 
-    /// <summary>It runs, but the player may not take part yet.</summary>
+    /// <summary>The contest runs, but the player may not take part yet.</summary>
     public bool IsLocked => CurrentInstance is { Event.IsInTime: true, CanJoin: false };
 
     /// <summary>The prizes wait, or the first points have come.</summary>

@@ -7,7 +7,7 @@ using PowerUp_2024;
 
 namespace OrderFever.IAP;
 
-/// <summary>A bundle that is sold only in Star week, and only so often each time.</summary>
+/// <summary>A bundle that is sold only in Star week, a limited number of times.</summary>
 public sealed class OrderFeverIAPCSO : BundleOffer
 {
     private const float LookInterval = 0.5f;
@@ -113,7 +113,7 @@ public sealed class ActiveTimeButton_ClickHandler_OrderFever : ActiveTimeButton_
 {
     [Needed] public OrderFeverFeaturedIAPTellerCSO offers = null!;
 
-    /// <summary>Then only those are led there who have paid for the boost before.</summary>
+    /// <summary>If set, only players who have paid for the boost before are led there.</summary>
     public PowerUpLastPurchaseSourceRememberCSO? purchaseRemember;
 
     public override void OnButtonClicked()

@@ -37,7 +37,7 @@ public sealed class OrderFeverManagerCSO() : ContestManagerCSO("order_fever", Re
         Analytics.OnGenericLteFinished(ContestName, new Dictionary<string, string> { ["LTE_count"] = $"{CompletedEventCount}" });
 }
 
-/// <summary>It also has prizes for those who look at nobody else.</summary>
+/// <summary>A contest that also has prizes for the player's own score, whatever others reach.</summary>
 public sealed class GEventOrderFever(IReadOnlyDictionary<string, object?> data) : GEventWithLeaderboard(data)
 {
     /// <summary>The prizes from the lowest on.</summary>

@@ -96,7 +96,7 @@ public sealed class BoardManagerCSOView : View<RollDiceBoardGameManager>
         eye.Transform.LocalPosition = Vector3.LerpUnclamped(_place + depth, _place, width);
     }
 
-    /// <summary>Whatever was under way happens without anybody watching.</summary>
+    /// <summary>Stops showing the boards. What was under way is finished at once.</summary>
     private void Leave()
     {
         Tweens.Kill(this);

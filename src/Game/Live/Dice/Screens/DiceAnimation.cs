@@ -49,7 +49,7 @@ public sealed class DiceVariableDoubleCSOView_6Side : View<DiceVariableDoubleCSO
 
     private static void Knock() => SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Dice);
 
-    /// <param name="time">Of the throw, from 0 to 1.</param>
+    /// <param name="time">How far the throw is, from 0 to 1.</param>
     private void Pose(float time)
     {
         float way = Ease.OutQuad.At(time), turning = 1 - Math.Min(1, time / SecondLanding);

@@ -53,7 +53,7 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
         _sayingEnd = this.Delay(SayingSeconds + saying.Length * SecondsPerLetter, () => SetSaying(""));
     }
 
-    /// <summary>For those whose machine comes later: until then their cards wait.</summary>
+    /// <summary>Names the machine of a manager if it comes later: until then her cards wait.</summary>
     private static string? WhereSheWorks(Cell cell) =>
         cell.DisplayedReward?.Supervisor is { } who
         && who.BehaviorModule?.Behaviors.OfType<SupervisorBehavior_MachineEffect>()

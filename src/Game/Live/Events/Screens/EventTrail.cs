@@ -8,13 +8,13 @@ public sealed class EventTrail : SceneComponent
 {
     private const float Seconds = 0.8f;
 
-    /// <summary>The cart stands so far behind a prize that it has reached, and before the next.</summary>
+    /// <summary>The distance of the cart from a prize that it has reached, and from the next.</summary>
     private const float Room = 96;
 
     [Needed] public Transform cart = null!;
     [Needed] public SimplePath way = null!;
 
-    /// <summary>As they shine behind the cart: straight ones, and between them those that turn round, which fill from above.</summary>
+    /// <summary>Pieces that light up behind the cart: straight ones, and between them those that turn round, which fill from above.</summary>
     public List<UiImage> rails = [];
 
     /// <summary>How far along the way each prize stands.</summary>

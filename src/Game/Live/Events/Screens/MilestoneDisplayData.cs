@@ -36,7 +36,7 @@ public sealed class MilestoneDisplayData(IReadOnlyList<MilestoneConfig> ladder, 
     /// <summary>The player has been given it.</summary>
     public bool IsCollected { get; private set; }
 
-    /// <summary>It stays whole while the event forgets them.</summary>
+    /// <summary>A list of milestones to show, which stays whole when the event forgets them.</summary>
     public static IReadOnlyList<MilestoneDisplayData> LadderOf(IEnumerable<MilestoneConfig> milestones)
     {
         MilestoneConfig[] ladder = [.. milestones];

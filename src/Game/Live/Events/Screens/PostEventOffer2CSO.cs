@@ -66,7 +66,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     public void Open() => PopupController.Instance?.Show<EventPostOffer2Popup>(data: this, dismissCurrent: false);
 
     /// <summary>Makes the offer that fits, if any does.</summary>
-    /// <param name="reached">So many prizes.</param>
+    /// <param name="reached">How many prizes the player has reached.</param>
     public void SetOffer(WorldGameEvent ended, int reached)
     {
         int missing = ended.MilestoneCount - reached;
@@ -121,7 +121,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     private void OnPurchased(object? bought)
     {
         if (!Equals(bought, productId)) return;
-        // Whoever has paid gets it, also if this device never heard of the offer.
+        // A player who has paid gets the rewards, also if this device never heard of the offer.
         if (_rewards.Count == 0 || Price > 0)
         {
             _rewards.Clear();
@@ -175,7 +175,7 @@ public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
     protected override void Follow(PostEventOffer2CSO data) => Listen(data.OnOfferChanged, TriggerChangedAll);
 }
 
-/// <summary>It stays open when the time is over: nobody loses what they are reading.</summary>
+/// <summary>Sells what was missed. It stays open when the time is over: nobody loses what they are reading.</summary>
 public sealed class EventPostOffer2Popup : MVCViewPopup<PostEventOffer2CSO>
 {
     protected override void OnBeginShow(object? data, bool animated)

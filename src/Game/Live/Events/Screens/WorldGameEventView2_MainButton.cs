@@ -6,11 +6,11 @@ namespace GameEvent_2024;
 /// <summary>The live event beside the world, from the day before it begins until its prizes are taken.</summary>
 public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
 {
-    /// <summary>Whoever has not joined in time, or not come that far in the game, sees nothing of it.</summary>
+    /// <summary>Hidden from players who have not joined in time, or not come that far in the game.</summary>
     public bool ButtonAvailable => Live is { IsAvailable: true } live && !live.HasClaimed && (live.HasJoined || !live.HasEnded)
         && Data!.IsNotPrejoinAndHidden() && GameEventManager.Instance?.AccessCondition is not { Meets: false };
 
-    /// <summary>It begins within a day.</summary>
+    /// <summary>The event begins within a day.</summary>
     public bool IsAnnounced => ButtonAvailable && IsIncoming;
 
     /// <summary>The time until it begins, then until it ends.</summary>

@@ -29,7 +29,7 @@ public sealed class LeaderboardDataLoader : ADataProvider
     public void LoadEvent(string serverEventID) =>
         Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, OnLeaderboardFetched));
 
-    /// <summary>That of a contest beside the factory.</summary>
+    /// <summary>Loads the leaderboard of a contest that runs beside the factory.</summary>
     public void LoadContest(LeaderboardWorker worker) => Begin(() => worker.FetchLeaderboardResultsOptimized(success =>
     {
         if (!IsLoading) return;

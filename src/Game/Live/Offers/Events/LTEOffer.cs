@@ -19,7 +19,7 @@ public interface ILTEOffer : IBundleOffer
     LTEOfferType OfferType { get; }
     bool IsActive { get; }
 
-    /// <summary>Its time is over, and the player gets to see it once more.</summary>
+    /// <summary>The offer's time is over, and the player gets to see it once more.</summary>
     bool IsLastChance { get; }
 
     /// <summary>In seconds since 1970.</summary>
@@ -31,7 +31,7 @@ public interface ILTEOffer : IBundleOffer
     CallbackList<ILTEOffer> OnStateChanged { get; }
     CallbackList<ILTEOffer> OnActivated { get; }
 
-    /// <summary>It waits to open by itself.</summary>
+    /// <summary>Raised when the offer waits to open by itself.</summary>
     CallbackList<ILTEOffer> OnPopupTriggered { get; }
 
     void OnPopupClosed();
@@ -169,7 +169,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         Logger.Log<LTEOffer>("Activated offer {0}", Name);
     }
 
-    /// <summary>Also before it begins: the popup may be what makes the player want it.</summary>
+    /// <summary>Queues the popup, also before the offer begins: it may be what makes the player want it.</summary>
     public void TryTriggerPopup()
     {
         if (IsDisabled || !IsHere || popupCondition is not { Value: true } || _popupTriggeredCount >= popupTrigerLimitCount) return;

@@ -15,7 +15,7 @@ public sealed class LTEOfferPurchaseTracker : AssetContent
         SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
     }
 
-    /// <returns>It was this one.</returns>
+    /// <returns>Whether the purchase began at this offer.</returns>
     public bool TryConsumePurchase(LTEOffer offer) =>
         _starters.GetValueOrDefault(offer.TargetProduct.ProductID) == offer.GlobalContentId && _starters.Remove(offer.TargetProduct.ProductID);
 }

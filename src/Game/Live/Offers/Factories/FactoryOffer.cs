@@ -4,7 +4,7 @@ public enum FactoryOfferType
 {
     None = 0,
 
-    /// <summary>For those who did not want the first one.</summary>
+    /// <summary>The offer for players who did not want the first one.</summary>
     NonBuyer_1 = 10,
 
     /// <summary>The first offer.</summary>
@@ -22,7 +22,7 @@ public sealed class FactoryOffer : BundleOffer
         None = 0,
         Show = 10,
 
-        /// <summary>Its time is over, but the player is still reading or paying.</summary>
+        /// <summary>The offer's time is over, but the player is still reading or paying.</summary>
         LastChance = 20,
         Purchased = 30,
         Declined = 40,

@@ -18,7 +18,7 @@ public sealed class FactoryOfferSystem : ComposedSO
     /// <summary>Players of its first variant are offered nothing new.</summary>
     public SplitTest? splitTest;
 
-    /// <summary>Nobody is offered anything that they have just bought.</summary>
+    /// <summary>When the next offer may come: the player is left alone for a while after a purchase.</summary>
     [field: SavedMoment("NextOfferCooldownUntilTime")] public double NextOfferCooldownUntilTime { get; internal set; }
 
     public FactoryOffer? ActiveOffer => offers.Find(static offer => offer.IsOffered);

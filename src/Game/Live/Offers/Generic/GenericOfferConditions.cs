@@ -6,7 +6,7 @@ namespace GenericOffers;
 
 // What is known of an offer, for conditions of others.
 
-/// <summary>It was active once, whatever has become of it.</summary>
+/// <summary>True once the offer has been active, whatever has become of it.</summary>
 public sealed class GenericOfferSupport_HasBeenActivated : BoolCSO
 {
     [Needed] public GenericOffer genericOffer = null!;
@@ -79,7 +79,7 @@ public sealed class GenericOfferSupport_ActiveNoInterstialAdsOffer : BoolCSO
     }
 }
 
-/// <summary>Sets a flag each time that the player has sat through so many advertisements. The makers can change how many.</summary>
+/// <summary>Sets a flag each time that the player has sat through a number of advertisements, which the makers can change.</summary>
 public sealed class GenericOfferSupport_ReachedInterstitialAdsCount : ComposedSO
 {
     public string remoteConfigKey = "no_interstitial_ads_offer";

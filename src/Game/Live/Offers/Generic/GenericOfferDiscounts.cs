@@ -13,7 +13,7 @@ public interface IGenericOfferBehavior_DiscountTrigger
     /// <summary>Takes the place of the offer's own while it is on discount.</summary>
     CIAPTargetProduct? DiscountProduct { get; }
 
-    /// <summary>Each that can ever take its place.</summary>
+    /// <summary>All products that can ever be sold in place of the offer's own.</summary>
     IEnumerable<CIAPTargetProduct> AllProducts { get; }
 }
 
@@ -56,7 +56,7 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
 
     public IBool IsOnDiscount => _isOnDiscount;
 
-    /// <summary>Once a discount has begun, that of the next one.</summary>
+    /// <summary>The product of the discount that runs, or of the next one.</summary>
     public CIAPTargetProduct? DiscountProduct => Current?.product;
 
     public IEnumerable<CIAPTargetProduct> AllProducts => configs.Select(static config => config.product).Distinct();
@@ -96,7 +96,7 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
 
     public IBool IsLastChance => _isLastChance;
 
-    /// <summary>There was a last chance, and no other comes.</summary>
+    /// <summary>True after the last chance, when no other comes.</summary>
     public IBool IsSuggestedLastChance => _isSuggestedLastChance;
 
     protected override void DoResume()

@@ -15,7 +15,7 @@ public sealed class GenericOfferGroup : AssetContentSaveless
     /// <summary>Takes its place once it is there.</summary>
     public RemoteSpriteCSO? remoteButtonIcon;
 
-    /// <summary>Whoever has too little of it is led to the group.</summary>
+    /// <summary>The currency that the group sells: players who lack it are led here.</summary>
     public Currency soldCurrency;
 
     public List<GenericOfferGroupBehavior> behaviors = [];

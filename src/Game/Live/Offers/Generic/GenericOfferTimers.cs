@@ -29,7 +29,7 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
     protected override void DoResume()
     {
         base.DoResume();
-        // Whoever resets it when the offer begins has done so by then.
+        // What resets the timer when the offer begins has done so by then.
         Listen(Offer.ActiveBehavior.OnActivated, ResetBehavior);
         Listen(Offer.ActiveBehavior.OnDeactivating, ResetBehavior);
         Listen(Updater.Every(CheckInterval), CheckTime);

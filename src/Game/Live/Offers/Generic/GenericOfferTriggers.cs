@@ -183,7 +183,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     }
 }
 
-/// <summary>Ends the offer for good when it was bought so often.</summary>
+/// <summary>Ends the offer for good after a number of purchases.</summary>
 public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance,
     IGenericOfferResetableBehavior
 {

@@ -2,12 +2,12 @@ using OstrelExtra;
 
 namespace Varrow;
 
-// From waiting to sold or over.
+// How an offer runs, from waiting to sold or over.
 public partial class ProductOffer
 {
     private const float CheckInterval = 0.5f;
 
-    /// <summary>Nobody loses what they are reading or paying for.</summary>
+    /// <summary>The player reads the offer or pays for it, so that it must not go.</summary>
     private bool IsInHands => Store.Instance?.ProductUnderWay is { } paid && ProductOfConcern(paid)
         || OfferPopupController.Instance?.Container?.Popups.Any(popup => popup.PopupData == this) == true;
 

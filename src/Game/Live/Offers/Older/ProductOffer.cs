@@ -28,7 +28,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     [LocaleKey] public string nameKey = "";
 
-    /// <summary>It can be bought before it begins, or after its end, but then at the normal price.</summary>
+    /// <summary>The product can be bought before the offer begins, or after its end, but then at the normal price.</summary>
     public bool availableOnWaiting, availableOnExpired = true;
 
     public bool hasLastChance = true;
@@ -36,15 +36,15 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>Reports hear each time that it is shown.</summary>
     public bool repeatedShowEvent = true;
 
-    /// <summary>Whoever has bought anything of the product's category has had the offer.</summary>
+    /// <summary>The offer is over for players who have bought anything of the product's category.</summary>
     public bool categoryPurchase = true;
 
     public bool ignoreAnalytics;
 
-    /// <summary>It belongs to the world of a live event.</summary>
+    /// <summary>The offer belongs to the world of a live event.</summary>
     public bool forLte;
 
-    /// <summary>It may open by itself, or get the button beside the world.</summary>
+    /// <summary>The offer may open by itself, or get the button beside the world.</summary>
     public bool popupNotice = true, bannerNotice = true;
 
     /// <summary>What is special about it, such as "2x".</summary>
@@ -61,13 +61,13 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     public AConditionCSO? rejectCondition;
 
-    /// <summary>Whoever was rejected gets it once the reason is gone.</summary>
+    /// <summary>Players who were rejected get the offer once the reason is gone.</summary>
     public bool shouldResetIfRejectConditionFalse;
 
     /// <summary>Asked at the start of the game only.</summary>
     public ScriptableCondition? prerequisite;
 
-    /// <summary>Left out, somebody else begins it.</summary>
+    /// <summary>Begins the offer. Left out, something else does.</summary>
     public ScriptableCondition? triggerCondition;
 
     public MaterialOfferProvider? hooker;
@@ -94,7 +94,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     public CallbackList<ProductOffer, Inventory.Product> OfferPurchased { get; set; } = new();
 
-    /// <summary>Each time that the player reads it, whatever reports hear of that.</summary>
+    /// <summary>Raised each time that the player sees the offer. Reports may hear only of the first time.</summary>
     public CallbackList OnShown { get; set; } = new();
 
     public CallbackList<Inventory.Product, IReadOnlyDictionary<string, string>> OnPurchaseValidated { get; set; } = new();
@@ -139,7 +139,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>The player has what it sells, wherever they bought it.</summary>
     public virtual bool Purchased => HasBought(product, productSale);
 
-    /// <summary>It runs again with each new token.</summary>
+    /// <summary>The offer runs again with each new token.</summary>
     public bool MultiplePurchases => !offerTokenSelector.Token.constant;
 
     /// <summary>Negative once the time is over.</summary>

@@ -4,7 +4,7 @@ using GenericOffers;
 using RemoteConfig;
 
 /// <summary>A sale as the makers describe it.</summary>
-/// <param name="SaleId">Another one begins the offer anew.</param>
+/// <param name="SaleId">Names the sale: with another one, the offer begins anew.</param>
 /// <param name="StartTime">In seconds since 1970.</param>
 /// <param name="Duration">In seconds.</param>
 /// <param name="Title">The address of a text; empty for that of the offer, as the picture.</param>
@@ -139,7 +139,7 @@ public sealed class DynamicOfferGroupOverrider : AssetContentSaveless
     [Needed] public GenericOfferGroup genericOfferGroup = null!;
 
     /// <param name="config">Null if they say nothing.</param>
-    /// <param name="known">Those that they can name.</param>
+    /// <param name="known">The offers that the configuration can name.</param>
     public void ApplyConfig(DynamicOfferGroupRemoteConfig? config, List<DynamicOfferOverrider> known)
     {
         genericOfferGroup.OverrideOffers(config?.OfferIDs?.Select(id => known.Find(offer => offer.offerId == id)?.genericOffer).OfType<GenericOffer>());

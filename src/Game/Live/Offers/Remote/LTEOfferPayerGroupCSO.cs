@@ -12,7 +12,7 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
         IsPayer_Medium = 2,
         IsPayer_High = 3,
 
-        /// <summary>Not for a long time.</summary>
+        /// <summary>Has paid, but not for a long time.</summary>
         IsPayer_Dormant = 4,
         IsPayer_Dormant_High = 5,
     }

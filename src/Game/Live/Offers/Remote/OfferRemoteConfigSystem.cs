@@ -45,7 +45,7 @@ public abstract class OfferRemoteConfigSystem : AssetContentSaveless
         }
     }
 
-    /// <param name="allowed">They may choose no others.</param>
+    /// <param name="allowed">The products that a configuration may choose.</param>
     protected static bool IsProductValid(string productId, List<string> allowed)
     {
         bool isValid = allowed.Contains(productId) && Inventory.Instance?.Find(productId) != null;

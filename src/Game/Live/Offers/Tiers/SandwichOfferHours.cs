@@ -2,10 +2,10 @@ namespace SandwichOffer;
 
 /// <summary>An offer whose turn comes.</summary>
 /// <param name="Duration">In seconds.</param>
-/// <param name="Wait">From the beginning of the one before it, in seconds.</param>
+/// <param name="Wait">The seconds from the beginning of the offer before it.</param>
 public sealed record SandwichOfferTurn(SandwichOfferCSO Offer, double Duration, double Wait = 0);
 
-/// <summary>When offers begin, every so often anew.</summary>
+/// <summary>When offers begin: a round of hours that comes again and again.</summary>
 /// <param name="Starts">The first time of each, in seconds since 1970.</param>
 /// <param name="Interval">In seconds.</param>
 public sealed record SandwichOfferHours(IReadOnlyList<double> Starts, double Interval)

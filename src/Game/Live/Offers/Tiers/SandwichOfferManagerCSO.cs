@@ -193,7 +193,7 @@ public sealed class SandwichOfferCSO : ComposedSO
 
     public void ResetOffer() => tiers.ForEach(static tier => tier.ResetAll());
 
-    /// <summary>Whoever has paid gets the free parts, too, without having to take them.</summary>
+    /// <summary>Gives the free parts to a player who has paid, without a tap on each.</summary>
     public void ClaimFreeTierAfterIAPTier()
     {
         for (int i = tiers.FindIndex(static tier => tier is { IsPaid: true, Bought: true }); i >= 0 && i < tiers.Count; i++)

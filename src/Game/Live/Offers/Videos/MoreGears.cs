@@ -35,7 +35,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
         _ => LocalMachineType.None,
     };
 
-    /// <summary>That of its speed, as players count it; 0 for one that they don't have.</summary>
+    /// <summary>The level of the machine's speed, as players count it; 0 for a machine that they don't have.</summary>
     public static int GetMachineLevel(IMachineData_2025 machine) =>
         machine.UnlockModule.IsUnlocked.Value ? machine.UpgradeModule.ProcessDurationUpgradable.CurrentLevel : 0;
 

@@ -39,7 +39,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
 
     public RVOfferItemButtonData ButtonData { get; private set; } = null!;
 
-    /// <summary>Before its condition has begun it would take the offer away, and show a new one a moment later.</summary>
+    /// <summary>The condition must have begun: else the offer would go, and a new one come a moment later.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => [showingCondition];
 
     protected override void DoWakeUp()
@@ -105,7 +105,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
 
     private void TellOthers() => isShowingCSO.OrNull()?.SetCurrentValue(RvOfferItem.IsShowing.Value);
 
-    /// <summary>Another one each time, between two ends.</summary>
+    /// <summary>Draws a duration between two ends, another one each time.</summary>
     public sealed class DurationConfig : StoredNumber, IRVOfferDuration
     {
         /// <summary>In seconds.</summary>

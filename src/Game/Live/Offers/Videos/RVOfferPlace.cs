@@ -20,7 +20,7 @@ public sealed class RVOffer_NobodyIsThere : LookingBoolCSO
         return _quietLooks > LongEnough;
     }
 
-    /// <summary>Whoever comes keeps the next one away at once.</summary>
+    /// <summary>An offer that comes keeps the next one away at once.</summary>
     protected override void Follow()
     {
         base.Follow();

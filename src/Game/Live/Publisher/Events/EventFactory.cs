@@ -95,7 +95,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
     }
 
     /// <summary>Tells that another configuration has taken effect.</summary>
-    /// <param name="md5">Of the one that came with the game.</param>
+    /// <param name="md5">The hash of the configuration that came with the game.</param>
     public EventData GetConfigCalverEvent(string md5) =>
         new EventData(knowledge, "config").ConfigCalver(knowledge.IsDefaultConfig ? $"default_{Utils.GetAppVersionName()}" : knowledge.ConfigCalver)
             .MD5(md5).DefaultParams().ConfigLoadType();

@@ -10,7 +10,7 @@ public static class WebRequestExtensions
 {
     public static WebRequestOperationAwaiter GetAwaiter(this WebRequest request) => new(request);
 
-    /// <summary>For those who need not know what went wrong: the log has it.</summary>
+    /// <summary>Whether an answer came. What went wrong stands in the log.</summary>
     public static async Task<bool> IsAnswered(this WebRequest request)
     {
         try

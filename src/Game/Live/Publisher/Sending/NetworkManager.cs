@@ -9,7 +9,7 @@ internal sealed class NetworkManager
 {
     private sealed record SessionData(string? player_id, string? node_id, string? session_id);
 
-    /// <summary>After so many a session begins without him.</summary>
+    /// <summary>The number of tries after which a session begins without the publisher.</summary>
     private const int ConnectTries = 2;
 
     /// <summary>In seconds.</summary>
@@ -30,7 +30,7 @@ internal sealed class NetworkManager
 
     public IReadOnlyList<EventData> Waiting => _queue.Events;
 
-    /// <summary>There is a session, with the publisher or without him.</summary>
+    /// <summary>A session has begun, with the publisher or without him.</summary>
     public bool Initialized { get; private set; }
 
     public async Task Start(CancellationToken stop)
@@ -65,7 +65,7 @@ internal sealed class NetworkManager
         return true;
     }
 
-    /// <param name="forced">It can't wait for others.</param>
+    /// <param name="forced">The event can't wait for others.</param>
     /// <returns>False if the player does not want to be told of.</returns>
     public bool SendEvent(EventData data, bool forced)
     {

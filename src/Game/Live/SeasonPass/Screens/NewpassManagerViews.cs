@@ -21,7 +21,7 @@ public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManag
     }
 }
 
-/// <summary>Whatever pass a manager runs: hand on its <see cref="CurrentPass"/>.</summary>
+/// <summary>Hands on the <see cref="CurrentPass"/> of a manager, whichever that is.</summary>
 public sealed class NewpassManagerView : View<ANewpassManager>
 {
     public Newpass? CurrentPass => Data?.CurrentPass;

@@ -1,10 +1,10 @@
 /// <summary>What the other half of a pass brings, summed up.</summary>
 public sealed class NewpassView_PremiumRewardList : ANewpassView
 {
-    /// <summary>Only these, in this order. Left out, all of them.</summary>
+    /// <summary>The types to show, in this order; all of them, if left out.</summary>
     public List<RewardType> rewardTypes = [];
 
-    /// <summary>Without those behind the last level: nobody knows how many there will be.</summary>
+    /// <summary>The rewards, without those behind the last level: nobody knows how many there will be.</summary>
     public IReadOnlyList<RewardValue> Rewards =>
     [
         .. RewardCommons.MergeGivingRewards(Data?.Levels.levelConfigs.Select(static level => level.PremiumReward).OfType<RewardCSO>()

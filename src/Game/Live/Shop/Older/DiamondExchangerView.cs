@@ -40,7 +40,7 @@ public sealed class DiamondExchangerView : ADataProvider
 
     private static World? World => GameplayVariables.Instance.GetActiveWorld();
 
-    /// <summary>Without amounts it is about one card, with the points that go with it.</summary>
+    /// <summary>Shows the price of a manager's cards. Without amounts, it is about one card with the points that go with it.</summary>
     public void Show(Supervisor? supervisor, double value1 = 1, double value2 = 3)
     {
         (Supervisor, Value1, Value2) = (supervisor, value1, value2);

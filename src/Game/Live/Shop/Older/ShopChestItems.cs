@@ -24,7 +24,7 @@ public sealed class ShopChestItemCSO : ComposedSO
 
     public CallbackList<ShopChestItemCSO> OnOpenChest { get; set; } = new();
 
-    /// <summary>It is paid for; the player does not have it yet.</summary>
+    /// <summary>Raised when a chest is paid for, and the player does not have it yet.</summary>
     public CallbackList<ShopChestItemCSO> OnPurchasingChest { get; set; } = new();
 
     public CallbackList<ShopChestItemCSO> OnPurchasedChest { get; set; } = new();
@@ -48,7 +48,7 @@ public sealed class ShopChestItemCSO : ComposedSO
         });
     }
 
-    /// <summary>Those that can be paid, up to this number. What is in them is shown together.</summary>
+    /// <summary>Buys as many chests as can be paid, up to this number. What is in them is shown together.</summary>
     public void TryPurchaseBatch(int amount)
     {
         int bought = 0;
@@ -114,7 +114,7 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
 
     private ShopChestItemCSO _item = null!;
 
-    /// <summary>Something else is asked for it now.</summary>
+    /// <summary>Raised when something else is asked for the chest.</summary>
     public CallbackList<ShopChestItemPurchasingCSO> OnMetaChanged { get; set; } = new();
 
     public bool CanPurchase => canPurchaseCSO.OrNull() is not { Value: false };
@@ -185,7 +185,7 @@ public abstract class AfterChestPurchaseCSO : ComposedSO
     }
 }
 
-/// <summary>After a purchase there is a pause, unless it was the last one of the day.</summary>
+/// <summary>Starts a pause after a purchase, unless it was the last one of the day.</summary>
 public sealed class DailyCountTimerTriggerCSO : AfterChestPurchaseCSO
 {
     [Needed] public PresetDurationCooldownTimerCSO chestTime = null!;
@@ -238,7 +238,7 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
 
     public bool ShouldShowBatchButton => BatchAmount > 1;
 
-    /// <summary>Where there are several, or money is asked, the player chooses first.</summary>
+    /// <summary>Opens or buys the chest. Where there are several, or money is asked, the player chooses first.</summary>
     public void OnClick()
     {
         if (Data is not { } item) return;

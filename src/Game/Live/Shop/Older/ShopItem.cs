@@ -134,7 +134,7 @@ public sealed class ShopItem_BuyCountCSO : VariableDoubleCSO
     }
 }
 
-/// <summary>Whoever buys a product for real money, or what an offer sells, has bought the item above it.</summary>
+/// <summary>Counts the item above it as bought when a product is bought for real money, or through an offer.</summary>
 public sealed class ShopItem_IAPCSO : ComposedSO
 {
     public CIAPTargetProduct? targetProduct;

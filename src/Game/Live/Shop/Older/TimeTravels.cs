@@ -39,7 +39,7 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
 
     [field: Saved("FreeClaims")] public int FreeClaims { get; set; }
 
-    /// <summary>It pays what the village earns, not the factory.</summary>
+    /// <summary>The item pays what the village earns, not the factory.</summary>
     public bool IsOfVillage => config.type == ShopConfig.ItemType.TimeTravelVillage;
 
     public static IEnumerable<TimeTravelData> AllOf(ShopConfig? config) => (config.OrNull()?.timeTravels ?? []).Select(static item => new TimeTravelData(item));
@@ -48,7 +48,7 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
         ? new(RewardType.VillageCoin, Math.Round(world.VillageManager?.GetTimeTravelValue(config.bonus) ?? 0))
         : new(RewardType.Cash, Math.Round(world.GetTimeTravelValue(config.bonus)));
 
-    /// <summary>Whatever else takes time in the factory is as much further.</summary>
+    /// <summary>Lets everything else that takes time in the factory go on as far.</summary>
     public void PassTime(World world)
     {
         if (!IsOfVillage) world.ReceiveTimeTravelBoost(config.bonus);

@@ -8,7 +8,7 @@ public interface IRewardProvider
     int RewardCount { get; }
 }
 
-/// <summary>There is always another one.</summary>
+/// <summary>Has another reward for every day, without an end.</summary>
 public sealed class DailyRewardProvider : AuthoredAsset, IRewardProvider
 {
     public int RewardCount => int.MaxValue;

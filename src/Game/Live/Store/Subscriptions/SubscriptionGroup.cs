@@ -39,7 +39,7 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
     /// <summary>The player has seen the offer.</summary>
     private bool Shown { get => Settings.PrefsGetBool(Name + "-shown", false); set => Settings.PrefsSetBool(Name + "-shown", value); }
 
-    /// <summary>Nobody was told yet that it has ended.</summary>
+    /// <summary>The subscription has ended, and the player was not told yet.</summary>
     private bool RecentlySubscribed
     {
         get => Settings.PrefsGetBool(Name + "-recently-sub", false);

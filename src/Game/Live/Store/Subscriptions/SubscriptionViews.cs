@@ -15,7 +15,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
     /// <summary>Raised when there is a reward to take.</summary>
     public DesignerEvent? onNewDailyReward, onNewWeeklyReward;
 
-    /// <summary>Also for those that are there already when it is shown.</summary>
+    /// <summary>Raises the events also for rewards that are there already when the view is shown.</summary>
     public bool triggerOnEnable;
 
     public DesignerEvent? onSubscribed;

@@ -34,7 +34,7 @@ public sealed class CharacterVisualPreview : View<ICharacterXItem>, IDrag, IDrag
 
     protected override void OnEnabled() => VisualPreview.OrNull()?.Object.Active = true;
 
-    /// <summary>Nobody sees it while another screen hides this one.</summary>
+    /// <summary>The figure is not drawn while another screen hides this one.</summary>
     protected override void OnDisabled() => VisualPreview.OrNull()?.Object.Active = false;
 
     protected override void Follow(ICharacterXItem data)
@@ -118,7 +118,7 @@ public sealed class CharacterVisualPreviewRenderer : SceneComponent
         _turn = angle;
     }
 
-    /// <summary>It looks at what it has just put on, also if nobody saw that.</summary>
+    /// <summary>Dresses the figure, which looks at what is new, also if it was put on elsewhere.</summary>
     private void Refresh()
     {
         if (visual.Data is not { } character) return;

@@ -23,7 +23,7 @@ public sealed class PetMover : SceneComponent
     /// <summary>Where it wants to be, as seen from the other.</summary>
     public Vector3 offsetFromTarget;
 
-    /// <summary>So far away it begins to walk, and so near it stops.</summary>
+    /// <summary>The distance at which a companion begins to follow, and the one at which it stops.</summary>
     public float maxDistanceToStartFollow = 1, arriveDistance = 0.5f;
 
     public float desireSpeed = 5, acceleration = 5;

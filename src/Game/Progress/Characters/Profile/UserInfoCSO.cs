@@ -10,7 +10,7 @@ public enum UsernameFailType
     None = 0,
     ContainBadWord = 1,
 
-    /// <summary>It also stands for names that are too long or have other characters.</summary>
+    /// <summary>Also stands for names that are too long or have other characters.</summary>
     NeedLetterOrDigit = 2,
     NeedAtLeast3Chars = 3,
 }

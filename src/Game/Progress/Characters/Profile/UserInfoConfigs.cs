@@ -18,7 +18,7 @@ public sealed class UserInfoConfigs : AuthoredAsset
     public UserAvatarCSO GetAvatar(string? id) =>
         (_byId ??= avatars.ToDictionary(static avatar => avatar.AvatarID)).GetValueOrDefault(id ?? "") ?? defaultAvatar;
 
-    /// <summary>It grows lighter towards the shoulders.</summary>
+    /// <summary>The background of an avatar, which grows lighter towards the shoulders.</summary>
     public TwoTone GetGround(UserAvatarCSO avatar)
     {
         Color ground = grounds[Math.Max(avatars.IndexOf(avatar), 0) % grounds.Count];

@@ -45,7 +45,7 @@ public sealed class UserInfoPopup : Popup
         TriggerChangedAll();
     }
 
-    /// <summary>Only now: until the player leaves, they show what is new.</summary>
+    /// <summary>Avatars are marked as new until the player leaves.</summary>
     protected override void OnDismissed()
     {
         base.OnDismissed();

@@ -56,7 +56,7 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
 /// <summary>Things that go together, and what the player has of them.</summary>
 public sealed class ItemSetInfoPopup : MVCViewPopup<ItemSetInfoEntry>;
 
-/// <summary>It doesn't change while it is shown.</summary>
+/// <summary>A set of things, with those that the character has. It doesn't change while it is shown.</summary>
 public sealed class ItemSetInfoEntry(CharacterXItem character, ItemSet set)
 {
     public ItemSet TargetSet => set;
@@ -76,7 +76,7 @@ public sealed class ItemSetInfoEntry(CharacterXItem character, ItemSet set)
 
 public sealed record ItemSetElement(ItemConfig ItemConfig, bool IsEquipped, bool IsContained);
 
-/// <summary>What so many of them do together.</summary>
+/// <summary>What a number of things of a set do together.</summary>
 public sealed record ItemSetBonusElement(ItemSet Set, ItemSet.ItemSetBonusConfig Bonus, bool IsAvailable)
 {
     /// <summary>Bonuses only to be shown: they raise nothing.</summary>

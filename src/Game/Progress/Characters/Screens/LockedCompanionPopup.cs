@@ -8,7 +8,7 @@ namespace CharacterXItem;
 /// <summary>What a friend waits for before it comes.</summary>
 public sealed class LockedCompanionPopup : MVCViewPopup<LockedCompanionEntry>;
 
-/// <summary>It doesn't change while it is shown.</summary>
+/// <summary>A companion who is still to come. It doesn't change while it is shown.</summary>
 public sealed class LockedCompanionEntry(CharacterCompanion companion)
 {
     public CharacterCompanion Companion => companion;

@@ -69,7 +69,7 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
 
     protected override void DoLoad(PersistentData data) => Refresh();
 
-    /// <summary>Whoever learns meanwhile rests as long as the new level says.</summary>
+    /// <summary>A manager who rises while resting rests as long as the new level says.</summary>
     private void OnLevelChanged()
     {
         if (_isActive.Value) _cooldownUntil.SetValue(_activeUntil.Value + CooldownDuration.Value);

@@ -8,7 +8,7 @@ namespace SupervisorV2;
 public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavior, ISupervisorBehavior_Main, ISupervisorBehavior_WithEffectUnits,
     ISupervisorBehavior_WithParameters, ISupervisorBehavior_DisplayOnWorldSpace, ISupervisorBehavior_ManuallyAvailableConditionStringCreator
 {
-    /// <summary>Not there before the village is.</summary>
+    /// <summary>The house that the manager looks after. It comes with the village.</summary>
     public VillageBuilding? building;
     public CalculatorConfig_Common valueCalculator = new();
     public EffectTypes villageEffectType;

@@ -8,7 +8,7 @@ public sealed class SupervisorHiredScreen : SingletonMono<SupervisorHiredScreen>
     [Needed] public View<Supervisor> view = null!;
     [Needed] public ChestStage stage = null!;
 
-    /// <summary>There only while it lasts.</summary>
+    /// <summary>Shown while the manager is greeted, and hidden otherwise.</summary>
     [Needed] public SceneObject night = null!, screen = null!;
 
     public void Show(Supervisor hired)

@@ -8,10 +8,10 @@ using SupervisorV2.Views;
 /// <summary>Managers in a list, each as a card that says what the player can do about them.</summary>
 public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawnerTargetProvider
 {
-    /// <summary>It asks this view which card to take.</summary>
+    /// <summary>Spawns a card for each manager, and asks this view which template to take.</summary>
     [Needed] public ASmartListSpawner cards = null!;
 
-    // Those who work here, by rarity; one touch hires the next; the last is still to come.
+    // Managers who work here, by rarity; one whom a touch hires; one who is still to come.
     [Needed] public EngineObject rareCard = null!, epicCard = null!, legendCard = null!, hireCard = null!, lockedCard = null!;
 
     public int Count => Data?.Count ?? 0;
@@ -72,7 +72,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public List<SupervisorType> supervisorTypes = [];
     public SupervisorScope supervisorScope;
 
-    /// <summary>Only those at machines in which this lies; everybody, if nothing is said.</summary>
+    /// <summary>Shows only managers at machines that do this work; left out, everybody.</summary>
     public List<PackageType> works = [];
 
     /// <summary>Shows only managers who live on this island.</summary>

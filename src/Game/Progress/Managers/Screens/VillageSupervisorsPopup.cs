@@ -2,7 +2,7 @@ using KZRA.Supports.Redirecting;
 using Shop;
 using Varrow;
 
-/// <summary>Those who live in the village, island by island.</summary>
+/// <summary>Shows the managers who live in the village, island by island.</summary>
 public sealed class VillageSupervisorsPopup : Popup
 {
     public bool HasMoreThanOneIslandUnlocked => this.World?.VillageManager?.Islands.Count(static island => island.IsUnlocked) > 1;

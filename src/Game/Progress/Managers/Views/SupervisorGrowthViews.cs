@@ -44,13 +44,13 @@ public class SupervisorGrowthModuleView_ActiveConsumer : SupervisorGrowthModuleV
 
     public bool IsUnlocked => Data?.Unlockable.IsUnlocked.Value ?? false;
 
-    /// <summary>Not here yet, and may be hired.</summary>
+    /// <summary>The manager is not here yet, and may be hired.</summary>
     public bool CanHire => !IsUnlocked && Data?.Unlockable.IsAvailable.Value == true;
 
     /// <summary>Hired, or about to be.</summary>
     public bool IsKnown => IsUnlocked || CanHire;
 
-    /// <summary>There is something to pay for: not on the highest level, nor before anybody may hire.</summary>
+    /// <summary>There is a next step to pay for: not on the highest level, nor before the manager may be hired.</summary>
     public bool HasNextStep => IsUnlocked ? Data!.HasNextLevel.Value : CanHire;
 
     public string StepName => T._(IsUnlocked ? "Manager/Level up" : "Manager/Hire");

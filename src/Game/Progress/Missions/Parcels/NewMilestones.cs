@@ -4,7 +4,7 @@ using OstrelExtra.Composition;
 
 namespace SpecialDelivery.NewMilestone;
 
-/// <summary>A prize for so many opened parcels.</summary>
+/// <summary>A prize for a number of opened parcels.</summary>
 public sealed class NewMilestone : ComposedSO
 {
     [Needed] public RewardCSO reward = null!;
@@ -18,7 +18,7 @@ public sealed class NewMilestone : ComposedSO
 
     public void MarkAsClaimed() => rewardClaimed.SetCurrentValue(true);
 
-    /// <summary>Whoever calls it has asked whether it is due.</summary>
+    /// <summary>Gives the reward without asking whether it is due.</summary>
     public RewardClaimResult ClaimReward()
     {
         using RewardContextual.RewardContextScope named = new(rewardContext);

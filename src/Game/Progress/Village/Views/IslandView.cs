@@ -16,7 +16,7 @@ public sealed class IslandView : View<Island>
 
     public bool CanVisit => IsUnlocked && !IsCurrentIsland;
 
-    /// <summary>There are enough houses; only the price is left.</summary>
+    /// <summary>There are enough houses for the island; only the price is left.</summary>
     public bool IsForSale => Data is { IsUnlocked: false, IsAvailable: true };
 
     public bool CanUnlock => IsForSale && Data!.IsEnoughCurrency;

@@ -36,7 +36,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
 
-    /// <summary>Or where the experience for it comes from.</summary>
+    /// <summary>Invites to raise the level, or says where the experience for it comes from.</summary>
     public string LevelUpText => T._(MeetsUpgradeRequirement ? "Village/Level up" : "Village/Orders bring more");
 
     public bool MaxUpgraded => Data is { MaxUpgraded: true };
@@ -44,7 +44,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>What the house raises besides its own coins.</summary>
     public VillageBuildingBonus? Help => Data?.VillageBonuses.FirstOrDefault();
 
-    /// <summary>So many times more coins come in by who lives there.</summary>
+    /// <summary>How many times more coins come in thanks to who lives there.</summary>
     public double OwnerEffect => Data?.VillageParameters is { } care ? care.ValueMult.Value * care.SpeedMult.Value : 1;
 
     public string CollectsText => T._(Data is { CanAutoCollect: true } ? "Village/Collects by itself" : "Village/Collects by hand");

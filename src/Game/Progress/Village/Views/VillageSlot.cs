@@ -101,7 +101,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         TriggerChanged_Dynamic();
     }
 
-    /// <summary>Those who live there collect the coins themselves.</summary>
+    /// <summary>Collects the coins without the player, where somebody lives.</summary>
     internal void CollectByItself()
     {
         if (Data is not { IsUnlocked: true, CanCollect: true, CanAutoCollect: true }) return;

@@ -27,7 +27,7 @@ public sealed class VillageVisual : View<VillageManager>
     /// <summary>The present visit, from the moment when the player sets out. What an earlier one still waits for does not count.</summary>
     private object? _visit;
 
-    /// <summary>That of the world which the player sees; null if it has no village.</summary>
+    /// <summary>The village of the world that the player sees; null if it has none.</summary>
     [field: RunState] public static VillageVisual? Current { get; private set; }
 
     private static bool IsFree => TutorialManager.Instance is { HasLearnt: true } && !GameplayStatics.IsSwitchingAccount
@@ -65,7 +65,7 @@ public sealed class VillageVisual : View<VillageManager>
         else onComplete?.Invoke();
     }
 
-    /// <summary>Whoever is in the village hears what it has earned since they last looked.</summary>
+    /// <summary>Tells a player in the village what it has earned since they last looked.</summary>
     public void CheckOfflineBonus()
     {
         if (IsShown) TellEarnings(_visit!).Forget();
@@ -131,7 +131,7 @@ public sealed class VillageVisual : View<VillageManager>
         Tween.Value(() => worldCam.normalMoveReference.Position, worldCam.MoveTo, middle, FlightSeconds).Ease(Ease.InOutSine).Link(Object);
     }
 
-    /// <summary>As soon as the player has nothing else to read.</summary>
+    /// <summary>Tells what is new, as soon as the player has nothing else to read.</summary>
     private async Task TellNews(object visit)
     {
         await TellEarnings(visit);

@@ -10,7 +10,7 @@ namespace Brackwen;
 /// </summary>
 public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 {
-    /// <summary>In seconds: so long the player has not been away, but only next door.</summary>
+    /// <summary>In seconds: for less than this the player has not been away, but only next door.</summary>
     private const double ShortVisit = 900;
 
     private CancellationTokenSource? _waiting;
@@ -37,7 +37,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         else TryShow();
     }
 
-    /// <param name="quietFor">Whoever was away for fewer seconds is not asked.</param>
+    /// <param name="quietFor">Seconds. A player who was away for less is not asked.</param>
     private void ShowWhenReady(double quietFor = 0)
     {
         _waiting?.Cancel();
@@ -63,7 +63,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         else ShowWhenAlone(result).Forget();
     }
 
-    /// <summary>Whoever left with a popup open finishes that first. On the way to another world they close, too.</summary>
+    /// <summary>Waits until the player has closed a popup that was open when they left. On the way to another world it closes, too.</summary>
     private async Task ShowWhenAlone(OfflineResult result)
     {
         _waiting?.Cancel();

@@ -41,7 +41,7 @@ public sealed partial class GameControllerModule_World
                 if (!entry.LoadOnActivate) entry.Unload();
     }
 
-    /// <summary>Not before the next frame: what was just made asks for its assets in this one.</summary>
+    /// <summary>Waits for all assets. What was just made asks for its own in this frame, so the wait begins with the next one.</summary>
     private async Task SuppliesAreThere()
     {
         await MainThread.NextFrame(_end.Token);

@@ -15,7 +15,7 @@ public sealed partial class GameControllerModule_World
 
     private void OnWorldPrestigeRequested(GameplayWorldPrestigeRequest request) => PrestigeWorld(request).Forget();
 
-    /// <summary>Whatever fails on the way, the player can go on, and somewhere else.</summary>
+    /// <summary>Leads to another world. Whatever fails on the way, the player can go on, and somewhere else.</summary>
     private async Task SwitchWorld(GameplayWorldSwitchRequest request)
     {
         if (request.TargetWorld is not { } target)

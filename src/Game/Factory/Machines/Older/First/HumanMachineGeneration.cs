@@ -9,7 +9,7 @@ namespace Brackwen.MachineFeature_Old;
 /// <summary>Two people carry a log by its ends to wooden animals that hold it, work on it with their tools, and carry away what has become of it.</summary>
 public abstract class HumanMachineGeneration : MachineGeneration
 {
-    /// <summary>They stand where the log comes in, each at his end of it.</summary>
+    /// <summary>The two people, each at an end of the place where the log comes in.</summary>
     [Needed] public WorkerAvatar worker1 = null!, worker2 = null!;
     [Needed] public Transform workingBase = null!, inport = null!, outport = null!;
 
@@ -26,7 +26,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
         _ends = [.. Workers.Select(who => who.Transform.Position - inport.Position)];
     }
 
-    /// <summary>Both carry the log somewhere, holding it by its ends.</summary>
+    /// <summary>Lets both carry the log somewhere, holding it by its ends.</summary>
     protected IEnumerator Carry(HandledPackage log, Transform from, Transform to, float seconds)
     {
         log.PutInto(Transform);
@@ -44,7 +44,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
         foreach (WorkerAvatar who in Workers) who.AnimateToState("male_idle");
     }
 
-    /// <summary>Both go to the ends of a log, wherever it is.</summary>
+    /// <summary>Sends both to the ends of a log, wherever it is.</summary>
     protected IEnumerator GoToEnds(Transform place, float seconds) => GoTo(seconds, place.Position.Flat() + _ends[0], place.Position.Flat() + _ends[1]);
 
     /// <summary>Lets both go somewhere and look at each other there.</summary>
@@ -69,16 +69,16 @@ public abstract class HumanMachineGeneration : MachineGeneration
     }
 }
 
-/// <summary>Each shaves one half of the log, from its end to the middle. Then they carry it away together, or saw it in two.</summary>
+/// <summary>Two people shave one half of a log each, from its end to the middle. Then they carry it away together, or saw it in two.</summary>
 public sealed class PeelingMachineGen_01 : HumanMachineGeneration
 {
     /// <summary>How far each of them stands from the middle of the log.</summary>
     public float distanceToLog = 3.5f;
 
-    /// <summary>Else each carries away a half of the log.</summary>
+    /// <summary>The two carry the log away together, instead of sawing it and taking half each.</summary>
     public bool NoCutting = true;
 
-    /// <summary>Only for those who cut: lies between them while they saw, and what they carry a half in.</summary>
+    /// <summary>What lies between people who cut while they saw, and what they carry their halves in.</summary>
     public Transform? saw, arms1, arms2;
 
     public DesignerEvent? startFX, stopFX;
@@ -151,7 +151,7 @@ public sealed class PeelingMachineGen_01 : HumanMachineGeneration
         saw.Object.Active = false;
     }
 
-    /// <summary>Each brings his half to his side of the place where products go out.</summary>
+    /// <summary>Lets each bring his half to his side of the place where products go out.</summary>
     private IEnumerator Ship(HandledPackage log, float seconds)
     {
         log.PutInto(workingBase);

@@ -6,7 +6,7 @@ namespace Brackwen.MachineFeature_Old;
 /// <summary>The log spins between a claw and a cranked wheel, while somebody pushes a ring along it that takes the bark off.</summary>
 public sealed class MedievalPeelingMachineGen_2_3 : MedievalMachineGeneration
 {
-    /// <summary>Else the log stays where it was peeled, for others to take it, and its carrier goes for the next one meanwhile.</summary>
+    /// <summary>Brings the log to the exit. Otherwise it stays where it was peeled, and its carrier goes for the next one meanwhile.</summary>
     public bool bringPackageToOutput = true;
 
     private Transform _blade = null!;

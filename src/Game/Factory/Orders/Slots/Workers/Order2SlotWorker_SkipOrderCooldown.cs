@@ -12,7 +12,7 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
 {
-    /// <summary>Those of the worker that lets the place rest.</summary>
+    /// <summary>The state and the clock of the worker that lets the slot rest.</summary>
     [Needed] public VariableBoolCSO isCoolingDown = null!;
     [Needed] public AssetProgressible progressible = null!;
 
