@@ -5,7 +5,7 @@ using OstrelExtra.Composition;
 
 namespace Bench;
 
-/// <summary>As many contents as the whole game has.</summary>
+/// <summary>Measures the steps of as many contents as the whole game has.</summary>
 internal static class ContentBenchmark
 {
     private const int Groups = 600;

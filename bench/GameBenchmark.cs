@@ -49,7 +49,7 @@ internal static class GameBenchmark
         OpenPopups(run);
     }
 
-    /// <summary>It follows nearly everything that the player does, while the game goes on.</summary>
+    /// <summary>Measures a save, which follows nearly everything that the player does while the game goes on.</summary>
     private static void Save(GameRun run)
     {
         SaveLoadToken token = new();

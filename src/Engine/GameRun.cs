@@ -10,7 +10,7 @@ public sealed class GameRun : IDisposable
 {
     private const double LongestStep = 1 / 20.0;
 
-    /// <summary>Of what was missed; so many are made up for with each picture.</summary>
+    /// <summary>How many steps of missed time each picture makes up for.</summary>
     private const int StepsAtOnce = 60;
 
     private double _missed;
@@ -62,7 +62,7 @@ public sealed class GameRun : IDisposable
     }
 
     /// <summary>Advances everything by one frame, however long it took.</summary>
-    /// <param name="isShown">Else nothing is drawn: the next one follows at once.</param>
+    /// <param name="isShown">Whether it is drawn; frames that catch up are not.</param>
     public void Frame(double seconds, bool isShown = true) => Frame(seconds, 0, isShown);
 
     private void Frame(double seconds, double missed, bool isShown)

@@ -78,9 +78,11 @@ internal sealed unsafe class GameWindow : IDisposable
         opening.GetAwaiter().GetResult();
         session.Run.Enter();
         using Speaker speaker = new();
-        // The game also closes properly when the terminal ends it.
+        if (OperatingSystem.IsLinux()) XDisplay.OutlastWindow(session.Dispose);
+        // The game also closes properly when the terminal ends it, or is closed itself.
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using PosixSignalRegistration hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
         Loop(session.Run, painter);
     }
 
@@ -122,7 +124,7 @@ internal sealed unsafe class GameWindow : IDisposable
             double cost = _clock.Elapsed.TotalSeconds - now;
             costs?.End(cost, painter);
             pace.Add(cost);
-            tidying.Look(now, painter.IsLate);
+            tidying.Look(now);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }

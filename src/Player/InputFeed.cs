@@ -11,19 +11,29 @@ namespace Player;
 /// <param name="display">Knows where and when the button really went down and up, also between two questions.</param>
 internal sealed class InputFeed(XDisplay? display)
 {
+    /// <summary>How many milliseconds after the window the display may still tell of the same press.</summary>
+    private const int Delay = 15;
+
     /// <summary>
-    /// So many milliseconds after the window, the display may still tell of the same press; and of its end, which surely comes: a busy machine
-    /// is late, and the window only knows where the mouse has gone since.
+    /// How many milliseconds it has to tell of the end of a press that it told of. That surely comes: a busy machine is late, and the window
+    /// only knows where the mouse has gone since.
     /// </summary>
-    private const int Delay = 15, EndDelay = 250;
+    private const int EndDelay = 250;
 
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> _down = [];
     private Vector2 _mouse;
 
-    /// <summary>For the game, for the window, and whether the display told of the press.</summary>
-    private bool _isPressed, _isDown, _isTold;
+    /// <summary>The game knows of a press that has not ended.</summary>
+    private bool _isPressed;
+
+    /// <summary>The window saw the button down when it was last asked.</summary>
+    private bool _isDown;
+
+    /// <summary>The display told of the press that the window sees, so what the window says of it does not count.</summary>
+    private bool _isTold;
+
     private long _pressedAt, _lastSeenPressedAt;
 
     public void Poll()
@@ -42,13 +52,16 @@ internal sealed class InputFeed(XDisplay? display)
         if (isDown != _isDown)
         {
             _isDown = isDown;
-            while ((isDown ? !_isTold : _isPressed) && display?.TakeTurn(_isTold ? EndDelay : Delay) is { } turn) point = Follow(turn);
+            while (IsTurnAwaited && display?.TakeTurn(_isTold ? EndDelay : Delay) is { } turn) point = Follow(turn);
             FollowWindow(point);
         }
         if (_isPressed) _lastSeenPressedAt = Stopwatch.GetTimestamp();
         MoveTo(point);
         if (Raylib.GetMouseWheelMove() is var notches and not 0) RawInput.TurnWheel(notches);
     }
+
+    /// <summary>The display may still tell of what the window has just seen.</summary>
+    private bool IsTurnAwaited => _isDown ? !_isTold : _isPressed;
 
     private void MoveTo(Vector2 point)
     {

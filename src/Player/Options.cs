@@ -11,7 +11,7 @@ internal sealed record Options
     /// <summary>The scene to open, or for a picture also the address of a template, a model or another asset.</summary>
     public string? Subject { get; private set; }
 
-    /// <summary>Of the window or the picture, in pixels.</summary>
+    /// <summary>The size of the window or the picture, in pixels.</summary>
     public Vector2Int? Size { get; private set; }
 
     /// <summary>How long the game runs before the picture is taken: by itself, until everything has come in.</summary>

@@ -7,7 +7,7 @@ namespace Player;
 
 /// <summary>
 /// Linux only: a connection to the display beside that of the window library. It tells what is missing where that one would
-/// crash, and where the left button goes down and up, however late that one looks.
+/// crash, where the left button goes down and up, however late that one looks, and when somebody ends the window.
 /// </summary>
 internal sealed unsafe partial class XDisplay
 {
@@ -16,6 +16,9 @@ internal sealed unsafe partial class XDisplay
     private const int AllClients = 3, DeviceEvents = 18, FromServer = 0;
 
     private static readonly BlockingCollection<ButtonTurn> Turns = [];
+
+    private static Action? _close;
+    private static int _windowThread;
 
     private readonly bool _isListening;
 
@@ -47,9 +50,44 @@ internal sealed unsafe partial class XDisplay
             : throw new GraphicsException("There is no display: start the game on a desktop, or write a picture with ./play --shot FILE.");
     }
 
+    /// <summary>
+    /// When somebody ends the window or the whole display, the library would end the program at once, while other threads still draw.
+    /// From now on, the game closes first.
+    /// </summary>
+    /// <param name="close">Runs on this thread, which has the window.</param>
+    public static void OutlastWindow(Action close)
+    {
+        (_close, _windowThread) = (close, Environment.CurrentManagedThreadId);
+        SetErrorHandler(&EndWindow);
+        SetConnectionErrorHandler(&EndDisplay);
+    }
+
     /// <summary>What the left button did next, wherever the mouse was.</summary>
     /// <param name="patience">For so many milliseconds it may still come.</param>
     public ButtonTurn? TakeTurn(int patience = 0) => _isListening && Turns.TryTake(out ButtonTurn turn, patience) ? turn : null;
+
+    [UnmanagedCallersOnly]
+    private static int EndWindow(nint display, nint error) => End();
+
+    [UnmanagedCallersOnly]
+    private static int EndDisplay(nint display) => End();
+
+    /// <summary>Never returns: the driver would go on drawing into a window whose size it can't find out any more.</summary>
+    private static int End()
+    {
+        // The window's thread hears of it at its next question.
+        if (Environment.CurrentManagedThreadId != _windowThread) Thread.Sleep(Timeout.Infinite);
+        try
+        {
+            _close!();
+        }
+        catch (Exception exception)
+        {
+            Console.Error.WriteLine(exception);
+        }
+        Exit(0);
+        return 0;
+    }
 
     /// <summary>An event says where the mouse was, however late it is read.</summary>
     [UnmanagedCallersOnly]
@@ -83,6 +121,16 @@ internal sealed unsafe partial class XDisplay
 
     [LibraryImport(X11, EntryPoint = "XSync")]
     private static partial int Synchronize(nint display, int discard);
+
+    [LibraryImport(X11, EntryPoint = "XSetErrorHandler")]
+    private static partial nint SetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+
+    [LibraryImport(X11, EntryPoint = "XSetIOErrorHandler")]
+    private static partial nint SetConnectionErrorHandler(delegate* unmanaged<nint, int> handler);
+
+    /// <summary>Doesn't take libraries down that other threads are using.</summary>
+    [LibraryImport("libc", EntryPoint = "_exit")]
+    private static partial void Exit(int code);
 
     [LibraryImport(Xtst, EntryPoint = "XRecordQueryVersion")]
     private static partial int QueryVersion(nint display, out int major, out int minor);

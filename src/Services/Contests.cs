@@ -28,8 +28,8 @@ internal static class Contests
         public Held(Calendar.Run run) : this(run.Kind, run.Id, run.Starts, run.Ends) { }
     }
 
-    /// <returns>The result, or why there is none; null if the question is about something else.</returns>
-    public static (Dictionary<string, object?>? Result, ErrorCode Error)? Answer(string path, Record record, string userId, Dictionary<string, object?> fields)
+    /// <returns>Null if the question is about something else.</returns>
+    public static Reply? Answer(string path, Record record, string userId, Dictionary<string, object?> fields)
     {
         // The clock ran ahead then.
         record.OwnStart = Math.Min(record.OwnStart, Calendar.Now);
@@ -49,27 +49,27 @@ internal static class Contests
                 string eventId = fields.GetText("event_id");
                 if (path.EndsWith("join") && Find(record, eventId) is { } open && open.Starts <= Calendar.Now && Calendar.Now < open.Ends)
                     record.Parts.TryAdd(eventId, new() { JoinTime = Calendar.Now });
-                if (!record.Parts.ContainsKey(eventId)) return (null, ErrorCode.ErrorLeaderboardNotFound);
-                return (new() { ["leaderboard"] = new Dictionary<string, object?> { ["_id"] = eventId, ["event_id"] = eventId } }, default);
+                if (!record.Parts.ContainsKey(eventId)) return ErrorCode.ErrorLeaderboardNotFound;
+                return new Reply(new() { ["leaderboard"] = new Dictionary<string, object?> { ["_id"] = eventId, ["event_id"] = eventId } });
         }
         if (!path.StartsWith("gleaderboard/", StringComparison.Ordinal)) return null;
 
         // Everybody has one leaderboard in each contest.
         string id = fields.GetText("ldb_id");
-        if (Find(record, id) is not { } held || !record.Parts.TryGetValue(id, out LiveEvents.Part? part)) return (null, ErrorCode.ErrorLeaderboardNotFound);
+        if (Find(record, id) is not { } held || !record.Parts.TryGetValue(id, out LiveEvents.Part? part)) return ErrorCode.ErrorLeaderboardNotFound;
         RivalsBoard board = BoardOf(held, part, userId);
         switch (path)
         {
             case "gleaderboard/get_results":
-                return (new() { ["results"] = board.Scores.ToArray() }, default);
+                return new Reply(new() { ["results"] = board.Scores.ToArray() });
             case "gleaderboard/update_score":
-                if (part.Claim != "") return (null, ErrorCode.ErrorUserEventClaimed);
+                if (part.Claim != "") return ErrorCode.ErrorUserEventClaimed;
                 part.Score = Math.Max(part.Score, fields.GetNumber("score"));
-                return ([], default);
+                return Reply.Done;
             case "gleaderboard/claim_rewards":
-                if (Calendar.Now < held.Ends) return (null, ErrorCode.ErrorEventNotEnded);
+                if (Calendar.Now < held.Ends) return ErrorCode.ErrorEventNotEnded;
                 if (part.Claim == "") part.Claim = JsonTree.Write(new Dictionary<string, object?> { ["rewards"] = board.Rewards });
-                return (JsonTree.ReadObject(part.Claim), default);
+                return new Reply(JsonTree.ReadObject(part.Claim));
             default:
                 return null;
         }
@@ -88,9 +88,9 @@ internal static class Contests
         return Calendar.Find(id) is { Kind: Stars or Acorn } run ? new(run) : null;
     }
 
-    private static (Dictionary<string, object?>?, ErrorCode) Tell(Held? held)
+    private static Reply Tell(Held? held)
     {
-        if (held == null) return (null, ErrorCode.ErrorEventNotExisted);
+        if (held == null) return ErrorCode.ErrorEventNotExisted;
         Dictionary<string, object?> told = new()
         {
             ["event_id"] = held.Id,
@@ -99,7 +99,7 @@ internal static class Contests
             ["milestones"] = Calendar.About(held.Kind).Milestones,
             ["leaderboard_groups"] = BoardOf(held, new(), "").DescribeAll("score_require"),
         };
-        return (new() { ["event"] = told }, default);
+        return new Reply(new() { ["event"] = told });
     }
 
     private static RivalsBoard BoardOf(Held held, LiveEvents.Part part, string userId) =>

@@ -138,12 +138,12 @@ internal sealed class GameServer
                 account.Purchases.TryAdd(fields.GetText("product_id"), Calendar.Now);
                 return Success([]);
             default:
-                if ((Gifts.Answer(path, account.Gifts, fields) ?? LiveEvents.Answer(path, account.Parts, user, fields)
-                        ?? Contests.Answer(path, account.Contests, user, fields)
-                        ?? RivalsBoard.Answer(path, fields, user, account.Name, account.Avatar,
-                            id => LiveEvents.FindContest(account.Parts, id))) is not var (result, error))
-                    return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
-                return result == null ? Error(error, "Not now.") : Success(result);
+                Reply? reply = Gifts.Answer(path, account.Gifts, fields)
+                    ?? LiveEvents.Answer(path, account.Parts, user, fields)
+                    ?? Contests.Answer(path, account.Contests, user, fields)
+                    ?? RivalsBoard.Answer(path, fields, user, account.Name, account.Avatar, id => LiveEvents.FindContest(account.Parts, id));
+                if (reply == null) return Error(ErrorCode.ErrorInvalidRequest, $"Nobody here knows \"{path}\".");
+                return reply.Result is { } result ? Success(result) : Error(reply.Error, "Not now.");
         }
     }
 

@@ -32,8 +32,8 @@ internal static class Gifts
         public double RedeemedAt { get; set; }
     }
 
-    /// <returns>The result, or why there is none; null if the question is about something else.</returns>
-    public static (Dictionary<string, object?>? Result, ErrorCode Error)? Answer(string path, Record record, Dictionary<string, object?> fields)
+    /// <returns>Null if the question is about something else.</returns>
+    public static Reply? Answer(string path, Record record, Dictionary<string, object?> fields)
     {
         switch (path)
         {
@@ -67,9 +67,9 @@ internal static class Gifts
         return record.Gifts[^1];
     }
 
-    private static (Dictionary<string, object?>?, ErrorCode) Tell(Gift? gift)
+    private static Reply Tell(Gift? gift)
     {
-        if (gift == null) return (null, ErrorCode.ErrorGiftNotExisted);
+        if (gift == null) return ErrorCode.ErrorGiftNotExisted;
         Dictionary<string, object?> told = new()
         {
             ["id"] = gift.Id,
@@ -77,6 +77,6 @@ internal static class Gifts
             ["redeemed_at"] = gift.RedeemedAt,
             ["rewards"] = new[] { gift.Reward },
         };
-        return (new() { ["gift"] = told }, default);
+        return new Reply(new() { ["gift"] = told });
     }
 }

@@ -29,43 +29,42 @@ internal static class LiveEvents
     }
 
     /// <param name="parts">By the id of the run.</param>
-    /// <returns>The result, or why there is none; null if the question is about something else.</returns>
-    public static (Dictionary<string, object?>? Result, ErrorCode Error)? Answer(
-        string path, Dictionary<string, Part> parts, string userId, Dictionary<string, object?> fields)
+    /// <returns>Null if the question is about something else.</returns>
+    public static Reply? Answer(string path, Dictionary<string, Part> parts, string userId, Dictionary<string, object?> fields)
     {
         string id = fields.GetText("eid");
         Part? part = parts.GetValueOrDefault(id);
         switch (path)
         {
             case "event/current":
-                return FindCurrent(parts) is { } current
-                    ? (Describe(current, parts.GetValueOrDefault(current.Id)), default) : (null, ErrorCode.ErrorCurrentEventNotExisted);
+                if (FindCurrent(parts) is not { } current) return ErrorCode.ErrorCurrentEventNotExisted;
+                return new Reply(Describe(current, parts.GetValueOrDefault(current.Id)));
             case "event/join":
-                if (part != null) return (null, ErrorCode.ErrorUserRecordExisted);
-                if (Calendar.Find(id) is not { Kind: Kind, IsOpen: true }) return (null, ErrorCode.ErrorEventNotInTime);
+                if (part != null) return ErrorCode.ErrorUserRecordExisted;
+                if (Calendar.Find(id) is not { Kind: Kind, IsOpen: true }) return ErrorCode.ErrorEventNotInTime;
                 parts[id] = new() { JoinTime = Calendar.Now };
-                return ([], default);
+                return Reply.Done;
             case "event/update" or "event/detailed_progress":
-                if (part == null) return (null, ErrorCode.ErrorUserRecordNotExisted);
-                if (part.Claim != "") return (null, ErrorCode.ErrorUserEventClaimed);
+                if (part == null) return ErrorCode.ErrorUserRecordNotExisted;
+                if (part.Claim != "") return ErrorCode.ErrorUserEventClaimed;
                 // Who has played on without a connection tells of it after the end.
                 part.Score = Math.Max(part.Score, fields.GetNumber("cash_acquired"));
                 if (fields.GetText("progress") is { Length: > 0 } progress) part.Progress = progress;
                 part.Milestone = Math.Max(part.Milestone, fields.GetWhole("milestone"));
-                return ([], default);
+                return Reply.Done;
             case "event/claim" or "event/redeem":
-                if (part == null) return (null, ErrorCode.ErrorUserRecordNotExisted);
+                if (part == null) return ErrorCode.ErrorUserRecordNotExisted;
                 if (part.Claim == "")
                 {
-                    if (Calendar.Find(id) is not { } run) return (null, ErrorCode.ErrorEventNotExisted);
-                    if (Calendar.Now < run.Ends) return (null, ErrorCode.ErrorEventNotEnded);
+                    if (Calendar.Find(id) is not { } run) return ErrorCode.ErrorEventNotExisted;
+                    if (Calendar.Now < run.Ends) return ErrorCode.ErrorEventNotEnded;
                     Dictionary<string, object?> claim = Describe(run, part);
                     claim["leaderboard_rewards"] = new RivalsBoard(FindContest(parts, id)!, userId).Reward;
                     part.Claim = JsonTree.Write(claim);
                 }
-                return (JsonTree.ReadObject(part.Claim), default);
+                return new Reply(JsonTree.ReadObject(part.Claim));
             case "remoteconfig/get" when fields.GetText("type") == "lte_score_update":
-                return (new() { ["remoteconfig"] = new Dictionary<string, object?> { ["normal_interval"] = 120, ["save_interval"] = 20 } }, default);
+                return new Reply(new() { ["remoteconfig"] = new Dictionary<string, object?> { ["normal_interval"] = 120, ["save_interval"] = 20 } });
             default:
                 return null;
         }

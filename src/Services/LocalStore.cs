@@ -64,7 +64,7 @@ public sealed class LocalStore(string folder, Moods moods) : IPlatformStore
         _paid?.Invoke(transaction);
     }
 
-    /// <summary>It ends by itself: nobody here pays again.</summary>
+    /// <summary>Begins a subscription, which ends by itself: nobody here pays again.</summary>
     private void Subscribe(Inventory.Product product)
     {
         bool isTrial = product.HasFreeTrial && !Known.Subscriptions.ContainsKey(product.id);

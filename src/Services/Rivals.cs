@@ -54,7 +54,7 @@ internal static class Rivals
 
     private const double Hour = 3600, Day = 24, Night = 8;
 
-    /// <summary>Else the player's first coin would make them the first of all.</summary>
+    /// <summary>How much earlier the rivals begin: else the player's first coin would make them the first of all.</summary>
     private const double HeadStart = 3 * Hour;
 
     private static readonly Lazy<Written> File = new(static () =>
@@ -98,6 +98,6 @@ internal static class Rivals
         static double Wrap(double hours) => hours - Math.Floor(hours / Day) * Day;
     }
 
-    /// <summary>The same for the same words, also tomorrow.</summary>
+    /// <summary>Dice that fall the same for the same words, also tomorrow.</summary>
     private static Random DiceOf(string words) => new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes(words))));
 }

@@ -9,7 +9,7 @@ internal sealed class RivalsBoard(Contest contest, string userId)
 
     private readonly Rivals.Prize[] _prizes = Rivals.FieldOf(contest.Kind).Prizes;
 
-    /// <summary>Also names the player's part in the event.</summary>
+    /// <summary>Names both the board and the player's part in the event.</summary>
     private string Id => RecordOf(userId);
 
     /// <summary>From the best one on. Among equals the player is the last: so everybody begins at the end.</summary>
@@ -36,8 +36,8 @@ internal sealed class RivalsBoard(Contest contest, string userId)
         GetRows("", "").Select(row => new { uid = row.Player, score = row.Score, rank = row.Place, group_index = GroupOf(row.Place, row.Score) });
 
     /// <param name="find">Finds an event by its id, or the player's own without one; null if there is none.</param>
-    /// <returns>The result, or why there is none; null if the question is about something else.</returns>
-    public static (Dictionary<string, object?>? Result, ErrorCode Error)? Answer(
+    /// <returns>Null if the question is about something else.</returns>
+    public static Reply? Answer(
         string path, Dictionary<string, object?> fields, string userId, string name, string picture, Func<string, Contest?> find)
     {
         (string? id, bool isTemplate) = path switch
@@ -51,9 +51,9 @@ internal sealed class RivalsBoard(Contest contest, string userId)
         };
         if (id == null) return null;
         if (find(id) is not { } contest || contest.Joined == 0 && !isTemplate)
-            return (null, isTemplate ? ErrorCode.ErrorLeaderboardTemplateNotFound : ErrorCode.ErrorLeaderboardNotFound);
+            return isTemplate ? ErrorCode.ErrorLeaderboardTemplateNotFound : ErrorCode.ErrorLeaderboardNotFound;
         RivalsBoard board = new(contest, userId);
-        return (path["leaderboard/".Length..] switch
+        return new Reply(path["leaderboard/".Length..] switch
         {
             "results" => new() { ["results"] = board.GetRows(name, picture).Select(board.Describe).ToArray() },
             "get_user_rank" => new() { ["rank"] = board.Place },
@@ -68,7 +68,7 @@ internal sealed class RivalsBoard(Contest contest, string userId)
                 ["groups"] = board.DescribeAll(),
                 ["event_records"] = board.Others.Select(rival => board.RecordOf(rival.UserId)).Append(board.Id).ToArray(),
             },
-        }, default);
+        });
 
         string EventOf(string key) => fields.GetText(key).Split(':')[0];
     }

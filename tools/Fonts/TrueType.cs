@@ -9,7 +9,7 @@ internal sealed class TrueType
     /// <summary>How far lines reach above and below their baseline.</summary>
     private const int Up = 960 * Face.Scale, Down = 240 * Face.Scale;
 
-    /// <summary>Of every file, so that equal sources give equal ones.</summary>
+    /// <summary>The date of every file, so that equal sources give equal ones.</summary>
     private const long Date = 3850000000;
 
     private const int SumPlace = 8;

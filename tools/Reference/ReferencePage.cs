@@ -67,13 +67,13 @@ public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnly
         foreach (FieldInfo field in own) _text.Append(LineOf(type, field, sample)).Append('\n');
     }
 
-    /// <summary>Or one that is derived from it. Values within others have no element of their own name.</summary>
+    /// <summary>Whether the game's content has the class or one derived from it. Values within others have no element of their own name.</summary>
     private bool IsUsed(Type type) => used == null || !type.IsSubclassOf(typeof(EngineObject))
         || _types.Any(other => type.IsAssignableFrom(other) && used.Contains(other.Name));
 
     private string LineOf(Type type, FieldInfo field, object? sample)
     {
-        string name = field.Name.TrimStart('_');
+        string name = AuthoredType.NameOf(field);
         PropertyInfo? property = field.IsPublic ? null : type.GetProperty(char.ToUpperInvariant(name[0]) + name[1..]);
         string line = $"- `{char.ToLowerInvariant(name[0])}{name[1..]}`: {KindOf(field.FieldType)}";
         if (sample != null && DefaultOf(field.GetValue(sample)) is { Length: > 0 } value) line += $", {value}";

@@ -10,7 +10,7 @@ namespace Drawing;
 internal sealed class KeptImages<TLook>(Func<TLook, SKSizeI> sizeOf, Action<SKCanvas, TLook> draw) : IDisposable
     where TLook : notnull
 {
-    /// <summary>Of the images wanted lately, and as many of the older ones: so much that what fills a screen stays.</summary>
+    /// <summary>How many pixels the images wanted lately may have, and as many the older ones: enough for what fills a screen.</summary>
     private static int MostPixels => Math.Max(Screen.Width * Screen.Height, 500_000);
 
     /// <summary>What a look takes that has no image.</summary>

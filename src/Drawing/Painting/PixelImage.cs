@@ -41,7 +41,7 @@ internal sealed class PixelImage(Picture picture)
         _image = _lines = null;
     }
 
-    /// <summary>Only its lines, in white.</summary>
+    /// <summary>The lines of the picture, in white.</summary>
     public SKImage Lines => Now is var image && _lines != null ? _lines : _lines = PixelLines.Of(image);
 
     /// <summary>The rows of a picture go up, those of an image down; and it is drawn faster if its colours are multiplied by alpha.</summary>

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The states that play on one layer: mostly one, more while they fade into each other.</summary>
 internal sealed class AnimatorLayer(StateAnimator animator, int index)
 {
-    /// <summary>Those who take turns move in the repeats of their clip that begin in the first seconds of each round.</summary>
+    /// <summary>Figures that take turns move in the repeats of their clip that begin in the first seconds of each round.</summary>
     private const double RoundSeconds = 13, TurnSeconds = 3.5;
 
     // The newest is the last; it fades in over those before it.

@@ -11,9 +11,6 @@ public record struct BoneWeight(int Corner, int Bone, float Weight = 1)
 /// <summary>Bends the mesh beside it to a skeleton: each corner follows its bones from where all stood at first.</summary>
 public sealed class SceneSkin : SceneComponent
 {
-    [Authored] private List<Transform> _bones = [];
-    [Authored] private BoneWeight[] _weights = [];
-
     // What the mesh was before it was bent, and the way from its space into that of each bone.
     private Vector3[] _corners = [], _normals = [], _bentCorners = [], _bentNormals = [];
     private Matrix4[] _toBones = [];
@@ -21,17 +18,17 @@ public sealed class SceneSkin : SceneComponent
     // How each bone moves the mesh in this frame.
     private Matrix4[] _ways = [];
 
-    public List<Transform> Bones { get => _bones; set => _bones = value; }
+    [field: Authored] public List<Transform> Bones { get; set; } = [];
 
     /// <summary>Corners without a bone shrink to the object's place.</summary>
-    public BoneWeight[] Weights { get => _weights; set => _weights = value; }
+    [field: Authored] public BoneWeight[] Weights { get; set; } = [];
 
     protected internal override void OnStarted()
     {
         if (Get<SceneMesh>()?.SharedMesh is not { } mesh) return;
         (_corners, _normals) = (mesh.Positions, mesh.Normals);
         (_bentCorners, _bentNormals) = (new Vector3[_corners.Length], new Vector3[_normals.Length]);
-        _toBones = [.. _bones.Select(b => b.FromWorld * Transform.ToWorld)];
+        _toBones = [.. Bones.Select(b => b.FromWorld * Transform.ToWorld)];
         _ways = new Matrix4[_toBones.Length];
     }
 
@@ -41,8 +38,8 @@ public sealed class SceneSkin : SceneComponent
         Array.Clear(_bentCorners);
         Array.Clear(_bentNormals);
         Matrix4 fromWorld = Transform.FromWorld;
-        for (int i = 0; i < _ways.Length; i++) _ways[i] = fromWorld * _bones[i].ToWorld * _toBones[i];
-        foreach ((int corner, int bone, float weight) in _weights)
+        for (int i = 0; i < _ways.Length; i++) _ways[i] = fromWorld * Bones[i].ToWorld * _toBones[i];
+        foreach ((int corner, int bone, float weight) in Weights)
         {
             // Bones that came after the start move nothing.
             if (bone >= _ways.Length) continue;

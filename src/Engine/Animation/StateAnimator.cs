@@ -9,11 +9,6 @@ public readonly record struct PlayingState(StateSet.State State, NameHash Name, 
 /// </summary>
 public sealed class StateAnimator : SceneComponent
 {
-    [Authored] private StateSet? _states;
-    [Authored] private float _speed = 1;
-    [Authored] private float _startAt;
-    [Authored] private bool _keepsStates;
-
     private readonly List<AnimatorLayer> _layers = [];
     private readonly Dictionary<int, float> _parameters = [];
     private Rig? _rig;
@@ -22,26 +17,26 @@ public sealed class StateAnimator : SceneComponent
     [field: RunState] public static bool IdlersTakeTurns { get; set; }
 
     /// <summary>Another set begins with its first states.</summary>
-    public StateSet? States
+    [field: Authored] public StateSet? States
     {
-        get => _states;
+        get;
         set
         {
-            if (_states == value) return;
+            if (field == value) return;
             foreach (AnimatorLayer layer in _layers) layer.Clear();
             _layers.Clear();
-            _states = value;
+            field = value;
             if (IsOn) Begin();
         }
     }
 
-    public float Speed { get => _speed; set => _speed = value; }
+    [field: Authored] public float Speed { get; set; } = 1;
 
     /// <summary>How far into its clip the first state begins, in clip lengths: with different ones a crowd does not move in step.</summary>
-    public float StartAt { get => _startAt; set => _startAt = value; }
+    [field: Authored] public float StartAt { get; set; }
 
     /// <summary>Goes on where it stopped when its object was switched off, in place of beginning with the first states.</summary>
-    public bool KeepsStates { get => _keepsStates; set => _keepsStates = value; }
+    [field: Authored] public bool KeepsStates { get; set; }
 
     /// <summary>Told in the frame's animation step.</summary>
     public event Action<PlayingState>? StateEntered;
@@ -55,11 +50,11 @@ public sealed class StateAnimator : SceneComponent
     /// <summary>Changes to a state by blending over some seconds; else like <see cref="Play"/>.</summary>
     public void CrossFade(NameHash state, float seconds, int layer = 0, double? startAt = null)
     {
-        if (_states?.Find(state, layer) is { } found) Layers[layer].Start(found, seconds, startAt);
+        if (States?.Find(state, layer) is { } found) Layers[layer].Start(found, seconds, startAt);
         else Log.Error($"{this} has no state \"{state}\" on layer {layer}.", this);
     }
 
-    public bool HasState(NameHash state, int layer = 0) => _states?.Find(state, layer) != null;
+    public bool HasState(NameHash state, int layer = 0) => States?.Find(state, layer) != null;
 
     public int LayerCount => Layers.Count;
 
@@ -84,7 +79,7 @@ public sealed class StateAnimator : SceneComponent
     {
         get
         {
-            for (int count = _states?.LayerCount ?? 0; _layers.Count < count;) _layers.Add(new(this, _layers.Count));
+            for (int count = States?.LayerCount ?? 0; _layers.Count < count;) _layers.Add(new(this, _layers.Count));
             return _layers;
         }
     }
@@ -99,7 +94,7 @@ public sealed class StateAnimator : SceneComponent
     {
         Animations.Animators.Remove(this);
         // A component that is merely switched off goes on where it stopped.
-        if (Object.ActiveInScene || _keepsStates) return;
+        if (Object.ActiveInScene || KeepsStates) return;
         foreach (AnimatorLayer layer in _layers) layer.Clear();
     }
 
@@ -109,7 +104,7 @@ public sealed class StateAnimator : SceneComponent
     {
         _rig?.Refresh();
         for (int i = 0; i < Layers.Count; i++)
-            if (Layers[i].Current == null && _states!.First(i) is { } first) Layers[i].Start(first, 0, _startAt == 0 ? null : _startAt);
+            if (Layers[i].Current == null && States!.First(i) is { } first) Layers[i].Start(first, 0, StartAt == 0 ? null : StartAt);
         Pose();
     }
 

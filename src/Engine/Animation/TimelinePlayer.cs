@@ -3,11 +3,8 @@ namespace Engine;
 /// <summary>Plays a clip on demand, once unless it is one that repeats, and says when it is over.</summary>
 public sealed class TimelinePlayer : SceneComponent
 {
-    [Authored] private Clip? _clip;
-    [Authored] private bool _playOnEnable;
-
-    public Clip? Clip { get => _clip; set => _clip = value; }
-    public bool PlayOnEnable { get => _playOnEnable; set => _playOnEnable = value; }
+    [field: Authored] public Clip? Clip { get; set; }
+    [field: Authored] public bool PlayOnEnable { get; set; }
 
     /// <summary>In seconds. A new time shows with the next frame while playing, or with <see cref="Evaluate"/>.</summary>
     public double Time { get; set; }
@@ -18,7 +15,7 @@ public sealed class TimelinePlayer : SceneComponent
     public event Action<TimelinePlayer>? Stopped;
 
     /// <summary>Plays on from <see cref="Time"/>.</summary>
-    public void Play() => IsPlaying = _clip != null;
+    public void Play() => IsPlaying = Clip != null;
 
     /// <summary>Objects stay as they are; the time goes back to the start.</summary>
     public void Stop()
@@ -30,12 +27,12 @@ public sealed class TimelinePlayer : SceneComponent
     }
 
     /// <summary>Shows the moment of <see cref="Time"/> inside the call.</summary>
-    public void Evaluate() => _clip?.Show(Object, (float)Time);
+    public void Evaluate() => Clip?.Show(Object, (float)Time);
 
     protected internal override void OnEnabled()
     {
         Animations.Timelines.Add(this);
-        if (_playOnEnable) Play();
+        if (PlayOnEnable) Play();
     }
 
     protected internal override void OnDisabled()
@@ -46,7 +43,7 @@ public sealed class TimelinePlayer : SceneComponent
 
     internal void Advance(float step)
     {
-        if (!IsPlaying || _clip is not { } clip) return;
+        if (!IsPlaying || Clip is not { } clip) return;
         double from = Time;
         Time += step;
         // The last moment belongs to the clip too.

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Finds authored assets by name, and loads anything in the content folder by its address.</summary>
 public static class Assets
 {
-    /// <summary>Of all templates, assets and scenes. It takes a while, since it reads every file.</summary>
+    /// <summary>The names of all templates, assets and scenes. Asking takes a while, since it reads every file.</summary>
     public static IEnumerable<string> Names => ContentIndex.Parts.Select(static part => part.Name);
 
     /// <summary>The asset or template of that name, or null.</summary>

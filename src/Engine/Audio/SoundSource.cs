@@ -12,26 +12,21 @@ public class SoundSource : SceneComponent
     private const double Near = 0.1;
 
     private readonly List<Playback> _once = [];
-    [Authored] private SoundClip? _clip;
-    [Authored] private bool _loop;
-    [Authored] private bool _mute;
-    [Authored] private float _volume = 1;
-    [Authored] private float _reach;
     private float _start;
 
     /// <summary>What <see cref="Play"/> begins; what plays already is not changed.</summary>
-    public SoundClip? Clip { get => _clip; set => _clip = value; }
+    [field: Authored] public SoundClip? Clip { get; set; }
 
     /// <summary>Whether the clip repeats its loop. A machine runs through its start-up first and winds down when the loop ends.</summary>
-    public bool Loop { get => _loop; set => _loop = value; }
+    [field: Authored] public bool Loop { get; set; }
 
-    public bool Mute { get => _mute; set => _mute = value; }
+    [field: Authored] public bool Mute { get; set; }
 
     /// <summary>0 to 1.</summary>
-    public float Volume { get => _volume; set => _volume = value; }
+    [field: Authored] public float Volume { get; set; } = 1;
 
     /// <summary>At this distance from the <see cref="SoundListener"/> it fades to nothing; 0: equally loud everywhere.</summary>
-    public float Reach { get => _reach; set => _reach = value; }
+    [field: Authored] public float Reach { get; set; }
 
     public bool IsPlaying => Main is { IsOver: false } || _once.Exists(static p => !p.IsOver);
 
@@ -79,7 +74,7 @@ public class SoundSource : SceneComponent
         _once.RemoveAll(static p => p.IsOver);
         foreach (Playback playback in _once) SetVolume(playback);
         if (Main is not { IsOver: false }) return;
-        Main.Loops = _loop;
+        Main.Loops = Loop;
         SetVolume(Main);
         // Where a playing source was moved to concerns only a Play that follows at once.
         _start = 0;
@@ -88,26 +83,26 @@ public class SoundSource : SceneComponent
     protected internal override void OnDisabled() => Stop();
 
     private protected virtual float VolumeOf(Playback playback) =>
-        _mute ? 0 : _volume * playback.Share * playback.Clip.Mix * SoundListener.Hears(Transform.Position, _reach);
+        Mute ? 0 : Volume * playback.Share * playback.Clip.Mix * SoundListener.Hears(Transform.Position, Reach);
 
     private protected virtual float GlideSeconds(bool louder) => Seam;
 
     private protected void Let(Playback playback, float fadeIn, Playback? beside = null)
     {
         playback.LetBeHeard(VolumeOf(playback), fadeIn, beside);
-        if (playback.Clip.Hush < 1 && !_mute) Sounds.HushMusic(playback.Clip.Hush);
+        if (playback.Clip.Hush < 1 && !Mute) Sounds.HushMusic(playback.Clip.Hush);
     }
 
     private void Begin()
     {
-        if (!CanPlay(_clip)) return;
-        if (Main is { IsOver: false } main && main.Clip == _clip && IsNear(main.Position))
+        if (!CanPlay(Clip)) return;
+        if (Main is { IsOver: false } main && main.Clip == Clip && IsNear(main.Position))
         {
-            main.Loops = _loop;
+            main.Loops = Loop;
             return;
         }
         Main?.Voice?.End(GlideSeconds(louder: false));
-        Main = new(_clip, _start, _loop);
+        Main = new(Clip, _start, Loop);
         Let(Main, FadeIn);
     }
 

@@ -26,7 +26,7 @@ public static class FrameParts
         _last = Stopwatch.GetTimestamp();
     }
 
-    /// <summary>Those that took a millisecond or more, the longest first.</summary>
+    /// <summary>The parts that took a millisecond or more, the longest first.</summary>
     public static string Tell() => string.Join(", ",
         from part in Seconds where part.Value >= 0.001 orderby part.Value descending select $"{part.Key} {part.Value * 1000:0}");
 }

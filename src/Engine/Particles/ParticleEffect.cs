@@ -122,7 +122,7 @@ public sealed class ParticleEffect : SceneComponent
         Lend<List<ParticleEffect>>.Return(family);
     }
 
-    /// <summary>This one and, if asked for, those below, as far as they are on.</summary>
+    /// <summary>The effect and, if asked for, those below it, as far as they are on.</summary>
     private List<ParticleEffect> TakeFamily(bool withChildren)
     {
         var family = Lend<List<ParticleEffect>>.Take();

@@ -3,10 +3,8 @@ namespace Engine;
 /// <summary>A shape that rays hit and that meets other shapes.</summary>
 public abstract class Collider : SceneComponent
 {
-    [Authored] private bool _isTrigger;
-
     /// <summary>Lets others pass and only notices them.</summary>
-    public bool IsTrigger { get => _isTrigger; set => _isTrigger = value; }
+    [field: Authored] public bool IsTrigger { get; set; }
 
     /// <summary>Around the shape, in its object's own space. Where shapes meet, they count as their boxes.</summary>
     public abstract Box LocalBox { get; }

@@ -3,18 +3,16 @@ namespace Engine;
 /// <summary>Rays hit the triangles of a mesh, from their front only.</summary>
 public sealed class MeshCollider : Collider
 {
-    [Authored] private Mesh? _mesh;
+    [field: Authored] public Mesh? Mesh { get; set; }
 
-    public Mesh? Mesh { get => _mesh; set => _mesh = value; }
-
-    public override Box LocalBox => _mesh?.Box ?? default;
+    public override Box LocalBox => Mesh?.Box ?? default;
 
     private protected override bool HitLocal(Ray ray, out float distance, out Vector3 normal, out Vector2 texCoord)
     {
         distance = float.PositiveInfinity;
         normal = default;
         texCoord = default;
-        if (_mesh is not { } mesh || !mesh.Box.Hit(ray, out _)) return false;
+        if (Mesh is not { } mesh || !mesh.Box.Hit(ray, out _)) return false;
         foreach (Submesh submesh in mesh.Submeshes)
         {
             int[] corners = submesh.Triangles;

@@ -22,7 +22,7 @@ internal sealed class AuthoredClass
         foreach (FieldInfo field in fields)
         {
             own.Add(MemberFor(field));
-            _members[field.Name.TrimStart('_')] = own[^1];
+            _members[AuthoredType.NameOf(field)] = own[^1];
         }
         Key = own.Find(m => m.IsKey);
         Body = own.FindAll(m => m.IsBody);
@@ -93,7 +93,7 @@ internal sealed class AuthoredClass
     private static AuthoredMember MemberFor(FieldInfo field)
     {
         if (KnownFields.TryGetValue(field, out AuthoredMember? known)) return known;
-        string name = field.Name.TrimStart('_');
+        string name = AuthoredType.NameOf(field);
         return KnownFields[field] = !field.IsPublic
             && Members.Property(field.DeclaringType!, char.ToUpperInvariant(name[0]) + name[1..]) is { SetMethod.IsPublic: true } property
             ? new(property, field)

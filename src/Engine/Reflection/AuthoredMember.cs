@@ -43,7 +43,7 @@ internal sealed class AuthoredMember
 
     public static string NameOf(MemberInfo member)
     {
-        string name = member.Name.TrimStart('_');
+        string name = member is FieldInfo field ? AuthoredType.NameOf(field) : member.Name;
         return char.ToLowerInvariant(name[0]) + name[1..];
     }
 

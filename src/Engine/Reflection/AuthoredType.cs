@@ -28,7 +28,7 @@ public sealed class AuthoredType
 
     public Type Type { get; }
 
-    /// <summary>Those of base classes first, each class's in the order of its source.</summary>
+    /// <summary>The fields of base classes first, each class's in the order of its source.</summary>
     public IReadOnlyList<FieldInfo> Fields { get; }
 
     public static AuthoredType Of(Type type)
@@ -59,6 +59,10 @@ public sealed class AuthoredType
 
     /// <summary>Whether content files can write anything in a class.</summary>
     public static bool HasFields(Type type) => Of(type).Fields.Count > 0;
+
+    /// <summary>The name without underscore. The field that a property has of its own goes by the property's name.</summary>
+    public static string NameOf(FieldInfo field) =>
+        field.Name[0] == '<' ? field.Name[1..field.Name.IndexOf('>')] : field.Name.TrimStart('_');
 
     /// <summary>What a list or an array holds; null for anything else.</summary>
     public static Type? ElementOf(Type type)

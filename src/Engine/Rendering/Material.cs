@@ -12,27 +12,24 @@ public enum Surface
 /// <summary>How a mesh looks. Shared by all renderers that name it; one that writes to it first takes a copy.</summary>
 public class Material : AuthoredAsset
 {
-    [Authored] private Surface _surface;
-    [Authored] private ShaderValues _values = new();
+    [field: Authored] public Surface Surface { get; set; }
 
-    public Surface Surface { get => _surface; set => _surface = value; }
-
-    public ShaderValues Values => _values;
+    [field: Authored] public ShaderValues Values { get; } = new();
 
     /// <summary>Multiplies the colours of the mesh.</summary>
-    public Color Color { get => _values.GetColor("color", Color.White); set => _values.Set("color", value); }
+    public Color Color { get => Values.GetColor("color", Color.White); set => Values.Set("color", value); }
 
     /// <summary>0 to 1: how little light and shadow change it.</summary>
-    public float Glow { get => _values.GetNumber("glow"); set => _values.Set("glow", value); }
+    public float Glow { get => Values.GetNumber("glow"); set => Values.Set("glow", value); }
 
     /// <summary>0 to 1: how much the sun mirrors in it.</summary>
-    public float Gloss { get => _values.GetNumber("gloss"); set => _values.Set("gloss", value); }
+    public float Gloss { get => Values.GetNumber("gloss"); set => Values.Set("gloss", value); }
 
     /// <summary>0 to 1: takes the colours away from what the interface shows.</summary>
-    public float Grey { get => _values.GetNumber("grey"); set => _values.Set("grey", value); }
+    public float Grey { get => Values.GetNumber("grey"); set => Values.Set("grey", value); }
 
     /// <summary>How far what the interface shows runs into its surroundings, in units of the interface.</summary>
-    public float Blur { get => _values.GetNumber("blur"); set => _values.Set("blur", value); }
+    public float Blur { get => Values.GetNumber("blur"); set => Values.Set("blur", value); }
 }
 
 /// <summary>Values of one renderer, which go before those of its materials.</summary>

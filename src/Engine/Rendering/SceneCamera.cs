@@ -8,11 +8,6 @@ public sealed class SceneCamera : SceneComponent
 {
     [RunState] private static readonly List<SceneCamera> On = [];
 
-    [Authored] private bool _perspective;
-    [Authored] private float _halfHeight = 40, _fieldOfView = 40, _near = 0.3f, _far = 1000, _shadowDistance = 400;
-    [Authored] private int _order;
-    [Authored] private Rect _viewport = new(0, 0, 1, 1);
-
     [RunState] private static SceneCamera? _shown;
     [RunState] private static bool _isDrawn;
 
@@ -39,24 +34,24 @@ public sealed class SceneCamera : SceneComponent
     public static bool IsMainShown => !_isDrawn || _shown == Main;
 
     /// <summary>Far things look smaller.</summary>
-    public bool Perspective { get => _perspective; set => _perspective = value; }
+    [field: Authored] public bool Perspective { get; set; }
 
     /// <summary>Half the height of what is in view, without perspective.</summary>
-    public float HalfHeight { get => _halfHeight; set => _halfHeight = value; }
+    [field: Authored] public float HalfHeight { get; set; } = 40;
 
     /// <summary>The angle from lower to upper edge, with perspective.</summary>
-    public float FieldOfView { get => _fieldOfView; set => _fieldOfView = value; }
+    [field: Authored] public float FieldOfView { get; set; } = 40;
 
-    public float Near { get => _near; set => _near = value; }
-    public float Far { get => _far; set => _far = value; }
+    [field: Authored] public float Near { get; set; } = 0.3f;
+    [field: Authored] public float Far { get; set; } = 1000;
 
     /// <summary>Cameras of higher order draw later.</summary>
-    public int Order
+    [field: Authored] public int Order
     {
-        get => _order;
+        get;
         set
         {
-            _order = value;
+            field = value;
             Sort();
         }
     }
@@ -75,10 +70,10 @@ public sealed class SceneCamera : SceneComponent
     public CameraPicture? Target { get; set; }
 
     /// <summary>The part of the window that it fills.</summary>
-    public Rect Viewport { get => _viewport; set => _viewport = value; }
+    [field: Authored] public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>How far from the camera shadows are drawn.</summary>
-    public float ShadowDistance { get => _shadowDistance; set => _shadowDistance = value; }
+    [field: Authored] public float ShadowDistance { get; set; } = 400;
 
     /// <summary>Leads from the world into the camera's space.</summary>
     public Matrix4 View => Matrix4.Place(Transform.Position, Transform.Rotation, Vector3.One).Inverse;
@@ -88,20 +83,20 @@ public sealed class SceneCamera : SceneComponent
     {
         get
         {
-            float depth = _far - _near;
-            if (!_perspective)
+            float depth = Far - Near;
+            if (!Perspective)
             {
                 return new()
                 {
-                    M00 = 1 / (_halfHeight * Aspect), M11 = 1 / _halfHeight,
-                    M22 = 2 / depth, M23 = -(_far + _near) / depth, M33 = 1,
+                    M00 = 1 / (HalfHeight * Aspect), M11 = 1 / HalfHeight,
+                    M22 = 2 / depth, M23 = -(Far + Near) / depth, M33 = 1,
                 };
             }
-            float slope = 1 / MathF.Tan(_fieldOfView * MathF.PI / 360);
+            float slope = 1 / MathF.Tan(FieldOfView * MathF.PI / 360);
             return new()
             {
                 M00 = slope / Aspect, M11 = slope,
-                M22 = (_far + _near) / depth, M23 = -2 * _far * _near / depth, M32 = 1,
+                M22 = (Far + Near) / depth, M23 = -2 * Far * Near / depth, M32 = 1,
             };
         }
     }
@@ -131,13 +126,13 @@ public sealed class SceneCamera : SceneComponent
 
     public Vector3 ViewportToScreen(Vector3 viewport)
     {
-        Vector2 point = (_viewport.Position + (Vector2)viewport * _viewport.Size) * Screen.Size;
+        Vector2 point = (Viewport.Position + (Vector2)viewport * Viewport.Size) * Screen.Size;
         return new(point.X, point.Y, viewport.Z);
     }
 
     public Vector3 ScreenToViewport(Vector3 screen)
     {
-        Vector2 point = ((Vector2)screen / Screen.Size - _viewport.Position) / _viewport.Size;
+        Vector2 point = ((Vector2)screen / Screen.Size - Viewport.Position) / Viewport.Size;
         return new(point.X, point.Y, screen.Z);
     }
 
@@ -147,8 +142,8 @@ public sealed class SceneCamera : SceneComponent
 
     public Ray ViewportRay(Vector2 viewport)
     {
-        Vector3 from = ViewportToWorld(new(viewport.X, viewport.Y, _near));
-        return new(from, ViewportToWorld(new(viewport.X, viewport.Y, _near + 1)) - from);
+        Vector3 from = ViewportToWorld(new(viewport.X, viewport.Y, Near));
+        return new(from, ViewportToWorld(new(viewport.X, viewport.Y, Near + 1)) - from);
     }
 
     public Ray ScreenRay(Vector2 screen) => ViewportRay((Vector2)ScreenToViewport(screen));
@@ -157,7 +152,7 @@ public sealed class SceneCamera : SceneComponent
     public bool Sees(Box box)
     {
         Box local = box.Mapped(View);
-        if (local.Max.Z < _near || local.Min.Z > _far) return false;
+        if (local.Max.Z < Near || local.Min.Z > Far) return false;
         Vector2 half = HalfSizeAt(local.Max.Z);
         return MathF.Abs(local.Center.X) <= half.X + local.Extents.X && MathF.Abs(local.Center.Y) <= half.Y + local.Extents.Y;
     }
@@ -165,7 +160,7 @@ public sealed class SceneCamera : SceneComponent
     /// <summary>Half of what is in view at a distance.</summary>
     private Vector2 HalfSizeAt(float distance)
     {
-        float height = _perspective ? distance * MathF.Tan(_fieldOfView * MathF.PI / 360) : _halfHeight;
+        float height = Perspective ? distance * MathF.Tan(FieldOfView * MathF.PI / 360) : HalfHeight;
         return new(height * Aspect, height);
     }
 
@@ -188,6 +183,6 @@ public sealed class SceneCamera : SceneComponent
     {
         // Keeps the order of their coming among equals.
         for (int i = 1; i < On.Count; i++)
-            for (int j = i; j > 0 && On[j]._order < On[j - 1]._order; j--) (On[j], On[j - 1]) = (On[j - 1], On[j]);
+            for (int j = i; j > 0 && On[j].Order < On[j - 1].Order; j--) (On[j], On[j - 1]) = (On[j - 1], On[j]);
     }
 }

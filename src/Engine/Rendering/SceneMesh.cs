@@ -3,17 +3,15 @@ namespace Engine;
 /// <summary>Shows a mesh.</summary>
 public sealed class SceneMesh : SceneRenderer
 {
-    [Authored] private Mesh? _sharedMesh;
-    [Authored] private Matrix4[] _copies = [];
     private Mesh? _ownMesh;
 
     /// <summary>The mesh as authored; renderers share it.</summary>
-    public Mesh? SharedMesh
+    [field: Authored] public Mesh? SharedMesh
     {
-        get => _sharedMesh.OrNull();
+        get => field.OrNull();
         set
         {
-            _sharedMesh = value;
+            field = value;
             _ownMesh = null;
         }
     }
@@ -24,7 +22,7 @@ public sealed class SceneMesh : SceneRenderer
     public Mesh? DrawnMesh => _ownMesh ?? SharedMesh;
 
     /// <summary>If there are any, the mesh stands at each of these places in the object's own space, not at the object's.</summary>
-    public Matrix4[] Copies { get => _copies; set => _copies = value; }
+    [field: Authored] public Matrix4[] Copies { get; set; } = [];
 
     public override Box LocalBox
     {

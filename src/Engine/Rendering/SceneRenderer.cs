@@ -5,11 +5,6 @@ public abstract class SceneRenderer : SceneComponent
 {
     [RunState] private static readonly List<SceneRenderer> On = [];
 
-    [Authored] private Material[] _sharedMaterials = [];
-    [Authored] private MaterialValues _values = new();
-    [Authored] private int _sortingLayer, _sortingOrder;
-    [Authored] private bool _castsShadow = true;
-
     private Material[]? _ownMaterials;
     private int _index;
 
@@ -17,15 +12,15 @@ public abstract class SceneRenderer : SceneComponent
     public static IReadOnlyList<SceneRenderer> All => On;
 
     /// <summary>The materials as authored, one for each submesh; renderers share them.</summary>
-    public Material[] SharedMaterials
+    [field: Authored] public Material[] SharedMaterials
     {
-        get => _sharedMaterials;
+        get;
         set
         {
-            _sharedMaterials = value;
+            field = value;
             _ownMaterials = null;
         }
-    }
+    } = [];
 
     public Material? SharedMaterial
     {
@@ -36,7 +31,7 @@ public abstract class SceneRenderer : SceneComponent
     /// <summary>Copies that belong to this renderer, made at the first reading.</summary>
     public Material[] Materials
     {
-        get => _ownMaterials ??= _sharedMaterials.Length == 0 ? [new()] : Array.ConvertAll(_sharedMaterials, m => m.Clone());
+        get => _ownMaterials ??= SharedMaterials.Length == 0 ? [new()] : Array.ConvertAll(SharedMaterials, m => m.Clone());
         set => _ownMaterials = value;
     }
 
@@ -45,19 +40,19 @@ public abstract class SceneRenderer : SceneComponent
     /// <summary>The material that a submesh is drawn with; null for the plain one.</summary>
     public Material? DrawnMaterial(int submesh)
     {
-        Material[] materials = _ownMaterials ?? _sharedMaterials;
+        Material[] materials = _ownMaterials ?? SharedMaterials;
         return materials.Length == 0 ? null : materials[Math.Min(submesh, materials.Length - 1)];
     }
 
     /// <summary>Values that hold for this renderer alone.</summary>
-    public MaterialValues Values => _values;
+    [field: Authored] public MaterialValues Values { get; } = new();
 
     /// <summary>Among translucent things, higher layers are drawn later; within a layer, higher orders.</summary>
-    public int SortingLayer { get => _sortingLayer; set => _sortingLayer = value; }
+    [field: Authored] public int SortingLayer { get; set; }
 
-    public int SortingOrder { get => _sortingOrder; set => _sortingOrder = value; }
+    [field: Authored] public int SortingOrder { get; set; }
 
-    public bool CastsShadow { get => _castsShadow; set => _castsShadow = value; }
+    [field: Authored] public bool CastsShadow { get; set; } = true;
 
     /// <summary>The room it takes in its object's own space.</summary>
     public abstract Box LocalBox { get; }

@@ -3,21 +3,16 @@ namespace Engine;
 /// <summary>A sprite that stands in the world.</summary>
 public sealed class SceneSprite : SceneRenderer
 {
-    [Authored] private Sprite? _sprite;
-    [Authored] private Color _color = Color.White;
-    [Authored] private float _height = 1;
-    [Authored] private bool _facesCamera = true;
-
-    public Sprite? Sprite { get => _sprite.OrNull(); set => _sprite = value; }
-    public Color Color { get => _color; set => _color = value; }
+    [field: Authored] public Sprite? Sprite { get => field.OrNull(); set => field = value; }
+    [field: Authored] public Color Color { get; set; } = Color.White;
 
     /// <summary>In units of the world; the width follows from the sprite.</summary>
-    public float Height { get => _height; set => _height = value; }
+    [field: Authored] public float Height { get; set; } = 1;
 
-    /// <summary>Otherwise it lies in its object's x and y.</summary>
-    public bool FacesCamera { get => _facesCamera; set => _facesCamera = value; }
+    /// <summary>Turns to the camera in place of lying in its object's x and y.</summary>
+    [field: Authored] public bool FacesCamera { get; set; } = true;
 
-    public Vector2 Size => Sprite is { Size.Y: > 0 } sprite ? sprite.Size * (_height / sprite.Size.Y) : Vector2.Zero;
+    public Vector2 Size => Sprite is { Size.Y: > 0 } sprite ? sprite.Size * (Height / sprite.Size.Y) : Vector2.Zero;
 
     public override Box LocalBox
     {
@@ -25,7 +20,7 @@ public sealed class SceneSprite : SceneRenderer
         {
             Vector2 half = Size / 2;
             // It may turn to any side.
-            return new(Vector3.Zero, _facesCamera ? Vector3.One * half.Length : half);
+            return new(Vector3.Zero, FacesCamera ? Vector3.One * half.Length : half);
         }
     }
 }

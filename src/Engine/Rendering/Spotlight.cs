@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Dims the world around one chosen thing.</summary>
 public static class Spotlight
 {
-    /// <summary>Only its picture is dimmed.</summary>
+    /// <summary>The camera whose picture is dimmed.</summary>
     [field: RunState] public static SceneCamera? Camera { get; set; }
 
     /// <summary>What stays bright, in the world.</summary>

@@ -19,7 +19,8 @@ public abstract class AuthoredAsset : EngineObject
 }
 
 /// <summary>
-/// A field that is written in content files and copied with its object. Public fields are authored without it.
+/// A field that is written in content files and copied with its object; on a property it reads <c>[field: Authored]</c>. Public fields
+/// are authored without it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;

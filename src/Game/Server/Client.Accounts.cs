@@ -2,7 +2,7 @@ namespace Varrow.Server;
 
 public static partial class Client
 {
-    /// <summary>After the next upload comes another one, for which these wait.</summary>
+    /// <summary>Hears of the upload that comes after the present one.</summary>
     private static Action<bool>? _pendingUpload;
 
     /// <summary>Keeps a copy of the save files on the server, if the account can have one.</summary>

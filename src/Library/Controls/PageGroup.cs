@@ -9,20 +9,18 @@ public sealed class UIPagingContent : SceneComponent
 {
     public DesignerEvent? preDisableEvent;
 
-    [Authored] private bool _activeInGroup;
-
     private UiGroup? _group;
 
     public CallbackList<UIPagingContent> OnActiveInGroupChanged { get; set; } = new();
 
     /// <summary>The group leaves out all others.</summary>
-    public bool ActiveInGroup
+    [field: Authored] public bool ActiveInGroup
     {
-        get => _activeInGroup;
+        get;
         set
         {
-            if (value == _activeInGroup) return;
-            _activeInGroup = value;
+            if (value == field) return;
+            field = value;
             OnActiveInGroupChanged.Invoke(this);
         }
     }

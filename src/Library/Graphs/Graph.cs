@@ -57,13 +57,13 @@ public sealed class Axis
     {
         public enum Type
         {
-            /// <summary>So many between the ends.</summary>
+            /// <summary>Puts a given number of marks between the ends.</summary>
             Count = 0,
 
-            /// <summary>Puts a mark at each step of so much.</summary>
+            /// <summary>Puts a mark at each step of a given value.</summary>
             Value = 1,
 
-            /// <summary>So far from each other in the picture.</summary>
+            /// <summary>Puts marks at a given distance in the picture.</summary>
             Pixel = 2,
         }
 

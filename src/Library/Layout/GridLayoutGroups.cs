@@ -123,14 +123,13 @@ public sealed class FlexibleGridLayoutGroup : AGridLayoutGroup
 public sealed class AdvancedGridLayoutGroup : AGridLayoutGroup
 {
     [Authored] private bool _applyToFitConstrainCount;
-    [Authored] private bool _centerLastRow;
 
     /// <summary>Leaves room for a full row, also if there are fewer children.</summary>
     public bool ApplyFitConstraintCount { get => _applyToFitConstrainCount; set => Set(ref _applyToFitConstrainCount, value); }
 
-    public bool CenterLastRow { get => _centerLastRow; set => Set(ref _centerLastRow, value); }
+    [field: Authored] public bool CenterLastRow { get; set => Set(ref field, value); }
 
-    protected override float LastRowShift(int missing) => _centerLastRow ? missing * 0.5f * cellSize.X + spacing.X : 0;
+    protected override float LastRowShift(int missing) => CenterLastRow ? missing * 0.5f * cellSize.X + spacing.X : 0;
 
     protected override int CountPerLine(int count) =>
         _applyToFitConstrainCount && constraintCount > 0 ? (count + constraintCount - 1) / constraintCount * constraintCount : count;

@@ -7,7 +7,7 @@ public sealed class InheritSorting : SceneComponent
 {
     public enum ParentType { Canvas = 0, Renderer = 1 }
 
-    /// <summary>Whose place in the order counts: the nearest one here or above, unless another one is named.</summary>
+    /// <summary>What gives the place in the order: the nearest one here or above, unless another one is named.</summary>
     public ParentType parentType;
     public SceneComponent? manualParent;
     public int offsetLayer, offsetOrder;

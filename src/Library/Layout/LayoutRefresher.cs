@@ -8,7 +8,7 @@ public sealed class LayoutRefresher : SceneComponent
 {
     private UiLayout? _layoutGroup;
 
-    /// <summary>The same for an object without the component.</summary>
+    /// <summary>Lays out an object that has no such component.</summary>
     public static void StaticRefresh(SceneObject sceneObject) =>
         Refresh(sceneObject, sceneObject.GetInChildren<UiLayout>(includeInactive: true));
 

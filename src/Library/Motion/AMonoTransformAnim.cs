@@ -55,7 +55,7 @@ public abstract class AMonoTransformAnim : AMonoTweenAnim<AMonoTransformAnim.Sha
         public Vector3 from;
         public Vector3 target;
 
-        /// <summary>Which axes are moved. Rotations take no notice of it.</summary>
+        /// <summary>The axes that are moved. Rotations take no notice of it.</summary>
         public Axis axis = (Axis)(-1);
 
         /// <summary>The values count in the world, not in the parent. Sizes take no notice of it.</summary>

@@ -12,7 +12,7 @@ public abstract class AMonoTweenAnim : AMonoAnim
     public object TweenID => this;
     public ConfigTween? TweenConfig => tweenConfig;
 
-    /// <summary>Those set up since the last return or stop.</summary>
+    /// <summary>The tweens set up since the last return or stop.</summary>
     public IReadOnlyList<Tween> Tweens => _tweens;
 
     /// <summary>Makes a tween one of this motion. It raises the start and the end.</summary>

@@ -9,16 +9,15 @@ public sealed class CameraBlender : SceneComponent
     public SceneCamera? target;
     public SceneCamera? cam1, cam2;
 
-    [Authored] private float _blend;
     private Tween<float>? _tween;
 
     /// <summary>0 is the first camera, 1 the second.</summary>
-    public float Blend
+    [field: Authored] public float Blend
     {
-        get => _blend;
+        get;
         set
         {
-            _blend = value;
+            field = value;
             UpdateBlend();
         }
     }
@@ -27,7 +26,7 @@ public sealed class CameraBlender : SceneComponent
     public void UpdateBlend()
     {
         if (!target.Exists() || !cam1.Exists() || !cam2.Exists()) return;
-        float w = Math.Clamp(_blend, 0, 1);
+        float w = Math.Clamp(Blend, 0, 1);
         target.Transform.SetPlace(
             Vector3.Lerp(cam1.Transform.Position, cam2.Transform.Position, w),
             Quaternion.Slerp(cam1.Transform.Rotation, cam2.Transform.Rotation, w));
@@ -40,7 +39,7 @@ public sealed class CameraBlender : SceneComponent
     /// <summary>Runs from the present blend to another.</summary>
     public void BlendTo(float f, float duration, Action? onUpdate = null, Action? onComplete = null)
     {
-        _tween ??= Tween.Value(() => _blend, value => Blend = value, f, duration).Keep().Id(this).Link(this);
+        _tween ??= Tween.Value(() => Blend, value => Blend = value, f, duration).Keep().Id(this).Link(this);
         _tween.To(f, duration).OnMoved(onUpdate).OnCompleted(onComplete);
     }
 

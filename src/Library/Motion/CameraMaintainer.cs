@@ -6,34 +6,33 @@ namespace OstrelExtra;
 /// <summary>Fits what a camera sees to the shape of the window, so that a wanted area is always in sight.</summary>
 public sealed class CameraMaintainer : SceneComponent
 {
-    /// <summary>Half the wanted width and height.</summary>
+    /// <summary>Half the wanted width and height, for a camera without perspective.</summary>
     public Vector2 orthoSize = new(9, 16);
 
-    /// <summary>The same for a camera with perspective, as whole angles.</summary>
+    /// <summary>The wanted width and height as angles, for a camera with perspective.</summary>
     public Vector2 perspFOV = new(40, 60);
 
     /// <summary>Fills the window with the area and cuts off what is too much, in place of showing all of it.</summary>
     public bool isMax;
 
-    [Authored] private float _scale = 1;
     private SceneCamera? _cam;
 
     /// <summary>Shows so much more, or less.</summary>
-    public float Scale
+    [field: Authored] public float Scale
     {
-        get => _scale;
+        get;
         set
         {
-            _scale = value;
+            field = value;
             MaintainCamera();
         }
-    }
+    } = 1;
 
     public void MaintainCamera()
     {
         if (this.AutoGetAndCache(ref _cam) is not { } camera || !float.IsNormal(camera.Aspect)) return;
-        if (camera.Perspective) camera.FieldOfView = _scale * Pick(perspFOV.Y, HeightOf(perspFOV.X, camera.Aspect));
-        else camera.HalfHeight = _scale * Pick(orthoSize.Y, orthoSize.X / camera.Aspect);
+        if (camera.Perspective) camera.FieldOfView = Scale * Pick(perspFOV.Y, HeightOf(perspFOV.X, camera.Aspect));
+        else camera.HalfHeight = Scale * Pick(orthoSize.Y, orthoSize.X / camera.Aspect);
     }
 
     /// <summary>Takes over what another one wants to see.</summary>

@@ -9,7 +9,7 @@ public sealed class CountingNumber : ADataProvider
     /// <summary>How long it takes.</summary>
     public float seconds = 0.5f;
 
-    /// <summary>It has become more; the first number it gets does not count.</summary>
+    /// <summary>The number has become more; the first one it gets does not count.</summary>
     public DesignerEvent? onRise;
 
     private CountUp _count;

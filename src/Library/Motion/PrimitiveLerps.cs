@@ -16,12 +16,10 @@ public abstract class AMultiPointPrimitiveLerp : SceneComponent
     /// <summary>The points, at least two, in their order.</summary>
     public List<LerpPoint> lerpPoints = [new(), new() { lerpPoint = 1, primitiveValue = 1 }];
 
-    [Authored] private bool _inversed;
-
     private int _currentSegment = -1;
 
     /// <summary>Counts the progress from the other end.</summary>
-    public bool Inversed { get => _inversed; set => _inversed = value; }
+    [field: Authored] public bool Inversed { get; set; }
 
     public void ToggleInverse() => Inversed = !Inversed;
 
@@ -33,7 +31,7 @@ public abstract class AMultiPointPrimitiveLerp : SceneComponent
             Log.Error($"{this}: there must be at least 2 points, not {lerpPoints.Count}.", this);
             return;
         }
-        if (_inversed) t = 1 - t;
+        if (Inversed) t = 1 - t;
         int segment = 0;
         while (segment < lerpPoints.Count - 2 && lerpPoints[segment + 1].lerpPoint < t) segment++;
         LerpPoint from = lerpPoints[segment], to = lerpPoints[segment + 1];

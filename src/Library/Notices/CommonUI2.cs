@@ -8,7 +8,7 @@ public sealed class CommonUI2 : SingletonMono<CommonUI2>
 {
     public SimpleNoticeTextView? simpleNoticeTextViewTemplate;
 
-    /// <summary>Those that still wait.</summary>
+    /// <summary>The notices that still wait.</summary>
     public List<SimpleNoticeText> QueuedSimpleNoticeTexts { get; } = [];
 
     public SimpleNoticeTextView? CurrentSimpleNoticeText { get; private set; }

@@ -5,16 +5,14 @@ namespace OstrelExtra;
 /// <summary>A mark on an object, by which code finds it again.</summary>
 public sealed class DummyMono : SceneComponent
 {
-    [Authored] private string _label = "";
+    [field: Authored] public string Label { get; set; } = "";
 
-    public string Label { get => _label; set => _label = value; }
-
-    public bool IsLabel(string? s) => _label == s;
+    public bool IsLabel(string? s) => Label == s;
 
     public static DummyMono Add(SceneObject sceneObject, string? label)
     {
         DummyMono mark = sceneObject.Add<DummyMono>();
-        mark._label = label ?? "";
+        mark.Label = label ?? "";
         return mark;
     }
 
@@ -24,7 +22,7 @@ public sealed class DummyMono : SceneComponent
     /// <summary>Marks a new object in the active scene.</summary>
     public static DummyMono Create(string name, string? label) => Add(new SceneObject(name), label);
 
-    /// <summary>Those in the active scene, inactive ones too.</summary>
+    /// <summary>All marks with that label in the active scene, inactive ones too.</summary>
     public static IEnumerable<DummyMono> SearchAll(string? label) =>
         ObjectUtils.GetSceneObjectsOfType<DummyMono>().Where(mark => mark.IsLabel(label));
 

@@ -11,7 +11,7 @@ public static partial class ObjectUtils
     public static Box GetBounds<T>(SceneObject go, bool includeInactive = true, Func<T, Box>? getBounds = null) where T : SceneComponent =>
         Math3DUtils.UnionBounds(Boxes(go, includeInactive, getBounds));
 
-    /// <summary>The same for several objects; missing ones are skipped.</summary>
+    /// <summary>The box around such components of several objects; missing ones are skipped.</summary>
     public static Box GetBounds<T>(IEnumerable<SceneObject?> gos, bool includeInactive = true, Func<T, Box>? getBounds = null)
         where T : SceneComponent =>
         Math3DUtils.UnionBounds(gos.SelectMany(go => go.Exists() ? Boxes(go, includeInactive, getBounds) : []));

@@ -10,23 +10,21 @@ public sealed class StaticMappedMono : SceneComponent
     /// <summary>The registered ones of each label, the latest last.</summary>
     [RunState] private static readonly Dictionary<string, List<StaticMappedMono>> Dict = [];
 
-    [Authored] private string _label = "";
-
     /// <summary>Can be found while disabled too.</summary>
     public bool registerInactive;
 
-    public string Label
+    [field: Authored] public string Label
     {
-        get => _label;
+        get;
         set
         {
-            if (_label == value) return;
+            if (field == value) return;
             bool wasRegistered = IsRegistered;
             if (wasRegistered) Unregister();
-            _label = value;
+            field = value;
             if (wasRegistered) Register();
         }
-    }
+    } = "";
 
     public bool IsRegistered => AllMonos.Contains(this);
 
@@ -39,7 +37,7 @@ public sealed class StaticMappedMono : SceneComponent
     public void Register()
     {
         AllMonos.Add(this);
-        if (!Dict.TryGetValue(_label, out List<StaticMappedMono>? monos)) Dict[_label] = monos = [];
+        if (!Dict.TryGetValue(Label, out List<StaticMappedMono>? monos)) Dict[Label] = monos = [];
         monos.Remove(this);
         monos.Add(this);
     }
@@ -47,10 +45,10 @@ public sealed class StaticMappedMono : SceneComponent
     public void Unregister()
     {
         AllMonos.Remove(this);
-        if (Dict.TryGetValue(_label, out List<StaticMappedMono>? monos)) monos.Remove(this);
+        if (Dict.TryGetValue(Label, out List<StaticMappedMono>? monos)) monos.Remove(this);
     }
 
-    public bool IsLabel(string? s) => _label == s;
+    public bool IsLabel(string? s) => Label == s;
 
     protected override void OnCreated()
     {

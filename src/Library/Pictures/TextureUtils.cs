@@ -36,7 +36,7 @@ public static class TextureUtils
         return max.X < 0 ? null : tex.Part(new(min, max - min + Vector2Int.One));
     }
 
-    /// <summary>The same size, with what it shows larger or smaller.</summary>
+    /// <summary>A picture of the same size in which everything is larger or smaller.</summary>
     /// <param name="normPivot">What stays in its place, as a part of both sides; the middle, if left out.</param>
     public static Picture ScaleTextureContent(Picture tex, float scale, Vector2? normPivot = null, Color defaultColor = default)
     {

@@ -23,7 +23,7 @@ public abstract partial class AbstractPopupController
             if (popup.Object.IsTemplate) _type2Popup[type] = Named(popup.CloneInactive(Object), popup, "Prefab Instance");
     }
 
-    /// <summary>Those that a derived class has as members, by the members' types.</summary>
+    /// <summary>The popups that a derived class has as members, by the members' types.</summary>
     private IEnumerable<(Type, Popup)> OwnPopups()
     {
         foreach (PropertyInfo property in GetType().GetProperties(ReflectionUtils.CommonBindings))

@@ -6,9 +6,7 @@ namespace Varrow;
 /// <summary>A popup that leaves everything to one view, which shows the data it was opened with.</summary>
 public abstract class MVCViewPopup<TViewData> : Popup
 {
-    [Authored] private View<TViewData>? _view = null;
-
-    public View<TViewData>? View => _view;
+    [field: Authored] public View<TViewData>? View { get; }
 
     /// <summary>Stays until the popup is gone from the screen.</summary>
     public TViewData? ViewData { get; private set; }
@@ -17,13 +15,13 @@ public abstract class MVCViewPopup<TViewData> : Popup
     {
         base.OnBeginShow(data, animated);
         ViewData = data is TViewData fitting ? fitting : default;
-        if (data is TViewData) _view?.Setup(ViewData);
+        if (data is TViewData) View?.Setup(ViewData);
     }
 
     protected override void OnDismissed()
     {
         base.OnDismissed();
-        if (_view is { HasBeenSetup: true }) _view.TearDown();
+        if (View is { HasBeenSetup: true }) View.TearDown();
         if (ShouldDisposeDataOnDismissed()) (ViewData as IDisposable)?.Dispose();
         ViewData = default;
     }

@@ -7,13 +7,7 @@ public abstract partial class Popup : ListeningProvider
 {
     private static readonly string[] Filters = ["default", "progress", "update"];
 
-    [Authored] private bool _dismissByBackey = true;
-    [Authored] private bool _dismissable = true;
-    [Authored] private bool _isTopFrame = false;
-    [Authored] private bool _dimsGame = true;
-    [Authored] private bool _worldSwitchingPersistent = false;
-
-    /// <summary>It hides the whole world, which need not be drawn meanwhile.</summary>
+    /// <summary>The popup hides the whole world, which need not be drawn meanwhile.</summary>
     public bool disableWorldCam;
 
     /// <summary>Seconds until it is fully there.</summary>
@@ -22,19 +16,19 @@ public abstract partial class Popup : ListeningProvider
     public Ease ease = Ease.OutBack;
 
     /// <summary>The back key may close it.</summary>
-    public bool DismissByBackey => _dismissByBackey;
+    [field: Authored] public bool DismissByBackey { get; } = true;
 
     /// <summary>A new popup may take its place.</summary>
-    public bool Dismissable => _dismissable;
+    [field: Authored] public bool Dismissable { get; } = true;
 
     /// <summary>Nothing may lie on top of the popup.</summary>
-    public bool IsTopFrame => _isTopFrame;
+    [field: Authored] public bool IsTopFrame { get; }
 
     /// <summary>The game behind it is dimmed while it is on top.</summary>
-    public bool DimsGame => _dimsGame;
+    [field: Authored] public bool DimsGame { get; } = true;
 
     /// <summary>Stays when the player goes to another world.</summary>
-    public bool WorldSwitchingPersistent => _worldSwitchingPersistent;
+    [field: Authored] public bool WorldSwitchingPersistent { get; }
 
     /// <summary>What it was shown with, until it is closed.</summary>
     public object? PopupData { get; private set; }

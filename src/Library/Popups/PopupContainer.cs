@@ -10,7 +10,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
 
     private readonly List<Popup> _popups = [];
 
-    /// <summary>Those of the popup on its way in: they hold still until it is there.</summary>
+    /// <summary>The scrolls of the popup on its way in: they hold still until it is there.</summary>
     private readonly List<UiScroll> _tempAffectingScrollRects = [];
 
     private SuperImage? _image;
@@ -86,7 +86,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         foreach (Popup above in _popups[(_popups.IndexOf(popup) + 1)..]) above.Dismiss(false);
     }
 
-    /// <summary>Those that stay in sight from world to world are only forgotten.</summary>
+    /// <summary>Closes all popups. Those that stay in sight from world to world are only forgotten.</summary>
     public void DismissAllPopups()
     {
         if (_popups.Count == 0) return;

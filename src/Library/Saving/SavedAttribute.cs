@@ -12,7 +12,7 @@ public class SavedAttribute(string key) : ResetAttribute
     public string Key => key;
 
     /// <summary>
-    /// Also in the file while it is as a new player finds it: what a player has then stays, though a later version may begin otherwise.
+    /// Keeps the value in the file even while it is as a new player finds it: then it stays, though a later version may begin otherwise.
     /// </summary>
     public bool Always { get; init; }
 }

@@ -38,7 +38,7 @@ public abstract class FixedCombiner<T> : SceneComponent where T : struct
 
     private T Read(int index) => FromNumber(entries.Find(entry => entry.index == index)?.FinalValue ?? 0);
 
-    /// <summary>Of two with one number or one name, the first counts.</summary>
+    /// <summary>Sets the first entry of that number, if there is one.</summary>
     private void Write(int index, T value)
     {
         if (entries.Find(entry => entry.index == index) is not { } entry) return;

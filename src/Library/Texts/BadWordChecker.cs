@@ -9,7 +9,7 @@ public static class BadWordChecker
         scheisse scheiße schlampe schwuchtel shit siegheil slut spast sperm tranny vagina vergewaltig wanker whore wichser
         """.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)];
 
-    /// <summary>Also within longer words, and with blanks in between.</summary>
+    /// <summary>Whether a text holds a bad word, also within a longer one or with blanks in between.</summary>
     public static bool ContainsBadWord(string text)
     {
         string letters = string.Concat(text.Where(static letter => !char.IsWhiteSpace(letter))).ToLowerInvariant();

@@ -21,12 +21,12 @@ public class ValueWrapper : Reactive<double>, INumber, IEvent
 /// <summary>Either such a number or one that something else gives. It tells of changes between set-up and clean-up.</summary>
 public abstract class ValueWrapper<T> : ValueWrapper where T : class, IValuesGiver
 {
-    /// <summary>Also holds while there is no <see cref="data"/>.</summary>
+    /// <summary>Takes the constant in place of <see cref="data"/>; it also holds while there is none.</summary>
     public bool useConstant;
 
     public T? data;
 
-    /// <summary>Which number of <see cref="data"/> is read.</summary>
+    /// <summary>The place of the number in <see cref="data"/>.</summary>
     public int index;
 
     private double? _cachedDataValue;

@@ -43,8 +43,8 @@ public sealed class SoldProductTests
     {
         using WholeGame game = Open();
         Supervisor[] managers = [.. WholeGame.Main.SupervisorManager!.AllSupervisors.Where(static person => person.GrowthModule != null).Take(2)];
-        Inventory.Instance!.Find("diamonds_1")!.bonuses = [.. managers.Select(static (person,
-            i) => new Inventory.Bonus { type = Inventory.BonusType.Supervisor, amount = 3 + i, data = person })];
+        Inventory.Instance!.Find("diamonds_1")!.bonuses =
+            [.. managers.Select(static (person, i) => new Inventory.Bonus { type = Inventory.BonusType.Supervisor, amount = 3 + i, data = person })];
         Pay("diamonds_1");
         game.Play(0.3);
         Assert.Equal([3, 4], managers.Select(static person => person.GrowthModule!.CardResource.Amount.Value));

@@ -68,9 +68,9 @@ public class PaceTests
     }
 
     /// <summary>
-    /// PLAY_DAYS=42 PLAY_REPORT=road.txt plays six weeks and writes what happened when. With PLAY_STAY=90 the player stays for so many minutes at
-    /// first, with PLAY_VISITS=4 they come half as often, with PLAY_VIDEOS=1 they watch videos. With PLAY_KEEP=FOLDER the next run with
-    /// the same folder goes on where this one ends.
+    /// PLAY_DAYS=42 PLAY_REPORT=road.txt plays six weeks, eight visits a day, and writes what happened when. With PLAY_STAY=90 the player stays
+    /// for so many minutes at first, with PLAY_VISITS=4 they come half as often, with PLAY_VIDEOS=1 they watch videos. With PLAY_KEEP=FOLDER
+    /// the next run with the same folder goes on where this one ends: copy the folder to try other numbers of the later weeks.
     /// </summary>
     [Fact]
     public void Every_visit_brings_something_new()

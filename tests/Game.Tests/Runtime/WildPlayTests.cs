@@ -8,7 +8,7 @@ public sealed class WildPlayTests
 {
     private const double Hour = 3600;
 
-    /// <summary>Of others who have played before.</summary>
+    /// <summary>How many days the players have played before.</summary>
     private static readonly int[] Days = [0, 21, 2, 7, 40];
 
     private static readonly string? Hours = Environment.GetEnvironmentVariable("WILD_HOURS");
@@ -16,8 +16,8 @@ public sealed class WildPlayTests
     public static TheoryData<int> Seeds => Environment.GetEnvironmentVariable("WILD_SEED") is { } seed ? [int.Parse(seed)] : [1, 2];
 
     /// <summary>
-    /// WILD_HOURS=24 plays so long, WILD_SEED=3 in another way, and WILD_REPORT names a file for the errors, the memory after each hour and
-    /// what was tapped how often. The time is shared out to <see cref="Days"/>.
+    /// WILD_HOURS=24 plays so long, WILD_SEED=3 in another way, and never closes the game if that is even. WILD_REPORT names a file for the errors,
+    /// the memory after each hour and what was tapped how often. The time is shared out to <see cref="Days"/>.
     /// </summary>
     [Theory]
     [MemberData(nameof(Seeds))]

@@ -23,7 +23,7 @@ internal sealed class Hit(int number, double time, string voice, int[] notes)
             .Select(b => new Note(b.Time, voice, hertz, Length, b.Level * (1 - 0.15 * Chance.Share(b.Seed, 1)), 0, b.Seed));
     }
 
-    /// <summary>The same hits in every round of the loop.</summary>
+    /// <summary>The hits while a machine runs, the same in every round of the loop.</summary>
     private IEnumerable<(double Time, double Level, uint Seed)> WhileRunning(MachineRun run, uint seed)
     {
         int round = Math.Max(1, (int)Math.Round(run.Loop / Every));

@@ -9,7 +9,7 @@ public interface IBindingMaker
     /// <summary>What <c>as=</c> can name.</summary>
     IReadOnlyCollection<string> Converters { get; }
 
-    /// <summary>Those of all translations; null if the translations themselves can't be read.</summary>
+    /// <summary>The keys of all translations; null if the translations themselves can't be read.</summary>
     IReadOnlyCollection<string>? Keys { get; }
 
     /// <summary>The class in which the paths of a source begin; null for something that holds no data.</summary>

@@ -78,7 +78,7 @@ internal sealed class Scope(MarkupDocument document)
     /// <summary>How many copies stand around it.</summary>
     public int Depth => User == null ? 0 : User.Depth + 1;
 
-    /// <summary>That of the file or the scene that holds the copy.</summary>
+    /// <summary>The scope of the file or the scene that holds the copy.</summary>
     public Scope Home => User?.Home ?? File ?? this;
 
     /// <summary>An id as the whole file sees it, such as <c>can-extend.price</c> within a copy; null where nobody can see it.</summary>
@@ -89,7 +89,7 @@ internal sealed class Scope(MarkupDocument document)
         return copy == null || id == null ? copy : $"{copy}.{id}";
     }
 
-    /// <summary>Also for the templates that it is a copy of a copy of.</summary>
+    /// <summary>Notes the key that a copy states, also for the copy whose root it is.</summary>
     public void StateKey(string key)
     {
         Key = key;

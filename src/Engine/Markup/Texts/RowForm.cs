@@ -14,7 +14,7 @@ internal sealed class RowForm : TextForm
     public static TextForm? Make(Type type)
     {
         AuthoredClass known = AuthoredClass.Of(type);
-        AuthoredMember[] members = [.. AuthoredType.Of(type).Fields.Select(f => known.Find(f.Name.TrimStart('_'))!)];
+        AuthoredMember[] members = [.. AuthoredType.Of(type).Fields.Select(f => known.Find(AuthoredType.NameOf(f))!)];
         var fields = new (AuthoredMember, TextForm)[members.Length];
         for (int i = 0; i < fields.Length; i++)
         {

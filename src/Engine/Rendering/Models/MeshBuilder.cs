@@ -8,13 +8,13 @@ namespace Engine;
 /// </summary>
 public sealed class MeshBuilder(int seed = 0) : IDisposable
 {
-    /// <summary>So many faces stand together at most: the runtime keeps larger arrays for long after they have served.</summary>
+    /// <summary>How many faces stand in one array at most: the runtime keeps larger ones for long after they have served.</summary>
     private const int MostTogether = 4096;
 
     private readonly List<Triangle[]> _full = [];
     private Triangle[] _faces = ArrayPool<Triangle>.Shared.Rent(64);
 
-    /// <summary>Of those that stand in the last array.</summary>
+    /// <summary>How many faces stand in the last array.</summary>
     private int _count;
     private Random _random = new(seed);
 

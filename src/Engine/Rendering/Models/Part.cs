@@ -13,7 +13,7 @@ public sealed partial class Model
         /// <summary>If given, one stands at each: x, z, degrees about the upright axis, size.</summary>
         [Body] public List<Vector4> Places = [];
 
-        /// <summary>So many stand there that one mesh is drawn at all places, instead of being part of a huge one.</summary>
+        /// <summary>There are so many places that one mesh is drawn at all of them, instead of being part of a huge one.</summary>
         internal bool IsCrowd => Model != null && Places.Count >= 20;
 
         /// <summary>Where the model's mesh stands in a model of some scale.</summary>

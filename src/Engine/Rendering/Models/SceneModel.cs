@@ -3,17 +3,16 @@ namespace Engine;
 /// <summary>Shows a model and makes each of its joints a child object, so that clips and code find <c>body/arm</c>.</summary>
 public sealed class SceneModel : SceneComponent
 {
-    [Authored] private Model? _model;
     // What the model made here: the object itself, its joints and crowds.
     [Authored] private List<SceneMesh> _parts = [];
 
-    public Model? Model
+    [field: Authored] public Model? Model
     {
-        get => _model.OrNull();
+        get => field.OrNull();
         set
         {
-            if (_model == value) return;
-            _model = value;
+            if (field == value) return;
+            field = value;
             Build();
         }
     }

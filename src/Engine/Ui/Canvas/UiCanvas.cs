@@ -17,10 +17,8 @@ public enum CanvasMode
 public sealed class UiCanvas : SceneComponent
 {
     [Authored] private CanvasMode _mode;
-    [Authored] private int? _order;
     [Authored] private float _planeDistance = 100;
     [Authored] private SceneCamera? _camera;
-    [Authored] private bool _coversAll;
 
     /// <summary>
     /// All canvases that draw on their own, from back to front. Those within them that have no order of their own draw
@@ -35,7 +33,7 @@ public sealed class UiCanvas : SceneComponent
     /// Higher orders draw later; without one it is 0. A canvas within another that has an order leaves that one's
     /// drawing and masks.
     /// </summary>
-    public int? Order { get => _order; set => _order = value; }
+    [field: Authored] public int? Order { get; set; }
 
     /// <summary>How far before the camera it stands.</summary>
     public float PlaneDistance { get => Root._planeDistance; set => Set(ref _planeDistance, value); }
@@ -44,13 +42,13 @@ public sealed class UiCanvas : SceneComponent
     public SceneCamera? Camera { get => Root._camera.OrNull() ?? SceneCamera.Main; set => Set(ref _camera, value); }
 
     /// <summary>Nothing of the interface behind it is drawn, and nothing behind it is touched, the game neither.</summary>
-    public bool CoversAll { get => _coversAll; set => _coversAll = value; }
+    [field: Authored] public bool CoversAll { get; set; }
 
     /// <summary>Within no other canvas.</summary>
     public bool IsRoot => Root == this;
 
     /// <summary>Has a place in <see cref="InDrawingOrder"/> and none in the drawing of the canvas above.</summary>
-    public bool DrawsAlone => _order != null || IsRoot;
+    public bool DrawsAlone => Order != null || IsRoot;
 
     /// <summary>Leads from the world to points of the screen.</summary>
     public Matrix4 ToScreen

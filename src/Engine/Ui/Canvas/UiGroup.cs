@@ -3,28 +3,23 @@ namespace Engine;
 /// <summary>Fades, locks or lets fingers through everything below it.</summary>
 public sealed class UiGroup : SceneComponent
 {
-    [Authored] private float _opacity = 1;
-    [Authored] private bool _interactable = true;
-    [Authored] private bool _blocksHits = true;
-    [Authored] private bool _ignoreParents;
-
     /// <summary>0 to 1, multiplied downward. Invisible things still block hits.</summary>
-    public float Opacity { get => _opacity; set => _opacity = Math.Clamp(value, 0, 1); }
+    [field: Authored] public float Opacity { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     /// <summary>Whether buttons and other controls react.</summary>
-    public bool Interactable { get => _interactable; set => _interactable = value; }
+    [field: Authored] public bool Interactable { get; set; } = true;
 
     /// <summary>Whether fingers hit anything here, or what lies behind.</summary>
-    public bool BlocksHits { get => _blocksHits; set => _blocksHits = value; }
+    [field: Authored] public bool BlocksHits { get; set; } = true;
 
     /// <summary>Groups above don't count from here on.</summary>
-    public bool IgnoreParents { get => _ignoreParents; set => _ignoreParents = value; }
+    [field: Authored] public bool IgnoreParents { get; set; }
 
     /// <summary>The opacity that all groups at and above a rectangle give it.</summary>
     public static float OpacityOf(UiRect rect)
     {
         float opacity = 1;
-        for (UiGroup? group = Nearest(rect); group != null; group = group.Above) opacity *= group._opacity;
+        for (UiGroup? group = Nearest(rect); group != null; group = group.Above) opacity *= group.Opacity;
         return opacity;
     }
 
@@ -32,7 +27,7 @@ public sealed class UiGroup : SceneComponent
     public static bool IsInteractable(UiRect rect)
     {
         for (UiGroup? group = Nearest(rect); group != null; group = group.Above)
-            if (!group._interactable) return false;
+            if (!group.Interactable) return false;
         return true;
     }
 
@@ -40,11 +35,11 @@ public sealed class UiGroup : SceneComponent
     public static bool CanBeHit(UiRect rect)
     {
         for (UiGroup? group = Nearest(rect); group != null; group = group.Above)
-            if (!group._blocksHits) return false;
+            if (!group.BlocksHits) return false;
         return true;
     }
 
-    private UiGroup? Above => _ignoreParents ? null : Nearest(UiRect!.ParentRect);
+    private UiGroup? Above => IgnoreParents ? null : Nearest(UiRect!.ParentRect);
 
     private static UiGroup? Nearest(UiRect? at)
     {

@@ -18,12 +18,10 @@ public sealed class UiMask : SceneComponent
 {
     [RunState] private static readonly List<UiMask> On = [];
 
-    [Authored] private Vector4 _padding;
-
     private readonly List<IClipped> _items = [];
 
     /// <summary>How much smaller the visible part is: left, bottom, right, top.</summary>
-    public Vector4 Padding { get => _padding; set => _padding = value; }
+    [field: Authored] public Vector4 Padding { get; set; }
 
     /// <summary>The visible part in the rectangle's own space.</summary>
     public Rect Area
@@ -31,7 +29,7 @@ public sealed class UiMask : SceneComponent
         get
         {
             Rect all = UiRect!.Rect;
-            return Rect.Between(all.Min + new Vector2(_padding.X, _padding.Y), all.Max - new Vector2(_padding.Z, _padding.W));
+            return Rect.Between(all.Min + new Vector2(Padding.X, Padding.Y), all.Max - new Vector2(Padding.Z, Padding.W));
         }
     }
 
@@ -50,7 +48,7 @@ public sealed class UiMask : SceneComponent
 
     public void Unregister(IClipped item) => _items.Remove(item);
 
-    /// <summary>Of a tilted mask, what lies within on all sides: clips can't tilt.</summary>
+    /// <summary>The largest upright part of the area: clips can't tilt.</summary>
     private static Rect Upright(Rect area, in Matrix4 toRoot)
     {
         Vector3 across = toRoot.Vector(new(area.Width / 2, 0, 0)), up = toRoot.Vector(new(0, area.Height / 2, 0));

@@ -7,30 +7,22 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
 
     [RunState] private static readonly List<UiScroll> On = [];
 
-    [Authored] private UiRect? _viewport;
-    [Authored] private UiRect? _content;
-    [Authored] private bool _horizontal = true;
-    [Authored] private bool _vertical = true;
-    [Authored] private bool _inertia = true;
-    [Authored] private float _deceleration = 0.135f;
-    [Authored] private DesignerEvent<Vector2> _moved = new();
-
     private Finger? _finger;
     private Vector2 _draggedNow;
     private Vector2? _wantedPosition, _toldPosition;
 
     /// <summary>The window of the scroll area; its own rectangle, if none is set.</summary>
-    public UiRect Viewport { get => _viewport.OrNull() ?? UiRect!; set => _viewport = value; }
+    [field: Authored] public UiRect Viewport { get => field.OrNull() ?? UiRect!; set; }
 
-    public UiRect? Content { get => _content.OrNull(); set => _content = value; }
-    public bool Horizontal { get => _horizontal; set => _horizontal = value; }
-    public bool Vertical { get => _vertical; set => _vertical = value; }
+    [field: Authored] public UiRect? Content { get => field.OrNull(); set => field = value; }
+    [field: Authored] public bool Horizontal { get; set; } = true;
+    [field: Authored] public bool Vertical { get; set; } = true;
 
     /// <summary>Rolls on when a finger lets go.</summary>
-    public bool Inertia { get => _inertia; set => _inertia = value; }
+    [field: Authored] public bool Inertia { get; set; } = true;
 
     /// <summary>What a second of rolling leaves of the velocity.</summary>
-    public float Deceleration { get => _deceleration; set => _deceleration = value; }
+    [field: Authored] public float Deceleration { get; set; } = 0.135f;
 
     /// <summary>
     /// 0 is left or bottom, 1 right or top; 0 where there is nothing to scroll. A position that is set before the
@@ -56,12 +48,12 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
     public Vector2 Velocity { get; set; }
 
     /// <summary>How far it will roll on by itself, if nothing stops it.</summary>
-    public Vector2 RollAhead => _inertia && _deceleration is > 0 and < 1 ? Velocity / -MathF.Log(_deceleration) : default;
+    public Vector2 RollAhead => Inertia && Deceleration is > 0 and < 1 ? Velocity / -MathF.Log(Deceleration) : default;
 
     public bool IsDragged => _finger != null;
 
     /// <summary>Hands over the new position, once in a frame.</summary>
-    public DesignerEvent<Vector2> Moved => _moved;
+    [field: Authored] public DesignerEvent<Vector2> Moved { get; } = new();
 
     /// <summary>A finger took hold of the content, and let go.</summary>
     public event Action? DragBegan, DragEnded;
@@ -96,7 +88,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
     {
         float way = e.Notches * UnitsPerNotch;
         _wantedPosition = null;
-        Push(_vertical ? new(0, -way) : new(way, 0));
+        Push(Vertical ? new(0, -way) : new(way, 0));
     }
 
     private void LetGo()
@@ -125,17 +117,17 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
         Vector2 position = Position;
         if (_toldPosition is { } told && (position - told).LengthSquared < 1e-10f) return;
         _toldPosition = position;
-        _moved.Invoke(position);
+        Moved.Invoke(position);
     }
 
     private void Roll(float seconds)
     {
-        if (!_inertia) Stop();
+        if (!Inertia) Stop();
         if (Velocity.Equals(default)) return;
         Vector2 before = Velocity;
-        Velocity *= MathF.Pow(_deceleration, seconds);
+        Velocity *= MathF.Pow(Deceleration, seconds);
         // The way under a velocity that falls all the time, so that long frames roll as far as short ones.
-        Vector2 way = _deceleration is > 0 and < 1 ? (Velocity - before) / MathF.Log(_deceleration) : Velocity * seconds;
+        Vector2 way = Deceleration is > 0 and < 1 ? (Velocity - before) / MathF.Log(Deceleration) : Velocity * seconds;
         Vector2 left = Push(way);
         Velocity = new(Slowed(Velocity.X, left.X), Slowed(Velocity.Y, left.Y));
 
@@ -177,7 +169,7 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
         Vector2 possible = default;
         for (int axis = 0; axis < 2; axis++)
         {
-            if (!(axis == 0 ? _horizontal : _vertical)) continue;
+            if (!(axis == 0 ? Horizontal : Vertical)) continue;
             float overhang = shown.Size[axis] - view.Size[axis], start = view.Min[axis];
             // What is smaller than the viewport stands at the side of its pivot.
             float goal = overhang <= 0

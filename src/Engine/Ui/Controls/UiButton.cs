@@ -3,13 +3,11 @@ namespace Engine;
 /// <summary>Calls someone when clicked. While it is pressed, the face of the shape beside it sinks, children with it.</summary>
 public class UiButton : UiControl, IClick
 {
-    [Authored] private DesignerEvent _click = new();
-
-    public DesignerEvent Click => _click;
+    [field: Authored] public DesignerEvent Click { get; } = new();
 
     public virtual void OnClick(PointerEvent e)
     {
-        if (CanInteract) _click.Invoke();
+        if (CanInteract) Click.Invoke();
     }
 
     protected override void ShowState()

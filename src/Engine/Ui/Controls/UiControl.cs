@@ -5,16 +5,14 @@ public enum ControlState { Normal, Hovered, Pressed, Disabled }
 /// <summary>Common ground of what a player can press, switch, slide and write in.</summary>
 public abstract class UiControl : SceneComponent, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
-    [Authored] private bool _interactable = true;
-
     private Finger? _finger;
     private bool _isUnderPointer;
 
     /// <summary>Its own say; a <see cref="UiGroup"/> above can also lock it.</summary>
-    public bool Interactable { get => _interactable; set => _interactable = value; }
+    [field: Authored] public bool Interactable { get; set; } = true;
 
     /// <summary>Whether it reacts to the player now.</summary>
-    public bool CanInteract => IsOn && _interactable && (UiRect == null || UiGroup.IsInteractable(UiRect));
+    public bool CanInteract => IsOn && Interactable && (UiRect == null || UiGroup.IsInteractable(UiRect));
 
     /// <summary>As of the last frame.</summary>
     public ControlState State { get; private set; }

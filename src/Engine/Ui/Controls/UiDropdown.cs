@@ -3,17 +3,12 @@ namespace Engine;
 /// <summary>One choice out of several, in a list that a click opens.</summary>
 public sealed class UiDropdown : UiControl, IClick, ICancel, IFocus
 {
-    [Authored] private List<string> _options = [];
     [Authored] private int _value;
-    [Authored] private UiLabel? _caption;
-    [Authored] private SceneObject? _list;
-    [Authored] private UiButton? _item;
-    [Authored] private DesignerEvent<int> _changed = new();
 
     private readonly List<UiButton> _shown = [];
 
     /// <summary>What there is to choose from. After changing it, set the value.</summary>
-    public List<string> Options => _options;
+    [field: Authored] public List<string> Options { get; } = [];
 
     /// <summary>The chosen option's place.</summary>
     public int Value
@@ -23,42 +18,42 @@ public sealed class UiDropdown : UiControl, IClick, ICancel, IFocus
         {
             int former = _value;
             SetQuietly(value);
-            if (_value != former) Raise(_changed, _value);
+            if (_value != former) Raise(Changed, _value);
         }
     }
 
     /// <summary>Shows the choice.</summary>
-    public UiLabel? Caption { get => _caption; set => _caption = value; }
+    [field: Authored] public UiLabel? Caption { get; set; }
 
     /// <summary>Stands below this object and is visible only while open.</summary>
-    public SceneObject? List { get => _list; set => _list = value; }
+    [field: Authored] public SceneObject? List { get; set; }
 
     /// <summary>An inactive button in the list, with a label: copied for each option.</summary>
-    public UiButton? Item { get => _item; set => _item = value; }
+    [field: Authored] public UiButton? Item { get; set; }
 
-    public DesignerEvent<int> Changed => _changed;
+    [field: Authored] public DesignerEvent<int> Changed { get; } = new();
 
-    public bool IsOpen => _list is { IsDestroyed: false, Active: true };
+    public bool IsOpen => List is { IsDestroyed: false, Active: true };
 
     /// <summary>Raises no event.</summary>
     public void SetQuietly(int value)
     {
-        _value = Math.Clamp(value, 0, Math.Max(0, _options.Count - 1));
-        if (_caption.Exists()) _caption.Text = _value < _options.Count ? _options[_value] : "";
+        _value = Math.Clamp(value, 0, Math.Max(0, Options.Count - 1));
+        if (Caption.Exists()) Caption.Text = _value < Options.Count ? Options[_value] : "";
     }
 
     public void Open()
     {
-        if (IsOpen || !_list.Exists() || !_item.Exists()) return;
-        for (int i = 0; i < _options.Count; i++) ShowOption(i);
-        _list.Active = true;
+        if (IsOpen || !List.Exists() || !Item.Exists()) return;
+        for (int i = 0; i < Options.Count; i++) ShowOption(i);
+        List.Active = true;
         Input.Focus = Object;
     }
 
     private void ShowOption(int option)
     {
-        UiButton button = _item!.Clone(_item!.Object.Parent);
-        if (button.GetInChildren<UiLabel>(includeInactive: true) is { } label) label.Text = _options[option];
+        UiButton button = Item!.Clone(Item!.Object.Parent);
+        if (button.GetInChildren<UiLabel>(includeInactive: true) is { } label) label.Text = Options[option];
         button.Click.Add(() =>
         {
             Close();
@@ -72,7 +67,7 @@ public sealed class UiDropdown : UiControl, IClick, ICancel, IFocus
     {
         foreach (UiButton button in _shown) button.Object.Destroy();
         _shown.Clear();
-        if (_list.Exists()) _list.Active = false;
+        if (List.Exists()) List.Active = false;
     }
 
     public void OnClick(PointerEvent e)

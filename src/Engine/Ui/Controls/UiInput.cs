@@ -7,13 +7,6 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     private const float CaretWidth = 4;
 
     [Authored] private string _text = "";
-    [Authored] private int _maxLength;
-    [Authored] private UiLabel? _label;
-    [Authored] private SceneObject? _hint;
-    [Authored] private UiRect? _caretMark;
-    [Authored] private DesignerEvent<string> _changed = new();
-    [Authored] private DesignerEvent<string> _submitted = new();
-    [Authored] private DesignerEvent<string> _ended = new();
 
     private readonly LineEditor _line = new();
     private string _textBefore = "";
@@ -26,38 +19,38 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
         {
             string former = _text;
             SetQuietly(value);
-            if (_text != former) Raise(_changed, _text);
+            if (_text != former) Raise(Changed, _text);
         }
     }
 
     /// <summary>0 is any length.</summary>
-    public int MaxLength { get => _maxLength; set => _maxLength = value; }
+    [field: Authored] public int MaxLength { get; set; }
 
     /// <summary>Shows the text as it is written, tags included.</summary>
-    public UiLabel? Label
+    [field: Authored] public UiLabel? Label
     {
-        get => _label;
+        get;
         set
         {
-            _label = value;
+            field = value;
             ShowText();
         }
     }
 
     /// <summary>Visible while nothing is written.</summary>
-    public SceneObject? Hint { get => _hint; set => _hint = value; }
+    [field: Authored] public SceneObject? Hint { get; set; }
 
     /// <summary>A line in the label's parent that stands where the next letter goes, and grows behind selected ones.</summary>
-    public UiRect? CaretMark { get => _caretMark; set => _caretMark = value; }
+    [field: Authored] public UiRect? CaretMark { get; set; }
 
     /// <summary>Raised on every change of the text.</summary>
-    public DesignerEvent<string> Changed => _changed;
+    [field: Authored] public DesignerEvent<string> Changed { get; } = new();
 
     /// <summary>Raised when the player presses Enter.</summary>
-    public DesignerEvent<string> Submitted => _submitted;
+    [field: Authored] public DesignerEvent<string> Submitted { get; } = new();
 
     /// <summary>When the player is done, however that comes.</summary>
-    public DesignerEvent<string> Ended => _ended;
+    [field: Authored] public DesignerEvent<string> Ended { get; } = new();
 
     public bool IsWriting { get; private set; }
 
@@ -83,18 +76,18 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
         if (!IsWriting) return;
         IsWriting = false;
         ShowCaret();
-        _ended.Invoke(_text);
+        Ended.Invoke(_text);
     }
 
     public void OnClick(PointerEvent e)
     {
-        if (IsWriting && _label.Exists()) _line.MoveTo(PlaceAt(_label.ToLetters(_label.UiRect!.PointFromScreen(e.Position)).X - _label.TextCorner.X));
+        if (IsWriting && Label.Exists()) _line.MoveTo(PlaceAt(Label.ToLetters(Label.UiRect!.PointFromScreen(e.Position)).X - Label.TextCorner.X));
     }
 
     public void OnSubmit()
     {
         if (!IsWriting) return;
-        _submitted.Invoke(_text);
+        Submitted.Invoke(_text);
         // A listener may have chosen the next field.
         if (Input.Focus == Object) Input.Focus = null;
     }
@@ -110,7 +103,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     public void OnTyped(KeyStroke stroke)
     {
         if (!IsWriting) return;
-        if (stroke.Text != "") _line.Write(stroke.Text, _maxLength);
+        if (stroke.Text != "") _line.Write(stroke.Text, MaxLength);
         else if (Input.IsDown(Key.Control) || Input.IsDown(Key.Command)) UseShortcut(stroke.Key);
         else UseKey(stroke.Key, select: Input.IsDown(Key.Shift));
         _blinkStart = FrameTime.RealSeconds;
@@ -134,8 +127,8 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
     {
         if (key == Key.A) _line.SelectAll();
         if (key is Key.C or Key.X && _line.Selected != "") Device.Clipboard = _line.Selected;
-        if (key == Key.X) _line.Write("", _maxLength);
-        if (key == Key.V) _line.Write(Device.Clipboard, _maxLength);
+        if (key == Key.X) _line.Write("", MaxLength);
+        if (key == Key.V) _line.Write(Device.Clipboard, MaxLength);
     }
 
     protected internal override void OnCreated() => SetQuietly(_text);
@@ -156,20 +149,20 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
 
     private void ShowText()
     {
-        if (_label.Exists()) (_label.Plain, _label.Text) = (true, _text);
-        if (_hint.Exists()) _hint.Active = _text == "";
+        if (Label.Exists()) (Label.Plain, Label.Text) = (true, _text);
+        if (Hint.Exists()) Hint.Active = _text == "";
     }
 
     private void ShowCaret()
     {
-        if (!_caretMark.Exists() || !_label.Exists()) return;
+        if (!CaretMark.Exists() || !Label.Exists()) return;
         bool selects = _line.Start < _line.End;
-        _caretMark.Object.Active = IsWriting && (selects || (FrameTime.RealSeconds - _blinkStart) % (2 * BlinkSeconds) < BlinkSeconds);
+        CaretMark.Object.Active = IsWriting && (selects || (FrameTime.RealSeconds - _blinkStart) % (2 * BlinkSeconds) < BlinkSeconds);
         if (!IsWriting) return;
-        float start = _label.Reach(_line.Start), width = selects ? _label.Reach(_line.End) - start : CaretWidth;
-        _caretMark.SetSize(0, width);
-        Vector2 middle = new(_label.TextCorner.X + start + width * _caretMark.Pivot.X, _label.UiRect!.Rect.Center.Y);
-        _caretMark.Position = _label.Transform.PointToWorld(_label.ToLetters(middle));
+        float start = Label.Reach(_line.Start), width = selects ? Label.Reach(_line.End) - start : CaretWidth;
+        CaretMark.SetSize(0, width);
+        Vector2 middle = new(Label.TextCorner.X + start + width * CaretMark.Pivot.X, Label.UiRect!.Rect.Center.Y);
+        CaretMark.Position = Label.Transform.PointToWorld(Label.ToLetters(middle));
     }
 
     /// <summary>The place between two letters that is nearest to a distance from the line's beginning.</summary>
@@ -179,7 +172,7 @@ public sealed class UiInput : UiControl, IClick, ISubmit, ICancel, ITyping, IFoc
         while (place < _text.Length)
         {
             int next = _line.After(place);
-            if (_label!.Reach(place) + _label.Reach(next) >= distance * 2) break;
+            if (Label!.Reach(place) + Label.Reach(next) >= distance * 2) break;
             place = next;
         }
         return place;

@@ -4,11 +4,6 @@ namespace Engine;
 public sealed class UiScrollbar : UiControl, IDrag
 {
     [Authored] private float _value;
-    [Authored] private float _size = 0.2f;
-    [Authored] private Align _from = Align.Bottom;
-    [Authored] private UiRect? _handle;
-    [Authored] private UiScroll? _scroll;
-    [Authored] private DesignerEvent<float> _changed = new();
 
     private float _grip;
 
@@ -19,38 +14,38 @@ public sealed class UiScrollbar : UiControl, IDrag
         set
         {
             Follow(value);
-            if (!_scroll.Exists()) return;
-            Vector2 position = _scroll.Position;
+            if (!Scroll.Exists()) return;
+            Vector2 position = Scroll.Position;
             position[Rail.Axis] = _value;
-            _scroll.Position = position;
+            Scroll.Position = position;
         }
     }
 
     /// <summary>How much of the whole is in view, 0 to 1.</summary>
-    public float Size
+    [field: Authored] public float Size
     {
-        get => _size;
+        get;
         set
         {
-            _size = Math.Clamp(value, 0, 1);
+            field = Math.Clamp(value, 0, 1);
             ShowValue();
         }
-    }
+    } = 0.2f;
 
     /// <summary>The side at which the value is 0.</summary>
-    public Align From { get => _from; set => _from = value; }
+    [field: Authored] public Align From { get; set; } = Align.Bottom;
 
-    public UiRect? Handle { get => _handle; set => _handle = value; }
-    public UiScroll? Scroll { get => _scroll; set => _scroll = value; }
-    public DesignerEvent<float> Changed => _changed;
+    [field: Authored] public UiRect? Handle { get; set; }
+    [field: Authored] public UiScroll? Scroll { get; set; }
+    [field: Authored] public DesignerEvent<float> Changed { get; } = new();
 
     public bool TakesDrags => CanInteract;
 
-    private Rail Rail => new(_from);
-    private UiRect Way => _handle?.ParentRect ?? UiRect!;
+    private Rail Rail => new(From);
+    private UiRect Way => Handle?.ParentRect ?? UiRect!;
 
     /// <summary>Where the handle begins.</summary>
-    private float Start => _value * (1 - _size);
+    private float Start => _value * (1 - Size);
 
     /// <summary>Raises no event.</summary>
     public void SetQuietly(float value)
@@ -64,13 +59,13 @@ public sealed class UiScrollbar : UiControl, IDrag
         base.OnPointerDown(e);
         float part = Rail.PartAt(Way, e.Position);
         // Beside the handle, its middle comes to the finger.
-        _grip = part >= Start && part <= Start + _size ? part - Start : _size / 2;
+        _grip = part >= Start && part <= Start + Size ? part - Start : Size / 2;
         OnDrag(e);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        if (CanInteract && _size < 1) Value = (Rail.PartAt(Way, e.Position) - _grip) / (1 - _size);
+        if (CanInteract && Size < 1) Value = (Rail.PartAt(Way, e.Position) - _grip) / (1 - Size);
     }
 
     protected internal override void OnCreated() => ShowValue();
@@ -78,18 +73,18 @@ public sealed class UiScrollbar : UiControl, IDrag
     protected internal override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (!_scroll.Exists() || _scroll.Content is not { } content) return;
+        if (!Scroll.Exists() || Scroll.Content is not { } content) return;
         float length = content.Size[Rail.Axis];
-        Size = length > 0 ? _scroll.Viewport.Size[Rail.Axis] / length : 1;
-        Follow(_scroll.Position[Rail.Axis]);
+        Size = length > 0 ? Scroll.Viewport.Size[Rail.Axis] / length : 1;
+        Follow(Scroll.Position[Rail.Axis]);
     }
 
     private void Follow(float value)
     {
         float former = _value;
         SetQuietly(value);
-        if (_value != former) Raise(_changed, _value);
+        if (_value != former) Raise(Changed, _value);
     }
 
-    private void ShowValue() => Rail.Stretch(_handle, Start, Start + _size);
+    private void ShowValue() => Rail.Stretch(Handle, Start, Start + Size);
 }

@@ -4,8 +4,6 @@ namespace Engine;
 public sealed class UiToggle : UiControl, IClick
 {
     [Authored] private bool _isChecked;
-    [Authored] private SceneObject? _mark;
-    [Authored] private DesignerEvent<bool> _changed = new();
     [Authored] private DesignerEvent _clicked = new();
 
     public bool IsChecked
@@ -15,22 +13,22 @@ public sealed class UiToggle : UiControl, IClick
         {
             if (_isChecked == value) return;
             SetQuietly(value);
-            Raise(_changed, value);
+            Raise(Changed, value);
         }
     }
 
     /// <summary>Visible only while checked.</summary>
-    public SceneObject? Mark
+    [field: Authored] public SceneObject? Mark
     {
-        get => _mark;
+        get;
         set
         {
-            _mark = value;
+            field = value;
             ShowMark();
         }
     }
 
-    public DesignerEvent<bool> Changed => _changed;
+    [field: Authored] public DesignerEvent<bool> Changed { get; } = new();
 
     /// <summary>Raises no event.</summary>
     public void SetQuietly(bool isChecked)
@@ -50,6 +48,6 @@ public sealed class UiToggle : UiControl, IClick
 
     private void ShowMark()
     {
-        if (_mark.Exists()) _mark.Active = _isChecked;
+        if (Mark.Exists()) Mark.Active = _isChecked;
     }
 }

@@ -5,12 +5,6 @@ namespace Engine;
 /// </summary>
 public class Sprite : AuthoredAsset
 {
-    [Authored, FileName] private string _file = "";
-    [Authored] private Rect _area;
-    [Authored] private Vector4 _border;
-    [Authored] private float _pixelsPerUnit = 1;
-    [Authored] private Vector2 _size;
-
     /// <summary>
     /// Shows along the line of reading, as an arrow to the next page or somebody who points at a thing: mirrored where that runs from
     /// the right.
@@ -25,15 +19,15 @@ public class Sprite : AuthoredAsset
     public Sprite(Picture picture) => (_picture, _isRead) = (picture, true);
 
     /// <summary>The picture file in the content folder.</summary>
-    public string File { get => _file; set => _file = value; }
+    [field: Authored, FileName] public string File { get; set; } = "";
 
     /// <summary>The part of the picture that shows, in pixels from its lower left corner; without a size all of it.</summary>
-    public Rect Area { get => _area; set => _area = value; }
+    [field: Authored] public Rect Area { get; set; }
 
     /// <summary>Left, bottom, right, top: pixels that keep their size while what lies between them stretches.</summary>
-    public Vector4 Border { get => _border; set => _border = value; }
+    [field: Authored] public Vector4 Border { get; set; }
 
-    public float PixelsPerUnit { get => _pixelsPerUnit; set => _pixelsPerUnit = value; }
+    [field: Authored] public float PixelsPerUnit { get; set; } = 1;
 
     /// <summary>Drawn in its place wherever it shows, while set.</summary>
     public Sprite? Replacement { get; set; }
@@ -52,9 +46,9 @@ public class Sprite : AuthoredAsset
     }
 
     /// <summary>In units of the interface; what the pixels make, if nothing else is said.</summary>
-    public Vector2 Size
+    [field: Authored] public Vector2 Size
     {
-        get => _size.X > 0 ? _size : (Area.Width > 0 ? Area.Size : Picture?.Size ?? Vector2.Zero) / PixelsPerUnit;
-        set => _size = value;
+        get => field.X > 0 ? field : (Area.Width > 0 ? Area.Size : Picture?.Size ?? Vector2.Zero) / PixelsPerUnit;
+        set => field = value;
     }
 }

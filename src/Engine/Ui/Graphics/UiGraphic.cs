@@ -5,7 +5,6 @@ public abstract class UiGraphic : SceneComponent
 {
     [Authored] private Color? _color;
     [Authored] private bool? _isHit;
-    [Authored] private Material? _material;
 
     private Fade _fade = Fade.None;
 
@@ -33,21 +32,21 @@ public abstract class UiGraphic : SceneComponent
         set => _isHit = value;
     }
 
-    /// <summary>Even if nothing waits for them.</summary>
+    /// <summary>Whether the graphic stops fingers even if nothing waits for them.</summary>
     protected virtual bool StopsFingers => false;
 
     /// <summary>
     /// Changes how the finished graphic meets what lies behind: by its colour, by a <see cref="Surface.Light"/> surface, or by
     /// taking the colours away.
     /// </summary>
-    public Material? Material { get => _material; set => _material = value; }
+    [field: Authored] public Material? Material { get; set; }
 
     /// <summary>Its own material, or what its neighbours make of it.</summary>
     public Material? ShownMaterial
     {
         get
         {
-            Material? shown = _material.OrNull();
+            Material? shown = Material.OrNull();
             IReadOnlyList<SceneComponent> neighbours = Object.Components;
             for (int i = 0; i < neighbours.Count; i++)
                 if (neighbours[i] is IMaterialChange { } change && neighbours[i].IsOn) shown = change.Change(shown);

@@ -3,41 +3,33 @@ namespace Engine;
 /// <summary>Shows a sprite, or a plain rectangle where it has none.</summary>
 public class UiImage : UiGraphic
 {
-    [Authored] private Sprite? _sprite;
-    [Authored] private Color? _edge;
-    [Authored] private float _edgeWidth = 9;
-    [Authored] private Color _lines;
-    [Authored] private bool _preserveAspect;
-    [Authored] private float _fillAmount = 1;
-    [Authored] private Align _fillFrom = Align.Left;
-
     private Sprite? _overrideSprite;
     private UiMesh? _ownMesh;
 
-    public Sprite? Sprite { get => _sprite; set => Set(ref _sprite, value); }
+    [field: Authored] public Sprite? Sprite { get; set => Set(ref field, value); }
 
     /// <summary>Shown in place of the sprite while set.</summary>
     public Sprite? OverrideSprite { get => _overrideSprite; set => Set(ref _overrideSprite, value); }
 
-    public Sprite? ShownSprite => (_overrideSprite.OrNull() ?? _sprite.OrNull())?.Shown;
+    public Sprite? ShownSprite => (_overrideSprite.OrNull() ?? Sprite.OrNull())?.Shown;
 
     /// <summary>The colour of a sticker's edge around an icon; without one there is no edge.</summary>
-    public Color? Edge { get => _edge; set => Set(ref _edge, value); }
+    [field: Authored] public Color? Edge { get; set => Set(ref field, value); }
 
     /// <summary>How much thicker the edge makes the icon, in units of its grid.</summary>
-    public float EdgeWidth { get => _edgeWidth; set => Set(ref _edgeWidth, value); }
+    [field: Authored] public float EdgeWidth { get; set => Set(ref field, value); } = 9;
 
     /// <summary>Over a picture, all its lines are drawn in this colour, as on a plan; <see cref="Color.Clear"/> draws none.</summary>
-    public Color Lines { get => _lines; set => Set(ref _lines, value); }
+    [field: Authored] public Color Lines { get; set => Set(ref field, value); }
 
     /// <summary>Keeps the sprite's proportions and lets the rest of the rectangle go empty.</summary>
-    public bool PreserveAspect { get => _preserveAspect; set => Set(ref _preserveAspect, value); }
+    [field: Authored] public bool PreserveAspect { get; set => Set(ref field, value); }
 
     /// <summary>How much of the image shows, 0 to 1.</summary>
-    public float FillAmount { get => _fillAmount; set => Set(ref _fillAmount, Math.Clamp(value, 0, 1)); }
+    [field: Authored] public float FillAmount { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     /// <summary>The side from which the image fills.</summary>
-    public Align FillFrom { get => _fillFrom; set => Set(ref _fillFrom, value); }
+    [field: Authored] public Align FillFrom { get; set => Set(ref field, value); } = Align.Left;
 
     /// <summary>Drawn in place of the rectangle while set. After changing its corners, call <see cref="UiGraphic.MarkChanged"/>.</summary>
     public UiMesh? OwnMesh { get => _ownMesh; set => Set(ref _ownMesh, value); }

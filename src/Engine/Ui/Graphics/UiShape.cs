@@ -9,7 +9,6 @@ public sealed class UiShape : UiImage
     /// <summary>How far the face sinks under a finger.</summary>
     public const float PressDepth = 6;
 
-    [Authored] private ShapeStyle? _style;
     [Authored] private float? _radius;
     [Authored] private TwoTone? _face;
     [Authored] private Color? _lip;
@@ -26,9 +25,9 @@ public sealed class UiShape : UiImage
 
     protected override bool StopsFingers => true;
 
-    public ShapeStyle? Style { get => _style; set => Set(ref _style, value); }
+    [field: Authored] public ShapeStyle? Style { get; set => Set(ref field, value); }
 
-    private ShapeStyle Open => _style ?? Theme.Current.PlainShape;
+    private ShapeStyle Open => Style ?? Theme.Current.PlainShape;
 
     /// <summary>The radius of the corners; −1 makes a pill.</summary>
     public float Radius { get => _radius ?? Open.Radius; set => Set(ref _radius, value); }

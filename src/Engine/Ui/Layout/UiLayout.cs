@@ -6,17 +6,14 @@ namespace Engine;
 /// </summary>
 public abstract class UiLayout : LayoutPart, ILayoutStep, ILayoutSize
 {
-    [Authored] private Vector4 _padding;
-    [Authored] private Align _align = Align.Left | Align.Top;
-
     private readonly List<UiRect> _children = [];
     private Room _width, _height;
 
     /// <summary>Left, bottom, right, top.</summary>
-    public Vector4 Padding { get => _padding; set => Set(ref _padding, value); }
+    [field: Authored] public Vector4 Padding { get; set => Set(ref field, value); }
 
     /// <summary>Where the children stand in room that they don't fill.</summary>
-    public Align Align { get => _align; set => Set(ref _align, value); }
+    [field: Authored] public Align Align { get; set => Set(ref field, value); } = Align.Left | Align.Top;
 
     public float MinWidth => _width.Min;
     public float PreferredWidth => _width.Preferred;
@@ -46,14 +43,14 @@ public abstract class UiLayout : LayoutPart, ILayoutStep, ILayoutSize
     protected void Place(UiRect child, int axis, float start, float size) => child.PlaceFromEdge(axis, start, size);
 
     /// <summary>The padding of both sides.</summary>
-    protected float PaddingAlong(int axis) => _padding[axis] + _padding[axis + 2];
+    protected float PaddingAlong(int axis) => Padding[axis] + Padding[axis + 2];
 
     /// <summary>The room between the paddings.</summary>
     protected float RoomAlong(int axis) => UiRect!.Size[axis] - PaddingAlong(axis);
 
     /// <summary>Where something of a size begins, so that it stands as <see cref="Align"/> says.</summary>
     protected float StartOf(int axis, float size) =>
-        _padding[axis == 0 ? 0 : 3] + (RoomAlong(axis) - size) * _align.PartBefore(axis);
+        Padding[axis == 0 ? 0 : 3] + (RoomAlong(axis) - size) * Align.PartBefore(axis);
 
     internal void TakeWidth()
     {

@@ -6,9 +6,7 @@ namespace Engine;
 /// </summary>
 public abstract class UiLine : UiLayout
 {
-    [Authored] private float _spacing;
-
-    public float Spacing { get => _spacing; set => Set(ref _spacing, value); }
+    [field: Authored] public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>The axis along which the children follow each other.</summary>
     private protected abstract int Axis { get; }
@@ -27,7 +25,7 @@ public abstract class UiLine : UiLayout
 
     private Room Sum(int axis)
     {
-        float gaps = _spacing * Math.Max(0, Children.Count - 1), min = gaps, preferred = gaps, flexible = 0;
+        float gaps = Spacing * Math.Max(0, Children.Count - 1), min = gaps, preferred = gaps, flexible = 0;
         for (int i = 0; i < Children.Count; i++)
         {
             Room child = Children[i].WantedRoom(axis);
@@ -69,7 +67,7 @@ public abstract class UiLine : UiLayout
             Room child = Children[i].WantedRoom(axis);
             float size = child.Preferred + share * child.Flexible - shrink * (child.Preferred - child.Min);
             Place(Children[i], axis, start, size);
-            start += size + _spacing;
+            start += size + Spacing;
         }
     }
 

@@ -7,25 +7,18 @@ namespace Engine;
 /// </summary>
 public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
 {
-    [Authored] private TextStyle? _style;
-    [Authored] private string _text = "";
-    [Authored] private Font? _font;
     [Authored] private float? _size;
     [Authored] private float? _minSize;
     [Authored] private Color? _edge;
-    [Authored] private Align _align = Align.Left;
-    [Authored] private bool _wrap = true;
-    [Authored] private Sheet? _sheet;
-    [Authored] private bool _plain;
 
     private TextBlock? _block;
     private bool _isBlockMirrored;
 
-    private TextStyle Open => _style ?? Theme.Current.PlainText;
+    private TextStyle Open => Style ?? Theme.Current.PlainText;
 
-    public TextStyle? Style { get => _style; set => Set(ref _style, value); }
-    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
-    public Font? Font { get => _font ?? Open.Font; set => Set(ref _font, value); }
+    [field: Authored] public TextStyle? Style { get; set => Set(ref field, value); }
+    [field: Authored] public string Text { get; set => Set(ref field, value ?? ""); } = "";
+    [field: Authored] public Font? Font { get => field ?? Open.Font; set => Set(ref field, value); }
     public float Size { get => _size ?? Open.Size; set => Set(ref _size, value); }
 
     /// <summary>A text that does not fit may shrink to this size; 0 keeps it as it is.</summary>
@@ -37,16 +30,16 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
     /// <inheritdoc cref="TextStyle.EdgeWidth"/>
     public float EdgeWidth => Open.EdgeWidth;
 
-    public Align Align { get => _align; set => Set(ref _align, value); }
+    [field: Authored] public Align Align { get; set => Set(ref field, value); } = Align.Left;
 
     /// <summary>Breaks lines that are wider than the rectangle.</summary>
-    public bool Wrap { get => _wrap; set => Set(ref _wrap, value); }
+    [field: Authored] public bool Wrap { get; set => Set(ref field, value); } = true;
 
     /// <summary>What <c>&lt;sprite=0&gt;</c> counts in.</summary>
-    public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+    [field: Authored] public Sheet? Sheet { get; set => Set(ref field, value); }
 
     /// <summary>Shows tags as letters, as in what a player has written.</summary>
-    public bool Plain { get => _plain; set => Set(ref _plain, value); }
+    [field: Authored] public bool Plain { get; set => Set(ref field, value); }
 
     protected override Color OwnColor => Open.Color;
 
@@ -54,10 +47,10 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
     public float PreferredWidth => Block.Natural.Size.X;
 
     /// <summary>For the width that the rectangle has now.</summary>
-    public float PreferredHeight => Block.Fit(new(UiRect!.Size.X, float.PositiveInfinity), _wrap, MinSize).Layout.Size.Y;
+    public float PreferredHeight => Block.Fit(new(UiRect!.Size.X, float.PositiveInfinity), Wrap, MinSize).Layout.Size.Y;
 
     /// <summary>The lines as they stand in the rectangle, and how much smaller they are drawn.</summary>
-    public (TextLayout Layout, float Scale) Shown => Block.Fit(UiRect!.Size, _wrap, MinSize);
+    public (TextLayout Layout, float Scale) Shown => Block.Fit(UiRect!.Size, Wrap, MinSize);
 
     /// <summary>The upper left corner of the lines, in the space of the letters.</summary>
     public Vector2 TextCorner
@@ -83,15 +76,15 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
     }
 
     /// <summary>How far the first letters of a plain line reach, spaces at the end included.</summary>
-    internal float Reach(int letters) => (Width(_text[..letters] + "|") - Width("|")) * Shown.Scale;
+    internal float Reach(int letters) => (Width(Text[..letters] + "|") - Width("|")) * Shown.Scale;
 
     private float Width(string letters) => TextLayout.Of(Request(StyledText.Plain(letters))).Size.X;
 
     private bool IsMirrored => UiRect?.RootCanvas is { IsMirrored: true };
 
-    private Align ShownAlign => IsMirrored ? _align.Mirrored() : _align;
+    private Align ShownAlign => IsMirrored ? Align.Mirrored() : Align;
 
-    private TextRequest Request(StyledText text) => new(text, Font, Size, _sheet, ShownAlign, FromRight: IsMirrored);
+    private TextRequest Request(StyledText text) => new(text, Font, Size, Sheet, ShownAlign, FromRight: IsMirrored);
 
     private TextBlock Block
     {
@@ -99,7 +92,7 @@ public sealed class UiLabel : UiGraphic, ILayoutSize, ILabel
         {
             if (_block != null && _isBlockMirrored == IsMirrored) return _block;
             _isBlockMirrored = IsMirrored;
-            return _block = new(Request(_plain ? StyledText.Plain(_text) : StyledText.Read(_text)));
+            return _block = new(Request(Plain ? StyledText.Plain(Text) : StyledText.Read(Text)));
         }
     }
 

@@ -3,35 +3,31 @@ namespace Engine;
 /// <summary>A text that stands in the world, its middle at its object's place. It reads what <see cref="UiLabel"/> reads.</summary>
 public sealed class WorldLabel : SceneRenderer, ILabel
 {
-    [Authored] private TextStyle? _style;
-    [Authored] private string _text = "";
     [Authored] private Color? _color;
-    [Authored] private Sheet? _sheet;
-    [Authored] private bool _facesCamera = true;
 
     private TextBlock? _block;
 
-    private TextStyle Open => _style ?? Theme.Current.PlainText;
+    private TextStyle Open => Style ?? Theme.Current.PlainText;
 
-    public TextStyle? Style { get => _style; set => Set(ref _style, value); }
-    public string Text { get => _text; set => Set(ref _text, value ?? ""); }
+    [field: Authored] public TextStyle? Style { get; set => Set(ref field, value); }
+    [field: Authored] public string Text { get; set => Set(ref field, value ?? ""); } = "";
     public Color Color { get => _color ?? Open.Color; set => Set(ref _color, value); }
     public float Size => Open.Size;
     public Color Edge => Open.Edge;
     public float EdgeWidth => Open.EdgeWidth;
 
     /// <inheritdoc cref="UiLabel.Sheet"/>
-    public Sheet? Sheet { get => _sheet; set => Set(ref _sheet, value); }
+    [field: Authored] public Sheet? Sheet { get; set => Set(ref field, value); }
 
     /// <inheritdoc cref="SceneSprite.FacesCamera"/>
-    public bool FacesCamera { get => _facesCamera; set => _facesCamera = value; }
+    [field: Authored] public bool FacesCamera { get; set; } = true;
 
     public override Box LocalBox
     {
         get
         {
             Vector2 half = Layout.Size / 2;
-            return new(Vector3.Zero, _facesCamera ? Vector3.One * half.Length : half);
+            return new(Vector3.Zero, FacesCamera ? Vector3.One * half.Length : half);
         }
     }
 
@@ -39,7 +35,7 @@ public sealed class WorldLabel : SceneRenderer, ILabel
     public int ContentVersion { get; private set; }
 
     /// <summary>The lines with their size, in units of the object's own space.</summary>
-    public TextLayout Layout => (_block ??= new(new(StyledText.Read(_text), Open.Font, Open.Size, _sheet, Align.Middle))).Natural;
+    public TextLayout Layout => (_block ??= new(new(StyledText.Read(Text), Open.Font, Open.Size, Sheet, Align.Middle))).Natural;
 
     private void Set<T>(ref T field, T value)
     {

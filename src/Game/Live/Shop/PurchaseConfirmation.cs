@@ -88,7 +88,7 @@ public class SimpleRewardValuePurchaseData(World? world, IEnumerable<RewardValue
     protected void InvokeOnPurchased() => OnPurchased.Invoke(this);
 }
 
-/// <summary>For what the shop sells: it takes the money and gives the goods.</summary>
+/// <summary>Sells something of the shop: takes the money and gives the goods.</summary>
 public sealed class ShopItemRewardValuePurchaseData(ShopItemCSO item) : SimpleRewardValuePurchaseData(
     item.World, item.Goods,
     item.CurrentBuyer?.CurrencyCost is { } price ? [new CurrencyAmount(price.Currency, price.Cost)] : [], item.DisplayName)

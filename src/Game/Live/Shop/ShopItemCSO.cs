@@ -109,7 +109,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>Gives what a product brings as soon as it is paid. Null for other items.</summary>
     public virtual CIAPProductToBonus? ProductToBonus => null;
 
-    /// <summary>Before, it is not on the shelf; stands below it.</summary>
+    /// <summary>The item is on the shelf only while this condition, which stands below it, is met.</summary>
     public ConditionGroupCSO? UnlockCondition { get; private set; }
 
     /// <summary>What the player reads before paying.</summary>

@@ -13,7 +13,7 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
     /// <summary>In seconds.</summary>
     public double itemTimeValue;
 
-    /// <summary>Whose earnings it pays; if it finds none, those of its own world.</summary>
+    /// <summary>The world whose earnings it pays; the item's own, if there is none.</summary>
     public WorldSelector worldSelector = new();
 
     /// <summary>What the makers call the money.</summary>

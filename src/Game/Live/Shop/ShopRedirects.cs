@@ -2,13 +2,13 @@ using KZRA.Supports.Redirecting;
 
 namespace Shop;
 
-/// <summary>To something that the shop sells.</summary>
+/// <summary>Leads to something that the shop sells.</summary>
 public sealed record RedirectTarget_ToShopSection(ShopManagerType ShopManagerType, ShopPageType ShopPageType, ShopSectionType SectionType) : IRedirectTarget
 {
     /// <summary>Leads to where the shop has cards of managers.</summary>
     public static readonly RedirectTarget_ToShopSection ToChests = new(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard);
 
-    /// <summary>Where cards of those are who live in the village.</summary>
+    /// <summary>Leads to the cards of those who live in the village.</summary>
     public static readonly RedirectTarget_ToShopSection ToBaskets = new(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.ChestsVillage);
 }
 

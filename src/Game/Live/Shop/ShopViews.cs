@@ -47,7 +47,7 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasOffers => pageView.Data?.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
 
-    /// <summary>Two of them are seen at once and need no tabs.</summary>
+    /// <summary>The page needs tabs: two kinds are seen at once.</summary>
     public bool HasSeveralKinds =>
         _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 2;
 
@@ -239,7 +239,7 @@ public class ShopItemChestCSOView : ShopItemCSOView_Transaction<ShopItemChestCSO
 
     public override bool IsWaiting => !IsOpenChestMode && base.IsWaiting;
 
-    /// <summary>Several closed ones can be opened together.</summary>
+    /// <summary>Lets the player choose how many to open if there are several.</summary>
     public override void OnItemClicked()
     {
         if (ChestAmount > 1) OpenDetails();

@@ -56,7 +56,7 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Says where the next purchase begins.</summary>
     public PurchaseContext PurchaseContext { get; } = new();
 
-    /// <summary>Where the one that is under way began.</summary>
+    /// <summary>Where the purchase that is under way began.</summary>
     public string? CurrentPurchaseContext { get; private set; } = PurchaseContext.Unknown;
 
     public SubscriptionGroup? VipSubscriptionGroup => subscriptions.Find(static group => group.tag == SubscriptionTag.Vip);

@@ -24,7 +24,7 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
 {
     [Needed] public CharacterXItemSystem system = null!;
 
-    /// <summary>Who it is at first.</summary>
+    /// <summary>The character at first.</summary>
     [Needed] public Characters.Character character = null!;
 
     [Needed] public Equipments equipments = null!;

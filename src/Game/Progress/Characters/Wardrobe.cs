@@ -78,7 +78,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public bool IsNew => !IsEquipped && Data?.InventoryItem is { IsNew: true };
 
-    /// <summary>Who hasn't come is only a shape.</summary>
+    /// <summary>Companions who haven't come are only shapes.</summary>
     public Color IconColor => IsAvailabled ? Color.White : new(0, 0, 0, 0.3f);
 
     public BonusConfigEntry? Bonus => Config?.Bonuses.FirstOrDefault();

@@ -14,7 +14,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
     /// <summary>How the others, who look after vehicles and storages, share the first probability of a group.</summary>
     public List<float> othersProbs = [];
 
-    /// <summary>For one machine manager, for two, and so on.</summary>
+    /// <summary>The probabilities for one machine manager, for two, and so on.</summary>
     public List<ProbsGroup> probsGroups = [];
 
     /// <summary>How many machine managers can be in a chest.</summary>
@@ -32,7 +32,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
             : ([.. group.probs.Skip(1), .. othersProbs.Take(numOthers).Select(share => share * group.probs[0])], group.transitionNum);
     }
 
-    /// <summary>Counts a chest. Null if nobody can be in it.</summary>
+    /// <summary>Counts a chest, and says how to draw managers for it. Null if nobody can be in it.</summary>
     internal Func<Supervisor>? MakeDraw(World? world)
     {
         if (world?.SupervisorManager is not { } all) return null;

@@ -27,7 +27,7 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
 
     public override bool IsWorthOpening(ChestCSO chest) => currencyRewards || IsWorthBuying(chest);
 
-    /// <summary>All that the chest can bring, apart from money.</summary>
+    /// <summary>Draws what the chest can bring, apart from money.</summary>
     public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(
         ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
     {

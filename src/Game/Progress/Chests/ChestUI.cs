@@ -74,7 +74,7 @@ public sealed class ChestUI : SceneComponent
         }
     }
 
-    /// <summary>All of one kind before those of the next.</summary>
+    /// <summary>Opens all chests of one kind before those of the next.</summary>
     private bool TryOpenNext()
     {
         IEnumerable<ChestCSO> inOrder = _targetChests.OrderBy(chest => chest != _lastOpenChest);

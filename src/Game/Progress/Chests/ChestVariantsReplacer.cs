@@ -29,7 +29,7 @@ public sealed class ChestVariantsReplacer : SceneComponent
         onReplaced?.Invoke();
     }
 
-    /// <summary>Anew only after the player has gone to another world.</summary>
+    /// <summary>Exchanges the chests after the player has gone to another world.</summary>
     protected override void OnEnabled()
     {
         World? world = GameplayVariables.Instance.GetActiveWorld();

@@ -12,10 +12,10 @@ public sealed class ManagerCardsGenerator
         BlueprintRewardsGenerator = 0,
         ProductManagerCardsGeneratorWithoutPriority = 1,
 
-        /// <summary>Who has just come to an event has to wait some chests long.</summary>
+        /// <summary>Managers who have just come to an event are left out for some chests.</summary>
         EventManagerCardsGeneratorWithPriority = 2,
 
-        /// <summary>In young factories those whom the player does not know yet come first.</summary>
+        /// <summary>In young factories, managers whom the player does not know yet come first.</summary>
         ProductCardsGeneratorAutoPriorityViaWorldPrestige = 3,
     }
 
@@ -45,7 +45,7 @@ public sealed class ManagerCardsGenerator
         _ => throw new ArgumentOutOfRangeException(nameof(algorithm)),
     };
 
-    /// <summary>Whose cards can be in such a chest.</summary>
+    /// <summary>The managers whose cards can be in such a chest.</summary>
     public static IEnumerable<Supervisor> GetSupervisors(World? world, ChestType chestType)
     {
         if (world?.SupervisorManager is not { } all) return [];

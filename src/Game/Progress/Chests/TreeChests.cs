@@ -25,7 +25,7 @@ public abstract class TreeChestRewardGenerator : AChestRewardGeneratorCSO
     protected abstract List<TreeKind> Draw(ChestCSO chest, int count);
 }
 
-/// <summary>For the trees that help the machines which the player has had.</summary>
+/// <summary>Draws cards of trees that help the machines which the player has had.</summary>
 public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGenerator
 {
     /// <summary>For certain sets of machines. In all others every machine has the same chance.</summary>
@@ -68,7 +68,7 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
     }
 }
 
-/// <summary>For the rarest trees. Many cards are always for several kinds.</summary>
+/// <summary>Draws cards of the rarest trees. Many cards are always for several kinds.</summary>
 public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGenerator
 {
     public int cardAmountThreshold = 4;
@@ -100,7 +100,7 @@ public static class ChestRewardGeneratorUtils_Algorithm
         return [.. cuts.Skip(1).Zip(cuts, static (end, start) => end - start)];
     }
 
-    /// <summary>Some of the items, each once. An item of twice the weight is drawn twice as often.</summary>
+    /// <summary>Draws some of the items, each once. An item of twice the weight is drawn twice as often.</summary>
     public static List<T> TakeOutItems<T>(IReadOnlyList<T> items, IReadOnlyList<float> weights, int n)
     {
         List<(T Item, float Weight)> left = [.. items.Zip(weights)];

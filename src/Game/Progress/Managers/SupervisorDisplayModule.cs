@@ -117,7 +117,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
         _isNotRejected?.Dispose();
     }
 
-    /// <summary>First what the manager does, then the rest.</summary>
+    /// <summary>The details of the manager: first what the manager does, then the rest.</summary>
     public IEnumerable<ISupervisorDetailUnit> GetDetailUnits(SupervisorDetailUnitPresentContextType context)
     {
         IEnumerable<ISupervisorDetailUnit> units = Supervisor.BehaviorModule!.GetBehavior_WithEffectUnits()?.EffectDetailUnits ?? [];

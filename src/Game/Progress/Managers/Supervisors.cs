@@ -49,9 +49,7 @@ public sealed class StorageSupervisor : Supervisor
 /// <summary>Looks after forklifts or trucks.</summary>
 public sealed class VehicleSupervisor : Supervisor
 {
-    [Authored] private SupervisorBehavior_VehicleEffect? _vehicleEffect = null;
-
-    public SupervisorBehavior_VehicleEffect? VehicleEffect => _vehicleEffect;
+    [field: Authored] public SupervisorBehavior_VehicleEffect? VehicleEffect { get; } = null;
 }
 
 /// <summary>Looks after a house of the village.</summary>

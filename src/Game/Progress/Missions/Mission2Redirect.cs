@@ -29,7 +29,7 @@ public sealed class Mission2Redirect_None : Mission2Redirect
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => null;
 }
 
-/// <summary>To the machine if it stands already, else to all machines.</summary>
+/// <summary>Leads to the machine if it stands already, else to all machines.</summary>
 public sealed class Mission2Redirect_Machine : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator switch
@@ -59,7 +59,7 @@ public sealed class Mission2Redirect_WorkersPopup : Mission2Redirect
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers");
 }
 
-/// <summary>To the manager whom it is about, else to all of them.</summary>
+/// <summary>Leads to the manager whom the mission is about, else to all of them.</summary>
 public sealed class Mission2Redirect_MachineManagersPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) =>
@@ -73,13 +73,13 @@ public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => OrderSystemUtils.CreateOrderPopupRedirectTarget(World!, dismissCurrent: false);
 }
 
-/// <summary>To the shelf of the shop with chests for managers.</summary>
+/// <summary>Leads to the shelf of the shop with chests for managers.</summary>
 public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToChests;
 }
 
-/// <summary>To the shelf of the shop with baskets for the village.</summary>
+/// <summary>Leads to the shelf of the shop with baskets for the village.</summary>
 public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
@@ -93,7 +93,7 @@ public sealed class Mission2Redirect_World : Mission2Redirect
         ? null : new RedirectTarget_OpenPopupOnly(typeof(PrestigePopup));
 }
 
-/// <summary>To the site of the workshop until that is built.</summary>
+/// <summary>Leads to the site of the workshop until that is built.</summary>
 public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
@@ -101,7 +101,7 @@ public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
             ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), site) : null;
 }
 
-/// <summary>To the customers of the workshop once that is built.</summary>
+/// <summary>Leads to the customers of the workshop once that is built.</summary>
 public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }

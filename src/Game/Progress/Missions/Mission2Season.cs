@@ -1,6 +1,6 @@
 using KZRA.Supports.Redirecting;
 
-/// <summary>To the season pass while there is one.</summary>
+/// <summary>Leads to the season pass while there is one.</summary>
 public sealed class Mission2Redirect_NewPassPopup : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>

@@ -10,7 +10,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     public int maxConcurrentMissionCount = 3;
 
-    /// <summary>Left out, that of the set.</summary>
+    /// <summary>The missions in their order; those of the set, if left out.</summary>
     public List<Mission2> missionsOrder = [];
 
     /// <summary>While this is not met, no mission comes.</summary>

@@ -72,7 +72,7 @@ public sealed class RewardCSOAmount_TimeTravelVillage : ARewardCSOAmount
     }
 }
 
-/// <summary>More in a factory where everything costs more.</summary>
+/// <summary>An amount of business points: more in a factory where everything costs more.</summary>
 public sealed class RewardCSOAmount_BizPoint : ARewardCSOAmount
 {
     public double amount;

@@ -68,7 +68,7 @@ public sealed class RewardCollector_Item : RewardCollector
         Listen(Levels.LevelIndex, () => ChancesChangedEvent.Invoke(this));
     }
 
-    /// <summary>If there is nothing of the rarity, something less rare.</summary>
+    /// <summary>Draws a thing of the rarity; if there is none, something less rare.</summary>
     private ItemConfig? Draw()
     {
         ItemRarity drawn = BasicGenerator.GetWeightedRandom(

@@ -7,7 +7,7 @@ public struct ItemConversion(World? world)
 {
     public World? World = world;
 
-    /// <summary>Whose cards they were; so with the next three.</summary>
+    /// <summary>The manager whose cards they were; null if it was something else.</summary>
     public Supervisor? Supervisor;
 
     public Blueprint? Blueprint;
@@ -123,6 +123,6 @@ public struct ItemConversion(World? world)
 
     private static SurplusPrices PricesIn(World? world) => world?.RewardManager?.surplus ?? new();
 
-    /// <summary>Where everything costs more, surplus is worth more, but not as much.</summary>
+    /// <summary>Makes surplus worth more where everything costs more, but not as much.</summary>
     private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters?.BizPointMultCommon.Value ?? 1);
 }

@@ -24,7 +24,7 @@ public abstract class AReward : IRedata
     /// <summary>What is left of the time, from 1 to 0.</summary>
     public virtual float OfferCountdownFactor => 0;
 
-    /// <summary>Who listened to whether it is offered must listen anew.</summary>
+    /// <summary>Puts the offer back to the beginning. Its listeners must begin anew.</summary>
     public virtual void Reset() => IsAvailable = new();
 
     public virtual void Wakeup(World? world) => World = world;

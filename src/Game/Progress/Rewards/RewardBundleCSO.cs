@@ -47,10 +47,10 @@ public sealed class RewardBundleCSO : ComposedSO
 
     public bool IsValid() => Rewards.Count > 0;
 
-    /// <summary>In place of its own; none or an empty list brings those back.</summary>
+    /// <summary>Puts other rewards in place of its own; none or an empty list brings those back.</summary>
     public void SetOverrideRewards(IEnumerable<IComposedReward>? rewards) => _overrideRewards = ListOrNull(rewards);
 
-    /// <summary>In place of all others; none or an empty list brings those back.</summary>
+    /// <summary>Puts rewards in place of all others; none or an empty list brings those back.</summary>
     public void SetConditionalRewards(IEnumerable<IComposedReward>? rewards) => _conditionalRewards = ListOrNull(rewards);
 
     public World? GetSelectedWorld() => worldSelector?.GetWorld() ?? World;

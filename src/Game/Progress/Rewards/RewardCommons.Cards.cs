@@ -3,7 +3,7 @@ using Varrow.Idle;
 // Managers' cards, of one whom the reward names, or of some whom chance picks.
 public static partial class RewardCommons
 {
-    /// <summary>Whose cards a type of reward can be.</summary>
+    /// <summary>The managers whose cards a type of reward can be.</summary>
     /// <param name="needAvailable">Leaves out managers whom the player can't hire yet.</param>
     public static IEnumerable<Supervisor> GetSupervisorsByRewardType(World? world, RewardType rewardType, bool needAvailable)
     {

@@ -36,7 +36,7 @@ public static partial class RewardCommons
         }
     }
 
-    /// <summary>For rewards that come only once: one that fails takes no other with it.</summary>
+    /// <summary>Gives rewards that come only once: one that fails takes no other with it.</summary>
     public static void GiveEach<T>(IEnumerable<T> rewards, Action<T> give)
     {
         foreach (T reward in rewards)

@@ -32,7 +32,7 @@ public struct GivingRewardData
     /// <summary>The island that a gift unlocks.</summary>
     public Island? VillageIsland;
 
-    /// <summary>Whose level a gift sets.</summary>
+    /// <summary>The house whose level a gift sets.</summary>
     public VillageBuilding? VillageBuilding;
 
     /// <summary>-1 for no single piece.</summary>
@@ -98,7 +98,7 @@ public struct GivingRewardData
 
     public readonly string GetDebugFullString() => $"{Type} x{Amount} {string.Join(", ", GetDebugGivingStrings())}";
 
-    /// <summary>Whom or what it is for.</summary>
+    /// <summary>Names whom or what the reward is for.</summary>
     public readonly IEnumerable<string> GetDebugGivingStrings()
     {
         if (Target != null) yield return $"{Target}";

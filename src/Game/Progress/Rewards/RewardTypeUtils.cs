@@ -22,7 +22,7 @@ public static class RewardTypeUtils
     public static readonly IReadOnlyList<RewardType> PrioritizedDisplayRewards =
         [RewardType.LegendaryCard, RewardType.LegendaryChest, RewardType.Diamond, RewardType.Reputation];
 
-    /// <summary>Somebody who registered for them decides what they are.</summary>
+    /// <summary>Types whose rewards are decided by processors that have registered for them.</summary>
     public static readonly IReadOnlySet<RewardType> ProcessorTypes = new HashSet<RewardType>
     {
         RewardType.SaleCardGen, RewardType.WorkshopCardGen, RewardType.RareTreeCardGen, RewardType.Village1CardGen, RewardType.Blueprint1PieceGen,

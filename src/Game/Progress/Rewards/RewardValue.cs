@@ -132,7 +132,7 @@ public sealed class RewardValue
         RewardCommons.GiveReward(world, giving, given);
     }
 
-    /// <summary>From what the server says. Text after an @ says whom or what it is for.</summary>
+    /// <summary>Reads what the server says. Text after an @ says whom or what the reward is for.</summary>
     public void ReadFromServerData(string name, double amt)
     {
         amount = amt;

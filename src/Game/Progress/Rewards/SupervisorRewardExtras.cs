@@ -48,7 +48,7 @@ public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSu
     protected override Supervisor? Draw() => condition?.Value == true ? supervisor : base.Draw();
 }
 
-/// <summary>Somebody who sells, or builds if the workshop is open.</summary>
+/// <summary>Draws a manager who sells, or who builds if the workshop is open.</summary>
 public sealed class RewardCSOExtra_SaleOrWSSupervisor : RewardCSOExtra_DrawnSupervisor
 {
     protected override IEnumerable<Supervisor> Candidates
@@ -61,13 +61,13 @@ public sealed class RewardCSOExtra_SaleOrWSSupervisor : RewardCSOExtra_DrawnSupe
     }
 }
 
-/// <summary>Somebody whose cards could be in a free chest of the world that the player sees.</summary>
+/// <summary>Draws a manager whose cards could be in a free chest of the world that the player sees.</summary>
 public sealed class RewardCSOExtra_FreeChestSupervisor : RewardCSOExtra_DrawnSupervisor
 {
     protected override IEnumerable<Supervisor> Candidates => ManagerCardsGenerator.GetSupervisors(GameplayVariables.Instance.GetActiveWorld(), ChestType.Free);
 }
 
-/// <summary>Somebody in particular while a condition is met; else whoever the extra above it names. Stands below that one.</summary>
+/// <summary>Names a certain manager while a condition is met; else the extra above it decides.</summary>
 public sealed class RewardCSOExtra_ConditionSpecificSupervisor : ARewardCSOExtra
 {
     [Needed] public BoolCSO condition = null!;

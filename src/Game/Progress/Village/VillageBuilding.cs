@@ -182,7 +182,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 
     public void RequestFocus3D() => OnRequestFocus3D.Invoke(this);
 
-    /// <summary>For a test of other bonuses, before the house wakes up.</summary>
+    /// <summary>Sets other bonuses for a test, before the house wakes up.</summary>
     public void SetEffectBonusOverridingConfig(EffectBonusOverridingConfig config) => _effects = config;
 
     protected override void DoWakeUp()

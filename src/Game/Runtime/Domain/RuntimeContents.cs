@@ -52,7 +52,7 @@ internal sealed class RuntimeContents
         return true;
     }
 
-    /// <summary>Everyone takes part in what comes now. False if the game has not begun, or is over.</summary>
+    /// <summary>Lets all contents take part in what comes now. False if the game has not begun, or is over.</summary>
     public bool TryPrepareForRedata()
     {
         if (Phase is < Phase.Begin or > Phase.AfterRedata) return false;

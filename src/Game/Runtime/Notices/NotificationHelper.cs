@@ -49,7 +49,7 @@ public static class NotificationHelper
         if (times.timeToNextPrestige > 0) yield return new(times.timeToNextPrestige, T._("Notification/Enough money fabric"));
     }
 
-    /// <summary>Before a live event, during it and at its end.</summary>
+    /// <summary>Notices before a live event, during it and at its end.</summary>
     private static IEnumerable<NotificationInfo> LteEvents()
     {
         if (GameEventManager.Instance is not

@@ -1,7 +1,7 @@
 /// <summary>Writes the seconds of the game's clock.</summary>
 public static class GameTime
 {
-    /// <summary>From here on a number of seconds is no time span any more.</summary>
+    /// <summary>The number of seconds from which on there is no time span any more.</summary>
     private const double EndOfTimeSpans = 9.223372036854776e18;
 
     public static bool IsTimeReady => true;

@@ -32,11 +32,11 @@ public static partial class GameplayStatics
 
     public static bool IsGameplayRootObjectsReady { get; set; }
 
-    public static bool IsSwitchingWorld_SelfManaged { get; set; }
-
-    public static bool IsSwitchingWorld_ByUniverse { get; set; }
-
     public static bool IsSwitchingWorld_ByGameController { get; set; }
+
+    // For scenes that take the game controller's place: the game itself sets neither.
+    public static bool IsSwitchingWorld_SelfManaged { get; set; }
+    public static bool IsSwitchingWorld_ByUniverse { get; set; }
 
     public static bool IsSwitchingWorld => IsSwitchingWorld_ByUniverse || IsSwitchingWorld_SelfManaged || IsSwitchingWorld_ByGameController;
 
@@ -49,12 +49,12 @@ public static partial class GameplayStatics
 
     public static bool IsSwitchingAccount_AllowingSave { get; set; }
 
-    public static bool IsSavingBlocked_ByUniverse { get; set; }
-
     public static bool IsSavingBlocked_ByWorldPrestige { get; set; }
 
     public static bool IsSavingBlocked_ByWorldGameEvent { get; set; }
 
+    // For scenes that try something out: the game itself sets neither.
+    public static bool IsSavingBlocked_ByUniverse { get; set; }
     public static bool IsSavingBlocked_ByDebug { get; set; }
 
     public static bool IsSavingBlocked_ByAccount => IsSwitchingAccount && !IsSwitchingAccount_AllowingSave;

@@ -5,7 +5,7 @@ namespace Brackwen;
 /// <summary>Takes messages to those who listen to their type, a base class or an interface of it.</summary>
 public sealed class BroadcastService : GameService, IBroadcastService
 {
-    /// <summary>For a type of message all under which it is known, itself included.</summary>
+    /// <summary>All types under which each type of message is known, itself included.</summary>
     private readonly Dictionary<Type, Type[]> _broadcastTypeOneToAll = [];
     private readonly Dictionary<Type, IBroadcastSet> _broadcastTypeToDirectBroadcastSet = [];
 
@@ -64,7 +64,7 @@ public sealed class BroadcastService : GameService, IBroadcastService
 
         public void Unregister(IBroadcastService.Listener<TBrData> listener) => _listeners.Remove(listener);
 
-        /// <summary>To the listeners of this moment: who comes or goes meanwhile does so from the next message on.</summary>
+        /// <summary>Tells the listeners of this moment: who comes or goes meanwhile does so from the next message on.</summary>
         public void CastAndBroadcast<TSent>(TSent data)
         {
             if (_listeners.Count == 0 || data is not TBrData message) return;

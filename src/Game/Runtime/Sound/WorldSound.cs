@@ -37,7 +37,7 @@ public sealed class WorldSound : SceneComponent
         source.Play();
     }
 
-    /// <summary>For what strikes once; clips call it. Where many do the same, only the nearest is heard.</summary>
+    /// <summary>Sounds once; clips call it. Where many do the same, only the nearest is heard.</summary>
     public void Strike()
     {
         if (Source is { } source && PlaySoundLimiter.Instance.CheckPlayable(source, rest)) source.Play();

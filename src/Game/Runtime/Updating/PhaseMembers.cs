@@ -1,6 +1,6 @@
 namespace Brackwen.Updating;
 
-/// <summary>Who is updated in a phase, and what has passed since they were last.</summary>
+/// <summary>The members of a phase, and what has passed since they were last updated.</summary>
 internal sealed class PhaseMembers(UpdatePhase phase)
 {
     private float _secondAccumulated, _framesAccumulated;

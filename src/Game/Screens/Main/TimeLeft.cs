@@ -12,14 +12,12 @@ public sealed class TimeLeft : SceneComponent
     /// <summary>Around the time; it can stand alone.</summary>
     [LocaleKey] public string says = "Time/X left";
 
-    [Authored] private double _seconds;
-
-    public double Seconds
+    [field: Authored] public double Seconds
     {
-        get => _seconds;
+        get;
         set
         {
-            _seconds = value;
+            field = value;
             if (IsOn) Show();
         }
     }
@@ -28,9 +26,9 @@ public sealed class TimeLeft : SceneComponent
 
     private void Show()
     {
-        string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(_seconds))));
+        string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(Seconds))));
         label.Text = says == "" ? time : string.Format(T._(says), time);
-        label.Color = _seconds > LastHours ? usual : last;
+        label.Color = Seconds > LastHours ? usual : last;
     }
 
     private static string Write(TimeSpan time) =>

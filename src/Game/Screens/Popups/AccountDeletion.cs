@@ -19,7 +19,7 @@ internal sealed class AccountDeletion : SceneComponent
         Utils.FinishActivity();
     }
 
-    /// <summary>Everyone else has written their last.</summary>
+    /// <summary>Deletes the files when everyone else has written their last.</summary>
     protected override void OnQuit()
     {
         Client.CloudSave?.DeleteFiles();

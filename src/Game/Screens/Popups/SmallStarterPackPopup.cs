@@ -26,9 +26,7 @@ public sealed class SmallStarterPackPopup : Popup
 /// <summary>Offers the small starter pack whenever the player comes into a world, as long as a condition is met.</summary>
 public sealed class SmallStarterPackPopupShowCSO : ComposedSO
 {
-    [Authored, Needed] private ConditionGroupCSO _condition = null!;
-
-    public ConditionGroupCSO Condition => _condition;
+    [field: Authored, Needed] public ConditionGroupCSO Condition { get; } = null!;
 
     /// <summary>Opens the pack, whether it is on offer or not.</summary>
     public void ShowAndClaim() => Offer(new() { autoClaim = true });

@@ -16,7 +16,7 @@ public sealed partial class CommonUI
     public void SpawnSpentCash(int count, Vector3 position) =>
         SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(PictureOf(RewardType.Cash)));
 
-    /// <summary>Where things fly to or from that stand in the world; null while it is not seen.</summary>
+    /// <summary>Finds where things on the screen fly to or from that stand in the world; null while the place is not seen.</summary>
     public Vector3? FindOver(Vector3 place) =>
         SceneCamera.Main is { } camera && GetInParents<UiCanvas>() is { } canvas ? WorldPin.Over(place, camera, canvas) : null;
 
@@ -73,7 +73,7 @@ public sealed partial class CommonUI
         return null;
     }
 
-    /// <summary>To its purse in the header, if it has one.</summary>
+    /// <summary>Lets icons fly to the purse of the resource in the header, if it has one.</summary>
     public Sequence SpawnFlyingResource(int count, Vector3 position, IResource resource) => FlyOrBurst(
         resource is ICurrency currency ? StaticMappedMono.Search(LabelOf(currency.CurrencyType))?.Transform : null,
         resource.ResourceVisual?.LegacyVisualResolver.GetResourceIcon(), Math.Min(count, MostIcons), position);

@@ -90,7 +90,7 @@ public sealed class SocialManager : AssetContent
         completed?.Invoke();
     });
 
-    /// <summary>Another letter, or more time for the same, begins anew.</summary>
+    /// <summary>Takes a letter. Another one, or more time for the same, begins anew.</summary>
     public void Take(SocialNoticeType type, double endTime)
     {
         bool isNew = type != NoticeType || endTime > NoticeEndTime;

@@ -8,10 +8,10 @@ using ICondition = Varrow.ICondition;
 /// <summary>One thing that a step of the tutorial shows, until the player has done it. Views make it visible.</summary>
 public class TutorialPhase : AssetContent
 {
-    /// <summary>Who has done this has also done the phases before it.</summary>
+    /// <summary>A player who has done this has also done the phases before it.</summary>
     public bool completeWithPrevs;
 
-    /// <summary>Who has done this before its step came needs the phases after it no more.</summary>
+    /// <summary>A player who has done this before its step came needs the phases after it no more.</summary>
     public bool completeWithNexts;
 
     /// <summary>When the player has done it; else a view or a feature says so.</summary>

@@ -17,7 +17,7 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>The step goes away when its condition no longer holds and the player has done nothing yet.</summary>
     public bool allowHideWhenStillNew;
 
-    /// <summary>Who has not followed it is told again tomorrow, not before.</summary>
+    /// <summary>Players who have not followed the step are told again tomorrow, not before.</summary>
     public bool oncePerDay;
 
     /// <summary>Lets the step show whatever the others do.</summary>
@@ -42,7 +42,7 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>When it begins by itself.</summary>
     public ICondition? showCondition;
 
-    /// <summary>Who has done this needs no lesson.</summary>
+    /// <summary>Players who have done this need no lesson.</summary>
     public AConditionCSO? autoCompleteCondition;
 
     [Reset] private bool _hasValidated;

@@ -5,7 +5,7 @@ namespace Pellmark.Variant;
 /// <summary>Writes what the current look says into components, again whenever the look changes.</summary>
 public sealed class VariantSetter : SceneComponent
 {
-    /// <summary>Otherwise only changes are written.</summary>
+    /// <summary>Writes the values when it is switched on, too, not only when the look changes.</summary>
     public bool setOnEnable = true;
 
     /// <summary>Follows the world whatever the objects above it say.</summary>

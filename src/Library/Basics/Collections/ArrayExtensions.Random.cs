@@ -20,7 +20,7 @@ public static partial class ArrayExtensions
     public static IEnumerable<T>? SeededShuffle<T>(this IEnumerable<T>? l, Func<T, string?>? seedFunc) =>
         IsEmpty(l) ? null : l.OrderBy(item => SeedKey(item, seedFunc), StringComparer.Ordinal);
 
-    /// <summary>The same with seed texts that also depend on the items' positions. Null for a missing sequence.</summary>
+    /// <summary>A seeded order whose seed texts also depend on the items' positions. Null for a missing sequence.</summary>
     public static IEnumerable<T>? SeededShuffle<T>(this IEnumerable<T>? l, Func<T, int, string?>? seedFunc) =>
         l?.Select((item, position) => (item, position))
             .OrderBy(entry => SeedKey(entry.item, entry.position, seedFunc), StringComparer.Ordinal)

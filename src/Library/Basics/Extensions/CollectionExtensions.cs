@@ -46,7 +46,7 @@ public static class CollectionExtensions
         foreach (T value in values) func?.Invoke(value, index++);
     }
 
-    /// <summary>The same in the same order. Two missing ones are equal.</summary>
+    /// <summary>Whether both hold the same in the same order. Two missing ones are equal.</summary>
     public static bool OrderEquals<T>(this IEnumerable<T>? values, IEnumerable<T>? other) =>
         values == null || other == null ? values == other : values.SequenceEqual(other);
 

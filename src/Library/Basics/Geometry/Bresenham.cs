@@ -30,7 +30,7 @@ public static class Bresenham
         }
     }
 
-    /// <summary>Those beside the way, too, that a smooth line touches. Each comes next to the cell that it belongs to.</summary>
+    /// <summary>The cells on the way and those beside it that a smooth line touches, each next to the one that it belongs to.</summary>
     public static IEnumerable<Vector2Int> SegmentCoordinatesAA(Vector2Int from, Vector2Int to)
     {
         int width = Math.Abs(to.X - from.X), height = Math.Abs(to.Y - from.Y),

@@ -72,7 +72,7 @@ public static partial class MathExtensions
 
     public static Vector2 InnerInverseLerpUnclamped(this Rect r, float x, float y) => r.InnerInverseLerpUnclamped(new Vector2(x, y));
 
-    /// <summary>The same within 0 and 1; 0 where the rectangle has no length.</summary>
+    /// <summary>Where a point lies within the rectangle, from 0 to 1; 0 where the rectangle has no length.</summary>
     public static Vector2 InnerInverseLerp(this Rect r, Vector2 v) =>
         new(MathUtils.Map(r.XMin, r.XMax, v.X, 0, 1), MathUtils.Map(r.YMin, r.YMax, v.Y, 0, 1));
 

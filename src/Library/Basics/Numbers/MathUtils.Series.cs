@@ -20,7 +20,7 @@ public static partial class MathUtils
     /// <summary>An arch over 0 to 1 that is highest in the middle.</summary>
     public static float GetNormalizedBellHeight(float topHeight, float x) => topHeight + topHeight * -4 * (x - 0.5f) * (x - 0.5f);
 
-    /// <summary>Of one value at least; the variance is that of the values themselves, not of a sample.</summary>
+    /// <summary>Works out mean, variance and the like of at least one value. The variance is that of the values themselves, not of a sample.</summary>
     public static void CalculateBasicStatistics(IEnumerable<float> vals, out float mean, out float variance, out float stdDev)
     {
         float average = vals.Average();

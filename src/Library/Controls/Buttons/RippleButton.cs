@@ -4,7 +4,7 @@ public sealed class RippleButton : RippleBase
 {
     public bool playButtonSound = true;
 
-    /// <summary>Again and again while it is held.</summary>
+    /// <summary>Raised again and again while the button is held.</summary>
     public DesignerEvent? onPointerHold;
 
     /// <summary>What a click does, for code that follows the button.</summary>

@@ -19,7 +19,7 @@ public class DynamicToggleable : IDynamicInteractable
         IsOnChanged.Invoke(this);
     }
 
-    /// <summary>Also while it is not interactable.</summary>
+    /// <summary>Toggles, even while it is not interactable.</summary>
     public void Interact()
     {
         Toggle();

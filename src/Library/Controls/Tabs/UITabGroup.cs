@@ -7,7 +7,7 @@ public sealed class UITabGroup : SceneComponent
 {
     public List<string> tabIds = [];
 
-    /// <summary>Otherwise an unknown tab is passed over.</summary>
+    /// <summary>Opens tabs that are not in the list, too; otherwise they are passed over.</summary>
     public bool allowUnknownTabID;
 
     public string initTab = "";

@@ -5,7 +5,7 @@ namespace OstrelExtra.UI;
 /// <summary>Wires the opening and closing of its tab to something in the scene.</summary>
 public sealed class UITabListener : UITabee
 {
-    /// <summary>Also tells when it is enabled while its tab is open.</summary>
+    /// <summary>Tells of an open tab when it is enabled, too.</summary>
     public bool checkSelectedWhenEnabled = true;
 
     /// <summary>Told every tab that opens.</summary>

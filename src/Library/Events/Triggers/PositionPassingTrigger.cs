@@ -5,7 +5,6 @@ namespace OstrelExtra;
 /// <summary>Tells when an object passes a point: it comes no nearer any more, and is near enough.</summary>
 public sealed class PositionPassingTrigger : SceneComponent
 {
-    [Authored] private Transform? _reference;
     public float radius = 1;
     public DesignerEvent onPassing = new();
 
@@ -13,21 +12,21 @@ public sealed class PositionPassingTrigger : SceneComponent
     private float? _prevDistSqr1, _prevDistSqr2;
 
     /// <summary>The point to pass.</summary>
-    public Transform? Reference
+    [field: Authored] public Transform? Reference
     {
-        get => _reference;
+        get;
         set
         {
-            if (_reference == value) return;
-            _reference = value;
+            if (field == value) return;
+            field = value;
             _prevDistSqr1 = _prevDistSqr2 = null;
         }
     }
 
     protected override void OnUpdate()
     {
-        if (!_reference.Exists()) return;
-        float distance = (_reference.Position - Transform.Position).LengthSquared;
+        if (!Reference.Exists()) return;
+        float distance = (Reference.Position - Transform.Position).LengthSquared;
         // Also where it turns round at its farthest point within the radius.
         bool hasTurned = distance >= _prevDistSqr1 != _prevDistSqr1 >= _prevDistSqr2 && _prevDistSqr2 != null;
         if (hasTurned && distance <= radius * radius) onPassing.Invoke();

@@ -9,14 +9,11 @@ namespace OstrelExtra;
 /// </summary>
 public sealed partial class ScrollShifter : SceneComponent
 {
-    [Authored] private ConfigBase _baseConfig = new();
-    [Authored] private ConfigEvents _eventsConfig = new();
-
     private UiScroll? _scroll;
     private int _toldIndex;
 
-    public ConfigBase BaseConfig => _baseConfig;
-    public ConfigEvents EventsConfig => _eventsConfig;
+    [field: Authored] public ConfigBase BaseConfig { get; } = new();
+    [field: Authored] public ConfigEvents EventsConfig { get; } = new();
 
     public int CurrentIndex { get; private set; }
 
@@ -38,8 +35,8 @@ public sealed partial class ScrollShifter : SceneComponent
     /// <summary>The items that can be shifted to. Those that are off have no place.</summary>
     private UiRect[] Items => [.. (Scroll?.Content?.Children ?? []).OfType<UiRect>().Where(static item => item.Object.Active)];
 
-    private int FirstIndex => _baseConfig.indexPadding.X;
-    private int LastIndex => Items.Length - 1 - _baseConfig.indexPadding.Y;
+    private int FirstIndex => BaseConfig.indexPadding.X;
+    private int LastIndex => Items.Length - 1 - BaseConfig.indexPadding.Y;
 
     /// <summary>Where the next step begins: the current item may have vanished.</summary>
     private int StepFrom => Math.Min(CurrentIndex, LastIndex);
@@ -73,7 +70,7 @@ public sealed partial class ScrollShifter : SceneComponent
     }
 
     public void DoScroll(UiRect itemRectangle, bool instant) =>
-        DoScroll(UIUtils.CalculateScrollNormalized(Scroll!, itemRectangle, _baseConfig.scrollPivot, _baseConfig.itemPivot), instant);
+        DoScroll(UIUtils.CalculateScrollNormalized(Scroll!, itemRectangle, BaseConfig.scrollPivot, BaseConfig.itemPivot), instant);
 
     /// <param name="normalizedPosition">As <see cref="UiScroll.Position"/> counts.</param>
     public void DoScroll(Vector2 normalizedPosition, bool instant)
@@ -87,9 +84,9 @@ public sealed partial class ScrollShifter : SceneComponent
             IsControllingScroll = false;
             return;
         }
-        float seconds = _baseConfig.shiftBySpeed
-            ? Vector2.Distance(start, normalizedPosition) / _baseConfig.shiftSpeed
-            : _baseConfig.shiftDuration;
+        float seconds = BaseConfig.shiftBySpeed
+            ? Vector2.Distance(start, normalizedPosition) / BaseConfig.shiftSpeed
+            : BaseConfig.shiftDuration;
         TakeControl();
         Tween.Number(0, 1, seconds, part => MoveTo(Vector2.Lerp(start, normalizedPosition, part)))
             .Id(this).Link(Object).OnKilled(() => IsControllingScroll = false);
@@ -118,22 +115,22 @@ public sealed partial class ScrollShifter : SceneComponent
         if (force || canNext != CanShiftNext)
         {
             CanShiftNext = canNext;
-            _eventsConfig.onStateChanged_ShiftNext.Invoke(canNext);
+            EventsConfig.onStateChanged_ShiftNext.Invoke(canNext);
         }
         if (force || canPrev != CanShiftPrev)
         {
             CanShiftPrev = canPrev;
-            _eventsConfig.onStateChanged_ShiftPrev.Invoke(canPrev);
+            EventsConfig.onStateChanged_ShiftPrev.Invoke(canPrev);
         }
         if (!force && CurrentIndex == _toldIndex) return;
         _toldIndex = CurrentIndex;
-        _eventsConfig.onIndexChanged.Invoke(CurrentIndex);
+        EventsConfig.onIndexChanged.Invoke(CurrentIndex);
     }
 
     /// <summary>Makes the item the current one that is nearest to its place in the view.</summary>
     public void RefreshIndexBasedOnScroll()
     {
-        if (Scroll is { } scroll) CurrentIndex = FindNearest(_baseConfig.scrollPivot.RectPosition(scroll.UiRect!.Rect));
+        if (Scroll is { } scroll) CurrentIndex = FindNearest(BaseConfig.scrollPivot.RectPosition(scroll.UiRect!.Rect));
     }
 
     public void OnScrollValueChanged(Vector2 position)
@@ -146,8 +143,8 @@ public sealed partial class ScrollShifter : SceneComponent
     protected override void OnCreated()
     {
         if (Scroll == null) Enabled = false;
-        else if (_baseConfig.restartOnAwake) Restart();
-        else CurrentIndex = _baseConfig.startIndex;
+        else if (BaseConfig.restartOnAwake) Restart();
+        else CurrentIndex = BaseConfig.startIndex;
     }
 
     protected override void OnEnabled()
@@ -157,7 +154,7 @@ public sealed partial class ScrollShifter : SceneComponent
             Enabled = false;
             return;
         }
-        if (_baseConfig.restartOnEnable) Restart();
+        if (BaseConfig.restartOnEnable) Restart();
         RefreshState(force: true, onControl: false);
         this.Listen(scroll.Moved, OnScrollValueChanged);
         scroll.DragEnded += EndSwipe;
@@ -167,7 +164,7 @@ public sealed partial class ScrollShifter : SceneComponent
     // When a scene wakes up, its items have no places yet.
     protected override void OnStarted()
     {
-        if (!_baseConfig.restartOnAwake && !_baseConfig.restartOnEnable) return;
+        if (!BaseConfig.restartOnAwake && !BaseConfig.restartOnEnable) return;
         Scroll?.Content?.RebuildLayout();
         Restart();
         RefreshState(force: false, onControl: false);
@@ -177,17 +174,17 @@ public sealed partial class ScrollShifter : SceneComponent
 
     private void Restart()
     {
-        CurrentIndex = _baseConfig.startIndex;
-        DoScroll(_baseConfig.startIndex, instant: true);
+        CurrentIndex = BaseConfig.startIndex;
+        DoScroll(BaseConfig.startIndex, instant: true);
     }
 
     /// <summary>Rests on the item to which the scroll would roll, or on the last one that is allowed before it.</summary>
     private void EndSwipe()
     {
-        if (_baseConfig.itemsPerSwipe <= 0) return;
+        if (BaseConfig.itemsPerSwipe <= 0) return;
         RefreshIndexBasedOnScroll();
-        int goal = FindNearest(_baseConfig.scrollPivot.RectPosition(Scroll!.UiRect!.Rect) - Scroll.RollAhead);
-        Shift(Math.Clamp(goal - CurrentIndex, -_baseConfig.itemsPerSwipe, _baseConfig.itemsPerSwipe));
+        int goal = FindNearest(BaseConfig.scrollPivot.RectPosition(Scroll!.UiRect!.Rect) - Scroll.RollAhead);
+        Shift(Math.Clamp(goal - CurrentIndex, -BaseConfig.itemsPerSwipe, BaseConfig.itemsPerSwipe));
     }
 
     /// <param name="place">In the space of the scroll.</param>
@@ -201,7 +198,7 @@ public sealed partial class ScrollShifter : SceneComponent
     }
 
     private Vector2 PlaceOf(UiRect item) =>
-        (Vector2)TransformUtils.ChildToParentMatrix(item, Scroll!.UiRect!, includeChild: true).Point(_baseConfig.itemPivot.RectPosition(item.Rect));
+        (Vector2)TransformUtils.ChildToParentMatrix(item, Scroll!.UiRect!, includeChild: true).Point(BaseConfig.itemPivot.RectPosition(item.Rect));
 
     private void MoveTo(Vector2 position)
     {

@@ -14,7 +14,7 @@ public sealed class LayoutGeneralHandler : SceneComponent, ISpawnerGeneralHandle
     /// <summary>Lays out at once, so that others can read where views stand.</summary>
     public bool forceRebuildAfterSpawn;
 
-    /// <summary>Then leaves everything where it stands.</summary>
+    /// <summary>Switches the layout off once all views are placed, so that they stay where they stand.</summary>
     public bool disableAfterSpawn;
 
     public void BeforeSpawn(ISmartSpawner spawner)

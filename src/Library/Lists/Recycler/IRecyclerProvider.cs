@@ -37,6 +37,6 @@ public interface IRecyclerView
     /// <summary>Gives the slot the size it needs.</summary>
     void ModifyHolder(RecyclerHolder holder);
 
-    /// <summary>The same for a slot that is still empty. Only templates are asked.</summary>
+    /// <summary>Gives a slot that is still empty the size it will need. Only templates are asked.</summary>
     void ModifyDefaultHolder(RecyclerHolder holder);
 }

@@ -5,7 +5,7 @@ namespace OstrelExtra.UI;
 /// <summary>The place of one row in a long list. It is always there, its view only while it can be seen.</summary>
 public sealed class RecyclerHolder : SceneComponent
 {
-    /// <summary>It has another size, so others may come into sight or leave it.</summary>
+    /// <summary>The slot has another size, so others may come into sight or leave it.</summary>
     public event Action<RecyclerHolder>? OnPossibleVisibilityChange;
 
     public IRecyclerView? View { get; private set; }

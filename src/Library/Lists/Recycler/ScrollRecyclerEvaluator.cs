@@ -8,7 +8,7 @@ public sealed class ScrollRecyclerEvaluator : ARecyclerEvaluator
 {
     public UiScroll? scroll;
 
-    /// <summary>Otherwise with the first data.</summary>
+    /// <summary>Gets ready when it wakes up; otherwise with the first data.</summary>
     public bool initOnWake = true;
 
     /// <summary>What the content holds at first goes.</summary>
@@ -72,7 +72,7 @@ public sealed class ScrollRecyclerEvaluator : ARecyclerEvaluator
 
     private void OnScrollChanged(Vector2 _) => OnNeedEvaluate();
 
-    /// <summary>As many slots as rows. New ones have the size that their view usually needs.</summary>
+    /// <summary>Makes or removes slots until there is one for each row. New ones have the size that their view usually needs.</summary>
     private bool MatchCount()
     {
         IRecyclerData data = Recycler.Data!;

@@ -33,7 +33,7 @@ public sealed class CommonRecyclerHandler : SceneComponent, ISpawnerRecyclerHand
     {
         Fast = 0,
 
-        /// <summary>Also works while the list is shrunk to nothing.</summary>
+        /// <summary>Takes longer, and also works while the list is shrunk to nothing.</summary>
         Precise = 1,
     }
 

@@ -49,7 +49,7 @@ public static partial class ReflectionUtils
         .. GetInstanceProperties(type, memberType, includeNonPublic, covariance, canWrite),
     ];
 
-    /// <summary>Those without parameters that answer a <paramref name="returnType"/>.</summary>
+    /// <summary>The methods without parameters that answer a <paramref name="returnType"/>.</summary>
     public static List<string> GetInstanceMethods(Type type, Type returnType, bool includeNonPublic) =>
         MethodNames(type, includeNonPublic, method =>
             method.GetParameters().Length == 0 && method.ReturnType != typeof(void) && IsDerivedFrom(method.ReturnType, returnType));

@@ -10,7 +10,7 @@ public sealed class Glider : ATweenedAnim
     /// <summary>Glides from the offset to its place, not away from it.</summary>
     public bool from;
 
-    /// <summary>Otherwise the offset is the place itself.</summary>
+    /// <summary>The offset counts from the object's place; otherwise it is a place itself.</summary>
     public bool relative = true;
 
     private Vector3? _cachedPos;

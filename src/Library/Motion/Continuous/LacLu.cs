@@ -13,7 +13,7 @@ public sealed class LacLu : SceneComponent
     /// <summary>Factor for the speed at which it sways.</summary>
     public float scale = 0.5f;
 
-    /// <summary>Those that begin together sway up to this many seconds apart.</summary>
+    /// <summary>Objects that begin together sway up to this many seconds apart.</summary>
     public float offset = 2;
 
     /// <summary>Degrees to each side.</summary>

@@ -12,7 +12,7 @@ public sealed class Spinner : AFrameAnim
     /// <summary>Degrees in a second.</summary>
     public float speed = 90;
 
-    /// <summary>Whose axis it is.</summary>
+    /// <summary>Whether the axis is the world's or the object's.</summary>
     public Space space = Space.Self;
 
     private Vector3 _cachedEul;

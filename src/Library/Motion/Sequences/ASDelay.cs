@@ -19,16 +19,14 @@ public sealed class ASDelay : ActionSequencee
     /// <summary>The part of the time that has passed.</summary>
     public DesignerEvent<float>? onProgress;
 
-    [Authored] private float _time = 1;
-
     private float _duration;
     private float? _remaining;
 
     /// <summary>In seconds. A new one counts when it next begins.</summary>
-    public float Time { get => _time; set => _time = value; }
+    [field: Authored] public float Time { get; set; } = 1;
 
     protected override void DoBegin() =>
-        _remaining = _duration = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : _time);
+        _remaining = _duration = MathF.Max(Shortest, rndTime ? GameRandom.Range(timeRange.X, timeRange.Y) : Time);
 
     protected override void DoFinish() => _remaining = null;
 

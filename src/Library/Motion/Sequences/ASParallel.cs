@@ -7,7 +7,7 @@ public sealed class ASParallel : ActionSequencee
 {
     public List<ActionSequencee> actions = [];
 
-    /// <summary>Whose end is its end.</summary>
+    /// <summary>Which steps have to end for it to be finished.</summary>
     public FinishCondition finishCondition = FinishCondition.All;
 
     private readonly List<ActionSequencee> _started = [], _running = [];

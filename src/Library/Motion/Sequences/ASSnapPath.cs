@@ -9,7 +9,7 @@ public sealed class ASSnapPath : ActionSequencee
     public SimplePath? path;
     public SimplePathMover? mover;
 
-    /// <summary>Which of the following says where.</summary>
+    /// <summary>What says where on the path: the ratio, the index or the length.</summary>
     public SnapType snapType = SnapType.Ratio;
 
     /// <summary>0 at the start, 1 at the end.</summary>

@@ -8,7 +8,7 @@ public sealed class BasicsDecisionGraphMono : SceneComponent
 {
     public bool runOnAwake = true;
 
-    /// <summary>It begins with the one that says so, else with the first.</summary>
+    /// <summary>The graph begins with the state that says so, else with the first.</summary>
     public List<DecisionState> decisionStates = [];
 
     /// <summary>Gets the id of every state that begins.</summary>

@@ -32,7 +32,7 @@ public abstract class APopup : SceneComponent
 
     public sealed class ConfigBase
     {
-        /// <summary>It hides all that lies behind.</summary>
+        /// <summary>The popup hides all that lies behind.</summary>
         public bool isFullscreen;
     }
 }

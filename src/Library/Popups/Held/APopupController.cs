@@ -17,7 +17,7 @@ public partial class APopupController : SceneComponent
     private readonly Dictionary<APopup, List<APopup>> _popupInstances = [];
     private readonly List<APopup> _activePopups = [];
 
-    /// <summary>Also those that are on their way out.</summary>
+    /// <summary>The open popups, with those that are on their way out.</summary>
     private readonly HashSet<APopup> _openedPopups = [];
 
     private PopupUnderlayBG[]? _bgs;
@@ -35,7 +35,7 @@ public partial class APopupController : SceneComponent
 
     public APopup? SecondTopPopup => _activePopups.Count > 1 ? _activePopups[^2] : null;
 
-    /// <summary>Of the popup that shows most, from 0 to 1.</summary>
+    /// <summary>How far the popup is there that shows most, from 0 to 1.</summary>
     public float TotalVisibility { get; private set; }
 
     /// <summary>Nothing behind the popups can be seen.</summary>

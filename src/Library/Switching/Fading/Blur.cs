@@ -10,23 +10,21 @@ public sealed class Blur : SceneComponent, IMaterialChange
     /// <summary>In units of the interface.</summary>
     public float width = 12;
 
-    [Authored] private float _strength = 1;
-
     private readonly Material _material = new() { Surface = Surface.Translucent };
 
     /// <summary>0 to 1.</summary>
-    public float Strength
+    [field: Authored] public float Strength
     {
-        get => _strength;
+        get;
         set
         {
-            _strength = value;
+            field = value;
             Apply();
         }
-    }
+    } = 1;
 
     /// <summary>Shows what was changed since.</summary>
-    public void Apply() => (_material.Color, _material.Blur) = (color, width * _strength);
+    public void Apply() => (_material.Color, _material.Blur) = (color, width * Strength);
 
     Material IMaterialChange.Change(Material? material) => _material;
 

@@ -9,7 +9,7 @@ public sealed class GraphicModifier : SceneComponent
     /// <summary>If there are any, only these change.</summary>
     public UiGraphic[] manualGraphics = [];
 
-    /// <summary>Otherwise those below are left alone.</summary>
+    /// <summary>Changes the graphics below the object, too.</summary>
     public bool autoChildGraphics = true;
 
     public Material? overrideMaterial;
@@ -22,7 +22,7 @@ public sealed class GraphicModifier : SceneComponent
     /// <summary>What each graphic had before the first change; null while nothing is changed.</summary>
     private Dictionary<UiGraphic, Material?>? _normalMaterials;
 
-    /// <summary>Those of this object and all below it, found once.</summary>
+    /// <summary>The graphics of the object and, unless told otherwise, of all below it, found once.</summary>
     public UiGraphic[] AutoGraphics =>
         _autoGraphics ??= this.AutoGet<UiGraphic>(autoChildGraphics ? GetDir.Child : GetDir.Self, includeInactive: true);
 

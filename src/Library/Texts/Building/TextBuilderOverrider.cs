@@ -7,34 +7,31 @@ namespace OstrelExtra;
 /// <summary>Recolours the texts of all builders on its object and below that let it, for example to grey out a panel.</summary>
 public sealed class TextBuilderOverrider : SceneComponent, IDataHolder
 {
-    [Authored] private bool _useOverrideColor;
-    [Authored] private Color _overrideColor = Color.White;
-
     public Action<int>? OnDataChanged { get; set; }
 
     public IReadOnlyList<string> DataChannelLabels => [];
 
-    public bool UseOverrideColor
+    [field: Authored] public bool UseOverrideColor
     {
-        get => _useOverrideColor;
+        get;
         set
         {
-            _useOverrideColor = value;
+            field = value;
             InvokeChangedAndUpdateBuilders();
         }
     }
 
-    public Color OverrideColor
+    [field: Authored] public Color OverrideColor
     {
-        get => _overrideColor;
+        get;
         set
         {
-            _overrideColor = value;
+            field = value;
             InvokeChangedAndUpdateBuilders();
         }
-    }
+    } = Color.White;
 
-    public string ProcessText(string text) => _useOverrideColor ? ColorUtils.ColoredText(text, _overrideColor) : text;
+    public string ProcessText(string text) => UseOverrideColor ? ColorUtils.ColoredText(text, OverrideColor) : text;
 
     private void InvokeChangedAndUpdateBuilders()
     {

@@ -7,33 +7,30 @@ namespace OstrelExtra;
 /// <summary>Puts one text into another.</summary>
 public sealed class TextTransformer : SceneComponent, IDataHolder
 {
-    [Authored] private string _content = "ABC";
-    [Authored] private string _format = "<color=red>{0}</color>";
-
     public Action<int>? OnDataChanged { get; set; }
 
     public IReadOnlyList<string> DataChannelLabels => [];
 
-    public string Content
+    [field: Authored] public string Content
     {
-        get => _content;
+        get;
         set
         {
-            _content = value;
+            field = value;
             this.InvokeDataChangedAll();
         }
-    }
+    } = "ABC";
 
     /// <summary>The content stands at {0}.</summary>
-    public string Format
+    [field: Authored] public string Format
     {
-        get => _format;
+        get;
         set
         {
-            _format = value;
+            field = value;
             this.InvokeDataChangedAll();
         }
-    }
+    } = "<color=red>{0}</color>";
 
-    public string Result => string.Format(CultureInfo.CurrentCulture, _format, _content);
+    public string Result => string.Format(CultureInfo.CurrentCulture, Format, Content);
 }

@@ -12,7 +12,6 @@ public sealed partial class RichTextColorSetter : SceneComponent
     public List<ColorUnitConfig> colorUnits = [];
 
     private readonly string[] _colors = [.. Enumerable.Repeat("", Most)];
-    [Authored] private string _inputText = "";
 
     public Color InputColor_0 { set => SetColor(0, value); }
     public Color InputColor_1 { set => SetColor(1, value); }
@@ -21,15 +20,15 @@ public sealed partial class RichTextColorSetter : SceneComponent
     public Color InputColor_4 { set => SetColor(4, value); }
     public Color InputColor_5 { set => SetColor(5, value); }
 
-    public string InputText
+    [field: Authored] public string InputText
     {
-        get => _inputText;
+        get;
         set
         {
-            _inputText = value;
+            field = value;
             OnAnyInputChanged();
         }
-    }
+    } = "";
 
     public static string ReplaceEachColorTag(string input, IReadOnlyList<string> newColors)
     {
@@ -37,7 +36,7 @@ public sealed partial class RichTextColorSetter : SceneComponent
         return ColorTag().Replace(input, tag => next < newColors.Count ? $"<color={newColors[next++]}>" : tag.Value);
     }
 
-    public void OnAnyInputChanged() => tmpText.Text = ReplaceEachColorTag(_inputText, _colors);
+    public void OnAnyInputChanged() => tmpText.Text = ReplaceEachColorTag(InputText, _colors);
 
     protected override void OnEnabled()
     {
@@ -58,7 +57,7 @@ public sealed partial class RichTextColorSetter : SceneComponent
 
     public sealed class ColorUnitConfig
     {
-        /// <summary>Which tag, from 0 to 5.</summary>
+        /// <summary>The place of the tag, from 0 to 5.</summary>
         public int targetColorUnitIndex;
         public Color color;
     }

@@ -7,35 +7,32 @@ public sealed class SimpleBranch : SceneComponent
 {
     public DataBinder.Member? condition, target;
 
-    [Authored] private string _text = "";
-    [Authored] private string _defaultText = "";
-
-    public string Text
+    [field: Authored] public string Text
     {
-        get => _text;
+        get;
         set
         {
-            _text = value;
+            field = value;
             Bind();
         }
-    }
+    } = "";
 
     /// <summary>The text for false.</summary>
-    public string DefaultText
+    [field: Authored] public string DefaultText
     {
-        get => _defaultText;
+        get;
         set
         {
-            _defaultText = value;
+            field = value;
             Bind();
         }
-    }
+    } = "";
 
     /// <summary>The same for bindings that only say when.</summary>
     public void Bind(object? ignored) => Bind();
 
     public void Bind()
     {
-        if (!Object.IsTemplate) target?.SetValue(condition?.GetValue() is true ? _text : _defaultText);
+        if (!Object.IsTemplate) target?.SetValue(condition?.GetValue() is true ? Text : DefaultText);
     }
 }

@@ -4,24 +4,22 @@ using Varrow;
 /// <summary>Offers one language.</summary>
 public sealed class LanguageButton : ADataProvider
 {
-    [Authored] private LanguageCode _language;
-
-    public LanguageCode Language
+    [field: Authored] public LanguageCode Language
     {
-        get => _language;
+        get;
         set
         {
-            _language = value;
+            field = value;
             TriggerChangedAll();
         }
     }
 
-    public LocaleResource? LocaleResource => Localizer.Instance.Get(_language);
+    public LocaleResource? LocaleResource => Localizer.Instance.Get(Language);
 
     /// <summary>The game speaks this language now.</summary>
-    public bool Activated => Localizer.Instance.Language == _language;
+    public bool Activated => Localizer.Instance.Language == Language;
 
-    public void Activate() => Localizer.Instance.Language = _language;
+    public void Activate() => Localizer.Instance.Language = Language;
 
     protected override void OnEnabled() => this.Listen(Localizer.Instance.Changed, TriggerChangedAll);
 }

@@ -11,8 +11,6 @@ public sealed class BigTextSetter : SceneComponent
     /// <summary>Square brackets count as braces.</summary>
     public bool replaceBracket;
 
-    [Authored] private string _format = "";
-
     private object?[] _datas = [];
     private SceneComponent? _targetComponent;
 
@@ -21,15 +19,15 @@ public sealed class BigTextSetter : SceneComponent
         _targetComponent.OrNull() ?? (_targetComponent = (SceneComponent?)Get<UiLabel>() ?? Get<WorldLabel>());
 
     /// <summary>{0}, {1} and so on stand for the values.</summary>
-    public string Format
+    [field: Authored] public string Format
     {
-        get => _format;
+        get;
         set
         {
-            _format = value;
+            field = value;
             Set();
         }
-    }
+    } = "";
 
     public object?[] Datas { get => _datas; set => SetData(value); }
 
@@ -45,7 +43,7 @@ public sealed class BigTextSetter : SceneComponent
     /// <summary>Shows the values anew.</summary>
     public void Set()
     {
-        string format = replaceBracket ? _format.Replace('[', '{').Replace(']', '}') : _format;
+        string format = replaceBracket ? Format.Replace('[', '{').Replace(']', '}') : Format;
         if (_datas.Length > 0) DoSet(string.Format(format, _datas));
         else DoSet(defaultStr != "" ? string.Format(format, defaultStr) : format);
     }

@@ -22,7 +22,7 @@ public sealed class DisplayTimer : SceneComponent
 
     public Type type;
 
-    /// <summary>Otherwise the time counts up again once the target has passed.</summary>
+    /// <summary>Counts on below zero; otherwise the time counts up again once the target has passed.</summary>
     public bool allowNegativeTime;
 
     private DateTime? _manualTargetTime;

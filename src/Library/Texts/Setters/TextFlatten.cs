@@ -9,23 +9,21 @@ public sealed partial class TextFlatten : SceneComponent
     public bool removeXml = true, singleLine = true;
     public DesignerEvent<string>? target;
 
-    [Authored] private string _template = "";
-
-    public string Template
+    [field: Authored] public string Template
     {
-        get => _template;
+        get;
         set
         {
-            _template = value;
+            field = value;
             Format();
         }
-    }
+    } = "";
 
     public string Text
     {
         get
         {
-            string text = removeXml ? Tags().Replace(_template, "") : _template;
+            string text = removeXml ? Tags().Replace(Template, "") : Template;
             return singleLine ? text.Replace('\n', ' ') : text;
         }
     }

@@ -5,7 +5,7 @@ public record struct TimeOffset
 {
     public int year, month, day, hour, minute, second;
 
-    /// <summary>The same several times.</summary>
+    /// <summary>The offset several times over.</summary>
     public static TimeOffset operator *(TimeOffset o, int i) => new()
     {
         year = o.year * i, month = o.month * i, day = o.day * i, hour = o.hour * i, minute = o.minute * i, second = o.second * i,

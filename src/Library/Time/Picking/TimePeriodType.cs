@@ -20,7 +20,7 @@ public static class TimePeriodUtils
     /// <summary>All units from the shortest to the longest.</summary>
     public static readonly IReadOnlyList<TimePeriodType> AllTypes = Enum.GetValues<TimePeriodType>();
 
-    /// <summary>Those that a date is made of.</summary>
+    /// <summary>The units that a date is made of.</summary>
     public static readonly IReadOnlyList<TimePeriodType> CommonTypes =
     [
         TimePeriodType.Second, TimePeriodType.Minute, TimePeriodType.Hour, TimePeriodType.Day, TimePeriodType.Month, TimePeriodType.Year,

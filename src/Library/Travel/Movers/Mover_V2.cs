@@ -9,9 +9,9 @@ public sealed class Mover_V2 : SceneComponent
     public enum RotateMode
     {
         Instant = 0,
-        /// <summary>So many degrees a second.</summary>
+        /// <summary>Turns by an angle a second.</summary>
         ByRotateSpeed = 1,
-        /// <summary>So many degrees for each unit that it moves.</summary>
+        /// <summary>Turns by an angle for each unit that it moves.</summary>
         ByTranslate = 2,
     }
 

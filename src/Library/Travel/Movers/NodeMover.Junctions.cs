@@ -23,11 +23,15 @@ partial class NodeMover
     [RunState] private static readonly List<NodeMover> Movers = [];
     private static readonly List<(Vector3 Start, Vector3 End)> Wanted = [], Held = [];
 
-    // How much further its front may go: nobody else enters there.
+    /// <summary>How much further its front may go: nobody else enters there.</summary>
     private float _cleared;
-    // So far it looks at nobody.
+
+    /// <summary>For how much further it looks at nobody, because it has given up.</summary>
     private float _blind;
+
+    /// <summary>How long it has waited, and after how long it looks again, in seconds.</summary>
     private float _waited, _looksAt;
+
     private Vector3 _lastPlace;
 
     /// <summary>The line from tail to front, seen from above.</summary>
@@ -41,36 +45,39 @@ partial class NodeMover
     }
 
     /// <summary>Where ways meet or cross, only one may enter at a time, and the others wait outside.</summary>
-    private bool HasRightOfWay()
+    /// <returns>Whether it may drive on in this frame.</returns>
+    private bool TakeRightOfWay()
+    {
+        UseClearance();
+        float sight = length.X + LookAhead + moveSpeed * FrameTime.Step;
+        if (_waited > GivesUp) (_waited, _cleared, _blind) = (0, length.X + length.Y, (length.X + length.Y) * 2);
+        if (_blind > 0) return true;
+        bool isBlocked = IsSomeoneInTheWay(sight);
+        if (!isBlocked && length.X + _cleared > sight) return true;
+        bool looks = !isBlocked && (_waited == 0 || _waited >= _looksAt);
+        if (looks && TryClearJunction(sight)) return true;
+        _waited += FrameTime.Step;
+        if (!looks) return false;
+        _looksAt = _waited + LookInterval;
+        if (_waited < Patience) return false;
+        _cleared = length.X + length.Y;
+        return true;
+    }
+
+    private void UseClearance()
     {
         float moved = Vector3.Distance(_lastPlace, Transform.Position);
         (_cleared, _blind) = (MathF.Max(_cleared - moved, 0), MathF.Max(_blind - moved, 0));
         _lastPlace = Transform.Position;
-        float sight = length.X + LookAhead + moveSpeed * FrameTime.Step;
-        if (_waited > GivesUp) (_waited, _cleared, _blind) = (0, length.X + length.Y, (length.X + length.Y) * 2);
-        if (_blind > 0) return true;
-        if (IsSomeoneInTheWay(sight))
-        {
-            _waited += FrameTime.Step;
-            return false;
-        }
-        if (length.X + _cleared > sight) return true;
-        if (_waited > 0 && _waited < _looksAt)
-        {
-            _waited += FrameTime.Step;
-            return false;
-        }
+    }
+
+    /// <summary>Gets the next junction within sight for itself, unless somebody else is there.</summary>
+    private bool TryClearJunction(float sight)
+    {
         float end = EndOfJunction(length.X + _cleared, sight);
-        if (end == 0 || IsFree(end))
-        {
-            _waited = _looksAt = 0;
-            if (end > 0) _cleared = end - length.X;
-            return true;
-        }
-        _waited += FrameTime.Step;
-        _looksAt = _waited + LookInterval;
-        if (_waited < Patience) return false;
-        _cleared = length.X + length.Y;
+        if (end > 0 && !IsFree(end)) return false;
+        _waited = _looksAt = 0;
+        if (end > 0) _cleared = end - length.X;
         return true;
     }
 
@@ -134,7 +141,7 @@ partial class NodeMover
     /// <summary>Whoever has waited long squeezes past.</summary>
     private float RoomFor(NodeMover other) => (width + other.width) / 2 * MathF.Max(1 - _waited / Patience / 4, 0.5f);
 
-    /// <summary>Those who stand close together already may part.</summary>
+    /// <summary>Whether a way comes too near to another mover. Two that stand close together already may part.</summary>
     private bool IsNear(List<(Vector3, Vector3)> way, NodeMover other) =>
         IsNear(way, other.Body, MathF.Min(RoomFor(other), Junctions.Distance(Body, other.Body) - 0.01f));
 

@@ -9,7 +9,7 @@ partial class NodeMover
     /// <summary>Where it travels, or did so last.</summary>
     public (OWNode? From, OWNode? To) LatestSegment { get; private set; }
 
-    /// <summary>Those that it has left, but not yet with its tail.</summary>
+    /// <summary>The segments that it has left, but not yet with its tail.</summary>
     public IReadOnlyList<(OWNode? From, OWNode? To)> PrevSegments => _prevSegments;
 
     /// <summary>Waits behind another one.</summary>
@@ -66,7 +66,7 @@ partial class NodeMover
             NodeMoverUtils.RideOff(this, _prevSegments[i]);
             _prevSegments.RemoveAt(i);
         }
-        bool isHeldUp = IsUnderWay && !passThrough && (IsSomeoneAhead() || !HasRightOfWay());
+        bool isHeldUp = IsUnderWay && !passThrough && (IsSomeoneAhead() || !TakeRightOfWay());
         if (IsHeldUp != isHeldUp) IsHeldUp = isHeldUp;
     }
 

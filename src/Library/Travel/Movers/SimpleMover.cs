@@ -46,7 +46,7 @@ public partial class SimpleMover : SceneComponent
 
     public float CurrentLength { get; private protected set; }
 
-    /// <summary>Those of the latest move, until it is cleared.</summary>
+    /// <summary>What the latest move was asked to do, until it is cleared.</summary>
     private protected MoveParams? LatestParams { get; private set; }
 
     /// <summary>Something is in the way: it waits, whether it is paused or not.</summary>
@@ -146,7 +146,7 @@ public partial class SimpleMover : SceneComponent
 
     protected override void OnDestroyed() => _tween?.Kill();
 
-    /// <summary>It was switched on and has no move to go on with.</summary>
+    /// <summary>Called when the mover is switched on and has no move to go on with.</summary>
     protected virtual void OnCustomResume() { }
 
     protected virtual void UpdateTargetLook(float dt)

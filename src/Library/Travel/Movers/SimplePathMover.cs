@@ -2,7 +2,7 @@ using Engine;
 
 namespace OstrelExtra.Pathing;
 
-/// <summary>Also travels along the paths of a scene.</summary>
+/// <summary>A mover that can also travel along the paths of a scene.</summary>
 public sealed class SimplePathMover : SimpleMover
 {
     /// <summary>Travelled by itself whenever the mover is switched on and has nothing else to do.</summary>

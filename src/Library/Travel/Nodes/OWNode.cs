@@ -6,18 +6,15 @@ namespace OstrelExtra.Pathing;
 /// <summary>A waypoint. Its connections lead one way only: a road for both directions needs one at each end.</summary>
 public sealed class OWNode : SceneComponent
 {
-    [Authored] private List<OWNode> _intraConnections = [];
-    [Authored] private List<OWNode> _extraConnections = [];
-
     private readonly List<OWNode> _connections = [];
     private int _joinedAt = -1;
     private OWNodeGroup? _group;
 
     /// <summary>Connections to nodes of the same group.</summary>
-    public List<OWNode> IntraConnections => _intraConnections;
+    [field: Authored] public List<OWNode> IntraConnections { get; } = [];
 
     /// <summary>Connections to nodes of other groups.</summary>
-    public List<OWNode> ExtraConnections => _extraConnections;
+    [field: Authored] public List<OWNode> ExtraConnections { get; } = [];
 
     /// <summary>All of them, those within the group first.</summary>
     public IReadOnlyList<OWNode> Connections
@@ -27,8 +24,8 @@ public sealed class OWNode : SceneComponent
             if (_joinedAt == Changes) return _connections;
             _joinedAt = Changes;
             _connections.Clear();
-            _connections.AddRange(_intraConnections);
-            _connections.AddRange(_extraConnections);
+            _connections.AddRange(IntraConnections);
+            _connections.AddRange(ExtraConnections);
             return _connections;
         }
     }
@@ -39,18 +36,18 @@ public sealed class OWNode : SceneComponent
     /// <summary>The nearest one above.</summary>
     public OWNodeGroup? Group => this.AutoGetParentAndCache(ref _group, includeInactive: true);
 
-    public bool IsConnected(OWNode node) => _intraConnections.Contains(node) || _extraConnections.Contains(node);
+    public bool IsConnected(OWNode node) => IntraConnections.Contains(node) || ExtraConnections.Contains(node);
 
     public void Connect(OWNode node)
     {
         if (IsConnected(node)) return;
-        (node.Group == Group ? _intraConnections : _extraConnections).Add(node);
+        (node.Group == Group ? IntraConnections : ExtraConnections).Add(node);
         InvokeOnChanged();
     }
 
     public void Disconnect(OWNode node)
     {
-        if (_intraConnections.Remove(node) | _extraConnections.Remove(node)) InvokeOnChanged();
+        if (IntraConnections.Remove(node) | ExtraConnections.Remove(node)) InvokeOnChanged();
     }
 
     /// <summary>To be called after a change of the lists themselves.</summary>

@@ -8,7 +8,7 @@ namespace OstrelExtra.Pathing;
 /// </summary>
 public sealed class OWNodeGroupConnector : SceneComponent
 {
-    /// <summary>Also leads from the second group to the first.</summary>
+    /// <summary>Whether the connection also leads from the second group to the first.</summary>
     public bool twoWay;
 
     /// <summary>Counts only where no node is named.</summary>

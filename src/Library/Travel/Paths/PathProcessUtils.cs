@@ -25,7 +25,7 @@ public static class PathProcessUtils
         return first >= points.Count - 1 ? new(points[^1]) : new(points[first], points[first + 1], index - first);
     }
 
-    /// <summary>So many places at equal distances, from the start to that length.</summary>
+    /// <summary>Places at equal distances, from the start to that length.</summary>
     public static List<Vector3> Explode(IReadOnlyList<Point> points, int steps, float length) =>
         Sample(points, steps, length, static place => place.position);
 

@@ -11,10 +11,10 @@ public sealed class VehicleWheel : SceneComponent
     /// <summary>Multiplies the turn; less than 0 rolls backwards.</summary>
     public float mult = 1;
 
-    /// <summary>Which axis it turns about.</summary>
+    /// <summary>The axis that the wheel turns about.</summary>
     public Axis axes = Axis.Z;
 
-    /// <summary>Which way is ahead, as seen from the vehicle.</summary>
+    /// <summary>The axis of the vehicle that points ahead.</summary>
     public Axis fwAxes = Axis.X;
 
     private Vector3? _last;

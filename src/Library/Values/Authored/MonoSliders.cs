@@ -5,15 +5,14 @@ namespace OstrelExtra.DataArchitecture;
 /// <summary>A number within a range, known by how far it lies along it.</summary>
 public class MonoSlider : MonoFloat
 {
-    [Authored] private RangeFloat _range;
     [Authored] private float _slider;
 
-    public RangeFloat Range
+    [field: Authored] public RangeFloat Range
     {
-        get => _range;
+        get;
         set
         {
-            _range = value;
+            field = value;
             Value = Value;
         }
     }
@@ -31,10 +30,10 @@ public class MonoSlider : MonoFloat
 
     public override float Value
     {
-        get => _range.Lerp(_slider);
+        get => Range.Lerp(_slider);
         set
         {
-            _slider = _range.InverseLerp(value);
+            _slider = Range.InverseLerp(value);
             base.Value = value;
         }
     }
@@ -43,41 +42,35 @@ public class MonoSlider : MonoFloat
 /// <summary>Comes closer to its target in every frame, and tells so.</summary>
 public sealed class MonoChaseFloat : MonoFloat
 {
-    [Authored] private float _targetValue;
-    [Authored] private float _chaseSpeed = 1;
-
-    public float TargetValue { get => _targetValue; set => _targetValue = value; }
+    [field: Authored] public float TargetValue { get; set; }
 
     /// <summary>Per second; it stays where it is if this is not above 0.</summary>
-    public float ChaseSpeed { get => _chaseSpeed; set => _chaseSpeed = value; }
+    [field: Authored] public float ChaseSpeed { get; set; } = 1;
 
     /// <summary>Adds to the target: the value follows.</summary>
-    public override void AddFloat(float add) => _targetValue += add;
+    public override void AddFloat(float add) => TargetValue += add;
 
     protected override void OnUpdate()
     {
-        if (_chaseSpeed <= 0 || Value == _targetValue) return;
-        float step = _chaseSpeed * FrameTime.Step;
-        Value += Math.Clamp(_targetValue - Value, -step, step);
+        if (ChaseSpeed <= 0 || Value == TargetValue) return;
+        float step = ChaseSpeed * FrameTime.Step;
+        Value += Math.Clamp(TargetValue - Value, -step, step);
     }
 }
 
 /// <summary>A slider that comes closer to its target in every frame.</summary>
 public sealed class MonoChaseSlider : MonoSlider
 {
-    [Authored] private float _targetSlider;
-    [Authored] private float _chaseSpeed = 1;
-
-    public float TargetSlider { get => _targetSlider; set => _targetSlider = value; }
+    [field: Authored] public float TargetSlider { get; set; }
 
     /// <summary>The part of the range that it covers in a second.</summary>
-    public float ChaseSpeed { get => _chaseSpeed; set => _chaseSpeed = value; }
+    [field: Authored] public float ChaseSpeed { get; set; } = 1;
 
     protected override void OnUpdate()
     {
-        float way = Math.Clamp(_targetSlider, 0, 1) - Slider;
-        if (_chaseSpeed <= 0 || way == 0) return;
-        float step = _chaseSpeed * FrameTime.Step;
+        float way = Math.Clamp(TargetSlider, 0, 1) - Slider;
+        if (ChaseSpeed <= 0 || way == 0) return;
+        float step = ChaseSpeed * FrameTime.Step;
         Slider += Math.Clamp(way, -step, step);
     }
 }

@@ -5,7 +5,7 @@ namespace OstrelExtra.DataArchitecture;
 /// <summary>Either a fixed value or one that is shared.</summary>
 public abstract class ReferenceValue<T, K> where K : ScriptableValue<T>
 {
-    /// <summary>Also holds while there is no <see cref="reference"/>.</summary>
+    /// <summary>Takes the constant in place of <see cref="reference"/>; it also holds while there is none.</summary>
     public bool useConstant;
 
     public T constant = default!;

@@ -28,7 +28,7 @@ public sealed class CompoundConditions : ICondition
 
     public bool MeetsOrEmpty => conditions.Count == 0 || Meets;
 
-    /// <summary>That of the first comparison which is not met.</summary>
+    /// <summary>The description of the first comparison that is not met.</summary>
     public string? Description => conditions.Find(static condition => !condition.Meets())?.Description;
 
     public void Setup()

@@ -8,7 +8,7 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
 {
     [Authored] private IValueTrigger? _target;
 
-    /// <summary>Which of its numbers: the name or the place.</summary>
+    /// <summary>The number of the target that is compared, by its name or place.</summary>
     [Authored] private ValueCategory _category;
 
     [Authored] private ValueOperator _value;

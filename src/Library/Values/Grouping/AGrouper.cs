@@ -74,10 +74,10 @@ public abstract class AGrouper : SceneComponent
     /// <summary>Follows its members also while it is switched off.</summary>
     public bool triggerWhenDisabled;
 
-    /// <summary>Also takes members that are inactive when it looks for them.</summary>
+    /// <summary>Takes members that are inactive when it looks for them, too.</summary>
     public bool includeDisabledChild = true;
 
-    /// <summary>Also counts members while they are switched off.</summary>
+    /// <summary>Counts members even while they are switched off.</summary>
     public bool aggregateDisabledChild;
 
     /// <summary>Takes only those named one by one.</summary>
@@ -160,7 +160,7 @@ public abstract class AGrouper<VType, CType> : AGrouper where CType : AGroupee
         if (g is CType child && _children.Remove(child)) child.OnChanged -= InvokeChildChanged;
     }
 
-    /// <summary>Who should be a member now.</summary>
+    /// <summary>All that should be members now.</summary>
     private IEnumerable<CType?> InstantChildren()
     {
         List<CType?> found = [];

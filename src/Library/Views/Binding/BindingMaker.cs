@@ -9,7 +9,7 @@ internal sealed class BindingMaker : IBindingMaker
     /// <summary>Shows 1.53 as 1.5, and 1500 as 1.5k.</summary>
     private const string Amount = "Amount";
 
-    /// <summary>The same without parts of a coin.</summary>
+    /// <summary>Shows 1.53 as 2, and 1500 as 1.5k: there are no parts of a coin.</summary>
     private const string Money = "Money";
 
     /// <summary>Shows one digit more, for small steps of large numbers.</summary>

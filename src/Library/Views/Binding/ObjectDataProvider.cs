@@ -6,25 +6,23 @@ namespace Varrow;
 /// <summary>Lets bindings read any object or asset. They follow its changes if it is a data holder.</summary>
 public sealed class ObjectDataProvider : ADataProvider
 {
-    [Authored] private EngineObject? _data;
-
-    public EngineObject? Data
+    [field: Authored] public EngineObject? Data
     {
-        get => _data;
+        get;
         set
         {
             Follow(false);
-            _data = value;
+            field = value;
             Follow(IsOn);
             TriggerChanged(DataBinder.FlagAll);
         }
     }
 
-    public override IReadOnlyList<string> BindingFilters => (_data as IDataHolder)?.DataChannelLabels ?? base.BindingFilters;
+    public override IReadOnlyList<string> BindingFilters => (Data as IDataHolder)?.DataChannelLabels ?? base.BindingFilters;
 
-    public override Type? GetDataType() => _data?.GetType();
+    public override Type? GetDataType() => Data?.GetType();
 
-    public override object? GetData() => _data;
+    public override object? GetData() => Data;
 
     protected override void OnEnabled() => Follow(true);
 
@@ -32,7 +30,7 @@ public sealed class ObjectDataProvider : ADataProvider
 
     private void Follow(bool follow)
     {
-        if (_data is not IDataHolder holder) return;
+        if (Data is not IDataHolder holder) return;
         holder.OnDataChanged -= TriggerChanged;
         if (follow) holder.OnDataChanged += TriggerChanged;
     }

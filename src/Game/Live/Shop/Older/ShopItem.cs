@@ -10,9 +10,6 @@ using Varrow.Idle;
 /// <summary>A good of the older shop. Its children say what it costs, what it gives and when it is sold out.</summary>
 public sealed class ShopItem : ComposedSO
 {
-    /// <summary>How a press on it becomes a purchase.</summary>
-    [Authored, Needed] private AShopItemPurchasing _purchasingLogic = null!;
-
     public GenericShopItemAnalyticsConfig analyticsConfig = new() { context = "older_shop" };
 
     /// <summary>Triggered by each purchase.</summary>
@@ -25,7 +22,8 @@ public sealed class ShopItem : ComposedSO
 
     public GenericShopItemAnalyticsConfig AnalyticsConfig => analyticsConfig;
 
-    public AShopItemPurchasing PurchasingLogic => _purchasingLogic;
+    /// <summary>How a press on it becomes a purchase.</summary>
+    [field: Authored, Needed] public AShopItemPurchasing PurchasingLogic { get; } = null!;
 
     public SoldOutCSO? SoldOut { get; private set; }
 

@@ -56,7 +56,7 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
     private static bool CanBeHired(Supervisor supervisor) =>
         supervisor.GrowthModule is { Unlockable.IsAvailable.Value: true, UnlockConsumer.CanSpendAll.Value: true };
 
-    /// <summary>In the next frame: the card that was pressed is still at work.</summary>
+    /// <summary>Waits for the next frame: the card that was pressed is still at work.</summary>
     private void OnStateChanged() => this.Delay(0, () =>
     {
         if (Data == null) return;

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -15,7 +16,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true };
 
-    /// <summary>Something can be done about it.</summary>
+    /// <summary>The player can do something about the house.</summary>
     public bool Noti => Unlocked ? Data!.HasNoti : CanUnlock;
 
     public double Income => Data?.CollectCoinFinal ?? 0;
@@ -91,6 +92,8 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 /// <summary>What a house raises elsewhere, now and one level later.</summary>
 public sealed class VillageBuildingBonusView : View<VillageBuildingBonus>
 {
+    public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
+
     public string BonusDescription => Data?.BonusEndpoint.DisplayConfig.DisplayText ?? "";
 
     public string BonusValueString => Format(Data);

@@ -31,7 +31,7 @@ public sealed class VillageToggle : ADataProvider
         else village.Deactivate(() => Arrive(CameraMode.World));
     }
 
-    /// <summary>To the next island that is open, and from the last one to the first.</summary>
+    /// <summary>Leads to the next island that is open, and from the last one to the first.</summary>
     public void ToggleLands() => _manager?.SetIslandIndex((_manager.CurrentIslandIndex + 1) % Islands.Count(static island => island.IsUnlocked));
 
     protected override void OnEnabled()

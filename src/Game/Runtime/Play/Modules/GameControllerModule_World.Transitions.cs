@@ -5,7 +5,7 @@ using Varrow.Idle;
 
 namespace Brackwen;
 
-// From one world to another, and from one factory level to the next.
+// Leads from one world to another, and from one factory level to the next.
 public sealed partial class GameControllerModule_World
 {
     private static void ShowTransition(WorldTransitionDisplayData data) =>

@@ -13,7 +13,7 @@ public sealed class IDynamicInteractableView : View<IDynamicInteractable>
     protected override void Follow(IDynamicInteractable data) => Listen(data.OnInteractableChanged, TriggerChanged_Dynamic);
 }
 
-/// <summary>The same for a button that needs no wires.</summary>
+/// <summary>Lets the button beside it press something, without wires.</summary>
 public sealed class IDynamicInteractableView_RippleButton : View<IDynamicInteractable>
 {
     [Needed] public RippleButton? button;
