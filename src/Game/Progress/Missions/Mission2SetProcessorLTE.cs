@@ -122,8 +122,8 @@ public sealed class Mission2SetProcessorLTEView : ComposedSOView<Mission2SetProc
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
-        Listen(Data!.OnMissionClaimed, TriggerChangedAll);
-        Listen(Data.OnPackClaimingChanged, TriggerChangedAll);
-        Listen(Data.Set.OnMissionListChanged, TriggerChangedAll);
+        Listen(Data?.OnMissionClaimed, TriggerChangedAll);
+        Listen(Data?.OnPackClaimingChanged, TriggerChangedAll);
+        Listen(Data?.Set.OnMissionListChanged, TriggerChangedAll);
     }
 }

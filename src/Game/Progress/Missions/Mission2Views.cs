@@ -208,8 +208,9 @@ public sealed class Mission2ManagerView_SetInjector : ComposedSOView<Mission2Man
         base.DoOnSetup();
         foreach (Entry entry in entries)
         {
+            // Without the set, too: the view may still hold that of another world.
             Mission2Set? set = Data!.GetMissionSet(entry.setID);
-            if (set != null) entry.setView.Setup(set);
+            entry.setView.Setup(set!);
             entry.setView.Object.Active = set != null;
         }
     }
@@ -217,8 +218,7 @@ public sealed class Mission2ManagerView_SetInjector : ComposedSOView<Mission2Man
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
-        foreach (Entry entry in entries)
-            if (entry.setView.Object.Active) entry.setView.TearDown();
+        foreach (Entry entry in entries) entry.setView.TearDown();
     }
 
     public sealed class Entry

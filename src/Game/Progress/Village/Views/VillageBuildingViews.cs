@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -91,6 +92,8 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 /// <summary>What a house raises elsewhere, now and one level later.</summary>
 public sealed class VillageBuildingBonusView : View<VillageBuildingBonus>
 {
+    public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
+
     public string BonusDescription => Data?.BonusEndpoint.DisplayConfig.DisplayText ?? "";
 
     public string BonusValueString => Format(Data);
