@@ -123,7 +123,7 @@ internal sealed unsafe class GameWindow : IDisposable
             double cost = _clock.Seconds - now;
             costs?.End(cost, painter);
             pace.Add(cost);
-            tidying.Look(now, painter.IsLate);
+            tidying.Look(now);
             Raylib.SwapScreenBuffer();
             WaitUntil(now + _frameSeconds);
         }
