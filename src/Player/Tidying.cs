@@ -9,44 +9,30 @@ namespace Player;
 /// </summary>
 internal sealed class Tidying
 {
+    /// <summary>
+    /// The runtime's thread that looks beside the game ends after 20 seconds without work. The next search would then stop the game for
+    /// three frames, whoever began it.
+    /// </summary>
     private const double Seconds = 15;
 
-    /// <summary>So long after another place has opened, nobody needs the last one any more.</summary>
-    private const double SecondsOfPlace = 3;
-
-    /// <summary>Less is not worth the search.</summary>
-    private const long WorthIt = 8 << 20;
-
     private bool _isOpened;
-
-    /// <summary>Another place has opened since the last search.</summary>
-    private bool _isLeft;
-    private double _next = Seconds;
-    private long _least = long.MaxValue;
+    private double _next;
 
     /// <param name="now">Seconds since the program began.</param>
-    /// <param name="isBetween">Another place is about to be seen.</param>
-    public void Look(double now, bool isBetween)
+    public void Look(double now)
     {
-        if (!_isOpened && GameSession.IsPlayable)
-        {
-            _isOpened = true;
-            ContentFolder.Rest();
-            // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-            // From now on old things are only looked for while the game goes on.
-            GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
-        }
-        if (isBetween && _isOpened) (_next, _isLeft) = (Math.Max(_next, now + SecondsOfPlace), true);
-        if (now < _next) return;
+        if (now < _next || !GameSession.IsPlayable) return;
         _next = now + Seconds;
-        long used = GC.GetTotalMemory(forceFullCollection: false);
-        _least = Math.Min(_least, used);
-        if (used - _least < WorthIt && !_isLeft) return;
         ContentFolder.Rest();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        _isLeft = false;
-        // What is left then counts next time.
-        _least = long.MaxValue;
+        if (_isOpened)
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            return;
+        }
+        _isOpened = true;
+        // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // From now on old things are only looked for while the game goes on.
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     }
 }

@@ -16,9 +16,6 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
     public double WorldSeconds { get; private set; }
     public double InterfaceSeconds { get; private set; }
 
-    /// <inheritdoc cref="WorldPainter.IsLate"/>
-    public bool IsLate => _world.IsLate;
-
     /// <param name="target">Null for the window.</param>
     public void Draw(GlTarget? target)
     {

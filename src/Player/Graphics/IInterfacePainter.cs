@@ -7,8 +7,8 @@ internal interface IInterfacePainter : IDisposable
     void Begin();
 
     /// <summary>Tells where nothing behind the interface can be seen. Null if nobody knows.</summary>
-    /// <param name="canWait">If it takes long to draw, the last one may stay for a frame or two.</param>
-    TileSet? FindHidden(bool canWait);
+    /// <param name="patience">If it takes longer to draw, the last one stays for a frame or two.</param>
+    TileSet? FindHidden(TimeSpan patience);
 
     /// <summary>
     /// In place of <see cref="FindHidden"/>, where the world's last picture stays for another frame. If some of it was hidden, so does the

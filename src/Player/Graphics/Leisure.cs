@@ -39,7 +39,7 @@ internal static class Leisure
     /// Before it draws, the frame has taken longer than the last one did in all: a popup opened, or the game was saved. What can wait
     /// does, but never in two frames in a row.
     /// </summary>
-    public static bool IsLate()
+    private static bool IsLate()
     {
         if (IsIdle || _sparedIn == FrameTime.Frame - 1 || Stopwatch.GetElapsedTime(_began).TotalSeconds < FrameTime.RealStep) return false;
         _sparedIn = FrameTime.Frame;

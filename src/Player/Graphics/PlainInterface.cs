@@ -52,12 +52,12 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         _painting = _noting.ContinueWith(_ => _painter.Paint(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
-    public TileSet? FindHidden(bool canWait)
+    public TileSet? FindHidden(TimeSpan patience)
     {
         while (true)
         {
             _noting!.GetAwaiter().GetResult();
-            if (canWait && !_painting!.Wait(Leisure.Left)) return _solid;
+            if (!_painting!.Wait(patience)) return _solid;
             if (_painting!.GetAwaiter().GetResult() is { } drawn)
             {
                 Upload(drawn);

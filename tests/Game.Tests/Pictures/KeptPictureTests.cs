@@ -148,7 +148,7 @@ public sealed class KeptPictureTests : IDisposable
         {
         }
 
-        public TileSet? FindHidden(bool canWait) => null;
+        public TileSet? FindHidden(TimeSpan patience) => null;
 
         public void Hold() => Held++;
 
