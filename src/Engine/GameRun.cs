@@ -30,6 +30,12 @@ public sealed class GameRun : IDisposable
 
     public static GameRun? Current { get; private set; }
 
+    /// <summary>Draws, if there is something to draw on.</summary>
+    public Action? Draw { get; set; }
+
+    /// <summary>Someone asked the game to close; the window does so after the frame.</summary>
+    public bool WantsToQuit { get; private set; }
+
     /// <summary>Makes the calling thread the game's, so that one can open a scene while another prepares to show it.</summary>
     public void Enter()
     {
@@ -38,12 +44,6 @@ public sealed class GameRun : IDisposable
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = culture;
         MainThread.Enter();
     }
-
-    /// <summary>Draws, if there is something to draw on.</summary>
-    public Action? Draw { get; set; }
-
-    /// <summary>Someone asked the game to close; the window does so after the frame.</summary>
-    public bool WantsToQuit { get; private set; }
 
     public void Quit() => WantsToQuit = true;
 
@@ -126,8 +126,7 @@ public sealed class GameRun : IDisposable
     {
         if (_hasFocus == focused) return;
         _hasFocus = focused;
-        if (focused) Callbacks.TellAll(Callback.FocusChanged, static c => c.OnFocusChanged(true));
-        else Callbacks.TellAll(Callback.FocusChanged, static c => c.OnFocusChanged(false));
+        Callbacks.TellAll(Callback.FocusChanged, focused ? static c => c.OnFocusChanged(true) : static c => c.OnFocusChanged(false));
     }
 
     /// <summary>Closes the game as a player does: the closing save runs in the pause.</summary>

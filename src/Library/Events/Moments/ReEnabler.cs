@@ -18,7 +18,7 @@ public sealed class ReEnabler : SceneComponent
     /// <summary>Switches the component off and on again.</summary>
     public void ReEnable()
     {
-        if (!ShouldRe() || !targetMono.Exists()) return;
+        if (!TakeTurn() || !targetMono.Exists()) return;
         targetMono.Enabled = false;
         targetMono.Enabled = true;
     }
@@ -26,13 +26,14 @@ public sealed class ReEnabler : SceneComponent
     /// <summary>Switches the whole object off and on again.</summary>
     public void ReActive()
     {
-        if (!ShouldRe()) return;
+        if (!TakeTurn()) return;
         SceneObject target = targetGameObject.OrNull() ?? Object;
         target.Active = false;
         target.Active = true;
     }
 
-    private bool ShouldRe()
+    /// <summary>With <see cref="oncePerFrame"/>, true for the first call in a frame only.</summary>
+    private bool TakeTurn()
     {
         if (oncePerFrame && _lastReFrame == FrameTime.Frame) return false;
         _lastReFrame = FrameTime.Frame;
