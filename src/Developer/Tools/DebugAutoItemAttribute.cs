@@ -23,7 +23,7 @@ public class DebugAutoItemAttribute(string group, string label) : Attribute
     /// <summary>For a method that isn't static: the class and name of a static function that finds its object.</summary>
     public string? TargetObjectGetterFunction { get; init; }
 
-    /// <summary>The program or the account is gone afterwards.</summary>
+    /// <summary>True if running the item ends the game or signs the player out.</summary>
     public bool EndsPlay { get; init; }
 }
 

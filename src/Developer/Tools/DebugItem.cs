@@ -47,7 +47,7 @@ public sealed class DebugGroup(int index, string label, int order)
 
     public List<DebugItem> Items { get; } = [];
 
-    /// <summary>The items that fit to all the words, in the order in which they are shown.</summary>
+    /// <summary>The items that match all the words, in display order.</summary>
     public IEnumerable<DebugItem> Find(string[] words) => Items.Where(item => Fits(item, words)).OrderBy(static item => item.Order);
 
     private bool Fits(DebugItem item, string[] words) => Array.TrueForAll(words, word =>

@@ -8,7 +8,7 @@ public sealed class DebugPanel_DropdownHelperTool : SceneComponent
 
     private object[] _objects = [];
 
-    /// <summary>Offers other objects. The same place stays chosen, or the last one.</summary>
+    /// <summary>Replaces the objects on offer. The same position stays chosen, or the last one if there are fewer now.</summary>
     public void SetData<T>(IEnumerable<T> objects, Func<T, string> label) where T : notnull
     {
         T[] all = [.. objects];

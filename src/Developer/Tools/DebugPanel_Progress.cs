@@ -68,7 +68,7 @@ public sealed class DebugPanel_Progress : SceneComponent
     }
 
     /// <param name="receive">Hands the progress over.</param>
-    /// <param name="time">When the player begins; left out, now, or when the other player was last there.</param>
+    /// <param name="time">The time at which the player begins. By default it is now, or the save's last active time if that is later.</param>
     private static async Task Open(Func<CloudSave, bool> receive, DateTime? time = null)
     {
         // Whoever waited, too, may have begun first.

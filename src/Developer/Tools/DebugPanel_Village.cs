@@ -7,7 +7,7 @@ public sealed class DebugPanel_Village : SceneComponent
 {
     private static VillageManager? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.VillageManager;
 
-    /// <summary>Acts as if the player had not looked at the village for some time.</summary>
+    /// <summary>Acts as if the player had last looked at the village this many seconds ago.</summary>
     public void BeAway(double seconds)
     {
         Manager?.Test_BeAway(seconds);

@@ -7,7 +7,7 @@ public sealed class DebugPanel_SpecialDelivery : SceneComponent
 {
     private static SpecialDeliveryManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<SpecialDeliveryManager>();
 
-    /// <summary>Goes on as if more parcels had been opened.</summary>
+    /// <summary>Counts this many more parcels as opened.</summary>
     public void ShiftOpenAmount(double amount)
     {
         for (int i = 0; i < amount; i++) Manager?.OnGiftBoxOpened(null);

@@ -23,7 +23,7 @@ public sealed class EventBench : SceneComponent
         ladder!.ResetForWorld(gameEvent.world);
     }
 
-    /// <summary>Earns as much as the next prize takes.</summary>
+    /// <summary>Earns what is still missing for the next prize.</summary>
     public void Earn()
     {
         if (gameEvent!.CurrMile is { } next) gameEvent.world!.AddGold(next.CashRequired - gameEvent.CashAcquired);

@@ -8,7 +8,7 @@ public sealed class NewsBench : SceneComponent
     [Needed] public SocialManager letters = null!;
     [Needed] public NewFeatureAnnouncement announcement = null!;
 
-    /// <summary>The news, as the publisher writes them.</summary>
+    /// <summary>The news in the form in which the publisher sends them.</summary>
     public string whatIsNew = "";
 
     public void Write(string type)

@@ -60,7 +60,7 @@ public sealed record ObjectExposedItem(string MemberName, object? Value)
 {
     public string DisplayValue => $"{Value ?? "null"}".Split('\n')[0];
 
-    /// <summary>There is nothing to see within the value.</summary>
+    /// <summary>True if the value has no members to look into.</summary>
     public bool IsPrimitive => Value is null or string or decimal || Value.GetType() is { IsPrimitive: true } or { IsEnum: true };
 }
 

@@ -12,7 +12,7 @@ public static class OrderFeverDebug
 
     private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<OrderFeverManagerCSO>();
 
-    /// <summary>Begins a Star week, also before the Furniture factory.</summary>
+    /// <summary>Begins the player's first Star week, whatever the player has reached.</summary>
     [DebugAutoItem(Group, "Begin Start Event")]
     public static void OrderFeverBeginStartEvent()
     {

@@ -11,7 +11,7 @@ public sealed class QuickWorldwideActions : SceneComponent
     private readonly List<Storage2> _storages = [];
     private HashSet<IStorage2> _loads = [];
 
-    /// <summary>Empties the storages, but not what is on its way.</summary>
+    /// <summary>Empties the storages, but not the vehicles.</summary>
     public void ClearStorages() => Clear(aboard: false);
 
     /// <summary>What trucks and forklifts have loaded.</summary>

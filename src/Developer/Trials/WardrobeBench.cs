@@ -15,7 +15,7 @@ public sealed class WardrobeBench : SceneComponent
 
     private CharacterXItem.CharacterXItem Character => world!.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
 
-    /// <summary>Gives several of everything but friends, who come by themselves; of a plan one is enough.</summary>
+    /// <summary>Gives this many of each thing, and makes sure of one of each plan. Companions are left out, because they come by themselves.</summary>
     public void Give(int count)
     {
         foreach (ItemConfig config in Character.System.ItemSystem.Configs.Where(static config => config.GroupType != ItemGroupType.Companion))

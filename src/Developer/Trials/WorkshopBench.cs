@@ -10,7 +10,7 @@ public sealed class WorkshopBench : SceneComponent
         foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
     }
 
-    /// <summary>Takes an order, of somebody in a hurry if there is one.</summary>
+    /// <summary>Accepts a waiting order, a flash order first.</summary>
     public void TakeOrder() => workshop.OrderModule.Orders.Where(static order => order.IsPending).MaxBy(static order => order.IsFlash)?.Accept();
 
     public void GiveUp() => workshop.OrderModule.Orders.FirstOrDefault(static order => order.IsUnderWay)?.Cancel();

@@ -15,7 +15,7 @@ public sealed class WorldBench : SceneComponent
 
     public double diamonds;
 
-    /// <summary>How many videos the player can do without.</summary>
+    /// <summary>The video tickets that the player has at the start.</summary>
     public int tickets;
 
     /// <summary>Keeps what the player does, without which nothing can be sold for real money.</summary>
@@ -34,7 +34,7 @@ public sealed class WorldBench : SceneComponent
         GameplayVariables.Instance.SetActiveWorld(target);
     }
 
-    /// <summary>Goes on as if the player had been here for an hour: an offer may open by itself, one each time.</summary>
+    /// <summary>Acts as if the player had been here for an hour, so that an offer may open by itself.</summary>
     public void LookRound() => PopupQueuer.Instance.BeginVisit(3600);
 
     /// <summary>Goes on as if the player closed the game and opened it again: all is saved and loaded, if only in memory.</summary>
@@ -55,7 +55,7 @@ public sealed class WorldBench : SceneComponent
         services!.Terminate();
     }
 
-    /// <summary>Raises the factory level without the player moving house.</summary>
+    /// <summary>Raises the factory level at once, without a change of scenes.</summary>
     private static void Rise(GameplayWorldPrestigeRequest request)
     {
         request.MarkStarted();

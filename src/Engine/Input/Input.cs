@@ -14,6 +14,7 @@ public static class Input
     private static PointerEvent _mouseEvent = new();
     private static Vector2? _pointer;
     private static SceneObject? _focus;
+    private static double? _lastPress;
 
     /// <summary>In the order in which they went down, those that lifted in this frame included.</summary>
     public static IReadOnlyList<Finger> Fingers => AllFingers;
@@ -25,6 +26,9 @@ public static class Input
             if (finger.IsNew && (id ?? finger.Id) == finger.Id) return true;
         return false;
     }
+
+    /// <summary>Real seconds since a finger last went down; infinite before the first.</summary>
+    public static double SincePress => FrameTime.RealSeconds - _lastPress ?? double.PositiveInfinity;
 
     /// <summary>The mouse, pressed or not; else where the first finger was last.</summary>
     public static Vector2 Pointer => _pointer ?? default;
@@ -89,6 +93,7 @@ public static class Input
     {
         Lift(id);
         if (id == Mouse) _pointer = point;
+        _lastPress = FrameTime.RealSeconds;
         SceneObject? target = Hit(point);
         Finger finger = new(id, point, overInterface: IsOverInterface(target));
         Touch touch = new(finger, id == Mouse ? _mouseHover : new());

@@ -2,7 +2,7 @@ namespace Varrow.Server;
 
 public static partial class Client
 {
-    /// <summary>Hears of the upload that comes after the present one.</summary>
+    /// <summary>Called after the upload that follows the present one.</summary>
     private static Action<bool>? _pendingUpload;
 
     /// <summary>Keeps a copy of the save files on the server, if the account can have one.</summary>

@@ -22,7 +22,7 @@ public static partial class Client
     /// <summary>The player wants the account deleted: true if it is gone already.</summary>
     public static CallbackList<bool> OnDeleteRequestFound { get; set; } = new();
 
-    /// <summary>Listeners can keep the present account for now.</summary>
+    /// <summary>Raised before the player signs in with another provider. Listeners can keep the present account for now.</summary>
     public static CallbackList<SignInAttempt> OnChangeProviderSignInAttempt { get; set; } = new();
 
     public static IAuthService Auth { get; private set; } = new FirebaseAuthService();

@@ -48,12 +48,20 @@ public sealed class FitsWindowHeight : SceneComponent
     public float leastHeight;
 
     /// <summary>
-    /// What the panel holds, in a part that is as high as the panel leaves it. With little in there it is lower; while it is open it only grows.
+    /// What the panel holds, in a part that is as high as the panel leaves it. With little in there it is lower; while it is open it only grows,
+    /// and downwards once the player has seen it, so that nothing moves from under their finger.
     /// </summary>
     public UiRect? content;
 
+    /// <summary>Its content has come by then.</summary>
+    private const float OpeningSeconds = 0.5f;
+
     private float? _height;
-    private float _needed;
+    private float _needed, _middle;
+    private double _openedAt;
+
+    /// <summary>Where its upper edge stays.</summary>
+    private float? _top;
 
     /// <summary>The height that it gets where there is room.</summary>
     public float Height => _height ??= UiRect!.SizeDelta.Y;
@@ -65,10 +73,12 @@ public sealed class FitsWindowHeight : SceneComponent
         Fit();
     }
 
+    protected override void OnCreated() => _middle = UiRect!.AnchoredPosition.Y;
+
     protected override void OnEnabled()
     {
         this.ListenToResize(Fit);
-        _needed = 0;
+        (_needed, _openedAt, _top) = (0, FrameTime.RealSeconds, null);
         Fit();
     }
 
@@ -78,6 +88,7 @@ public sealed class FitsWindowHeight : SceneComponent
         float needed = UiRect!.Size.Y - part.Size.Y + content.Size.Y;
         if (needed <= _needed) return;
         _needed = needed;
+        if (FrameTime.RealSeconds - _openedAt > OpeningSeconds) _top ??= UiRect.AnchoredPosition.Y + UiRect.SizeDelta.Y / 2;
         Fit();
     }
 
@@ -88,5 +99,10 @@ public sealed class FitsWindowHeight : SceneComponent
         float scale = Math.Min(1, room / height);
         UiRect!.SizeDelta = UiRect.SizeDelta with { Y = height };
         UiRect.LocalScale = new(scale, scale, 1);
+        // What stands on the lower edge grows upwards.
+        if (content == null || UiRect.Pivot.Y == 0) return;
+        float free = Math.Max(0, room - height) / 2;
+        float middle = _top is { } top ? Math.Clamp(top - height / 2, _middle - free, _middle + free) : _middle;
+        UiRect.AnchoredPosition = UiRect.AnchoredPosition with { Y = middle };
     }
 }

@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Knows the popups of one canvas by their classes, and shows them.</summary>
 public abstract partial class AbstractPopupController : SceneComponent, PopupContainer.IListener, IEscapeResponder, IValueTrigger
 {
-    private const float ShowBlockSeconds = 0.25f, EscapeBlockSeconds = 0.4f;
+    private const float DoubleTapSeconds = 0.3f, EscapeBlockSeconds = 0.4f;
 
     private static readonly string[] Categories = ["PopupShowing"];
 
@@ -49,7 +49,8 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
             Log.Error($"No popup of type {type} found on {Name} ({GetType()})", this);
             return;
         }
-        if (animated) BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, ShowBlockSeconds);
+        // The second tap of the player who opened it is not meant for it.
+        if (animated) BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, (float)(DoubleTapSeconds - Input.SincePress));
         Container?.Show(popup, animated, data, dismissCurrent, pauseCurrent);
     }
 

@@ -8,6 +8,9 @@ public abstract partial class Popup
 {
     private const float FirstScale = 0.25f;
 
+    /// <summary>The part of its way in after which it looks complete, and only swings.</summary>
+    private const float GrowingPart = 0.4f;
+
     /// <summary>Still to be seen, but no longer to be used.</summary>
     private const float GoingRatio = 0.99f;
 
@@ -107,7 +110,7 @@ public abstract partial class Popup
     /// <param name="listener">To be called when it is fully there.</param>
     protected virtual IEnumerator AnimateShow(float duration, Action listener)
     {
-        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, duration);
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, duration * GrowingPart);
         Tweens.Finish(this);
         Grow(0);
         Tween.Number(0, 1, duration, Grow).Ease(ease).Id(this).Link(Object).OnCompleted(listener);

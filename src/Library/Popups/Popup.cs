@@ -24,6 +24,9 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>Nothing may lie on top of the popup.</summary>
     [field: Authored] public bool IsTopFrame { get; }
 
+    /// <summary>The game behind it is dimmed while it is on top.</summary>
+    [field: Authored] public bool DimsGame { get; } = true;
+
     /// <summary>Stays when the player goes to another world.</summary>
     [field: Authored] public bool WorldSwitchingPersistent { get; }
 

@@ -66,6 +66,7 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         HoldScrolls(popup);
         _popups.Add(popup);
         Image.Enabled = true;
+        EnableOpacity(popup.DimsGame);
         popup.Transform.SetAsLastSibling();
         popup.Listener = this;
         popup.Show(data, animated);
@@ -136,7 +137,11 @@ public sealed class PopupContainer : SceneComponent, IPopupListener
         ReleaseScrolls();
         bool wasOnTop = popup == Current;
         if (_popups.Remove(popup)) OnPopupsChanged.Invoke(this);
-        if (wasOnTop) Current?.Resume(true);
+        if (wasOnTop && Current is { } next)
+        {
+            EnableOpacity(next.DimsGame);
+            next.Resume(true);
+        }
         Image.Enabled = _popups.Count > 0;
         Listener?.OnDismissed(this, popup);
     }

@@ -118,10 +118,16 @@ public sealed class LeaderboardTests : IDisposable
         foreach ((string id, long rank) in new[] { ("c", 12L), ("a", 2L), ("d", 1L), ("b", 2L) })
             Ranking.GetOrCreateResultRecord(id).ReadFromServerData(new Dictionary<string, object?> { ["rank"] = rank });
         ranking.ResultList.UpdateDatas();
-        Assert.Equal(["1 - 1", "d", "2 - 10", "a", "b", "11 - -1", "c"], ranking.ResultList.FinalDatas.Select(static row =>
-            row is LeaderboardGroupHeader header ? $"{header.RankFrom} - {header.RankTo}" : ((LeaderboardResultRecord)row).EventRecordID));
+        Assert.Equal(["1 - 1", "d", "2 - 10", "a", "b", "11 - -1", "c"], ranking.ResultList.FinalDatas.Select(Tell));
+        // A group with neither players nor prizes says nothing.
+        Ranking.GetOrCreateResultRecord("c").SetRank(9);
+        ranking.ResultList.UpdateDatas();
+        Assert.Equal(["1 - 1", "d", "2 - 10", "a", "b", "c"], ranking.ResultList.FinalDatas.Select(Tell));
         Assert.Equal([RewardType.Diamond, RewardType.PremiumChest], ranking.Groups[2].ComposedRewards.Select(static reward => reward.Type));
         Assert.Contains(WholeGame.Errors, static line => line.Contains("Reward name gold not implemented"));
+
+        static string Tell(object row) =>
+            row is LeaderboardGroupHeader header ? $"{header.RankFrom} - {header.RankTo}" : ((LeaderboardResultRecord)row).EventRecordID;
     }
 
     private static (int, int) Range(LeaderboardGroupConfig group) => (group.RankFrom, group.RankTo);

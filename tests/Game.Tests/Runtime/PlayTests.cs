@@ -69,5 +69,7 @@ public class PlayTests
         Assert.Equal("1970/01/02 00:00:01 (86401.5s) (7)", GameTime.FormatPreciseDebugTime(86401.5, 7));
         Assert.Equal("01:00:05", GameTime.FormatTimeSpan(3605, @"hh\:mm\:ss"));
         Assert.Equal("9.223372036854776E+18s", GameTime.FormatTimeSpan(9.223372036854776e18, "g"));
+        // Longer than any time span.
+        Assert.Equal("1000000000000s", GameTime.FormatTimeSpan(1e12, "g"));
     }
 }

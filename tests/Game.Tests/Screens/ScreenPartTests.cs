@@ -22,6 +22,23 @@ public class ScreenPartTests
     }
 
     [Fact]
+    public void A_popup_that_the_player_has_seen_grows_downwards()
+    {
+        using OpenScene scene = new("""
+            <Rect id="frame" size="900 1000" position="0 -42"><FitsWindowHeight content="rows"/>
+              <Rect anchors="0 0 1 1" inset="0 40 0 60"><Rect id="rows" anchors="0 1 1 1" pivot="0.5 1" position="0 0" size="0 300"/></Rect></Rect>
+            """);
+        UiRect frame = scene["frame"].UiRect!;
+        scene.Wait(0.6);
+        Assert.Equal((-42, 158), (frame.AnchoredPosition.Y, Top()));
+        scene["rows"].UiRect!.SizeDelta = new(0, 500);
+        scene.Wait(0.1);
+        Assert.Equal((600, 158), (frame.Size.Y, Top()));
+
+        float Top() => frame.AnchoredPosition.Y + frame.Size.Y / 2;
+    }
+
+    [Fact]
     public void What_hangs_over_the_world_stays_in_the_window_and_goes_where_the_screen_covers_it()
     {
         using OpenScene scene = new("""

@@ -19,7 +19,7 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
     /// <summary>Two conditions may watch each other.</summary>
     bool IAssetContentWithLifecycleDependency.CanBeginBefore => true;
 
-    /// <summary>What the condition watches begins first: else it could be met by mistake for a moment, and others would act on that.</summary>
+    /// <summary>The watched values begin first: otherwise the condition could be met by mistake for a moment, and others would act on that.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
         Watched.OfType<ValueCSO>().Where(static value => value.Exists());
 

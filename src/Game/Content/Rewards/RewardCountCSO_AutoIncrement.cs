@@ -1,6 +1,6 @@
 namespace OstrelExtra.Composition;
 
-/// <summary>Adds every reward of a kind that the game gives to the count above it.</summary>
+/// <summary>Raises the count above it whenever the player gets a reward of the kind that is counted.</summary>
 public sealed class RewardCountCSO_AutoIncrement : ComposedSO
 {
     public RewardCountCSO RewardCount { get; private set; } = null!;

@@ -21,7 +21,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
             : context)
     {
         (Resource, SpendAmount, _presenter, _disposeAmountAlong) = (resource, spendAmount, presenter, disposeAmountAlong);
-        // After one level is bought, the next may be bought in the same frame.
+        // The player may buy the next level in the same frame.
         Compare();
     }
 

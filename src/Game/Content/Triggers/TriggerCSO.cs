@@ -52,7 +52,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
         else Updater.Unregister(this);
     }
 
-    /// <summary>Listeners can begin another pulse, which is reckoned right afterwards.</summary>
+    /// <summary>Listeners can begin another pulse: the loop then reckons once more.</summary>
     private void Calculate()
     {
         _needSameFrameRecalculate = true;

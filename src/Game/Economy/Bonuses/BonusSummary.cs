@@ -32,7 +32,7 @@ public sealed class BonusSummaryData : IDisposable
         Distribute();
     }
 
-    /// <summary>What everybody together multiplies the value by.</summary>
+    /// <summary>What all bonuses together multiply the value by.</summary>
     public IBonusCalculator Total => _all;
 
     public IReadOnlyList<BonusSummaryData_Group> BonusGroups { get; }
@@ -105,7 +105,7 @@ public sealed class BonusSummaryPopupDataView : View<BonusSummaryPopupData>
     /// <summary>Nothing raises the value yet.</summary>
     public bool HasNoBonus => Groups.Count == 0;
 
-    /// <summary>The groups that have somebody in them. Houses are a secret until the first one stands.</summary>
+    /// <summary>The groups that are not empty. Houses are a secret until the first one stands.</summary>
     public IReadOnlyList<BonusSummaryData_Group> Groups { get; private set; } = [];
 
     protected override void Follow(BonusSummaryPopupData data)

@@ -5,7 +5,7 @@ public sealed class PowerUpGold : PowerUp
     /// <summary>In seconds, as every duration.</summary>
     public double UpperBoundHours => FinalMaxAccDuration;
 
-    /// <summary>The boost runs, and more time can be added.</summary>
+    /// <summary>Whether the boost runs and more time can be added.</summary>
     public bool ShouldExtend => Activated && Remaining < UpperBoundHours;
 }
 

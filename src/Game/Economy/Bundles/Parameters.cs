@@ -8,10 +8,10 @@ namespace Varrow.Idle;
 /// </summary>
 public abstract class Parameters : AssetContent, IParameterContainer
 {
-    /// <summary>Activators that work for as long as the feature that owns the parameters.</summary>
+    /// <summary>Activators that are on for as long as the feature that owns the parameters.</summary>
     public List<Activator> activators = [];
 
-    /// <summary>Activators that work from the moment on when their condition is met.</summary>
+    /// <summary>Activators that are switched on when their condition is met.</summary>
     public List<ConditionalActivator> conditionalActivators = [];
 
     private readonly Dictionary<string, IParameter> _parameters = [];

@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Tells a scene whether a condition is met: when it is enabled, and at every change.</summary>
 public sealed class ConditionTrigger : SceneComponent
 {
-    /// <summary>Stops telling of values once the condition is met.</summary>
+    /// <summary>Stops telling the scene of changes once the condition is met.</summary>
     public bool ignoreWhenMeets = true;
 
     public CompoundConditions condition = new();

@@ -179,7 +179,7 @@ public sealed class TernaryEvaluator(string name) : NamedParameter(name)
 
     public IParameter? B { get => _b; set => Follow(ref _b, value); }
 
-    /// <summary>Reckoned from the source; setting it does nothing.</summary>
+    /// <summary>The value of the chosen parameter; setting it is an error.</summary>
     public override double Value
     {
         get => (_condition!.Value > Threshold ? _a! : _b!).Value;

@@ -38,7 +38,7 @@ public sealed class PrestigeView : View<Prestige>
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
-    /// <summary>The player has coins enough for the next level, but not enough reputation.</summary>
+    /// <summary>The player has enough coins for the next level, but not enough reputation.</summary>
     public bool LacksOnlyReputation => Data?.World is { } world && world.Gold >= Price && world.GetCurrency(Currency.Reputation) < Reputation;
 
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>

@@ -15,7 +15,7 @@ public static class UpgradeUtils
         return Affordable(2 * budget / (first + Math.Sqrt(first * first + 2 * b * budget)), budget, n => LinearCost(a, b, currentLevel, n));
     }
 
-    /// <summary>The number of levels that the money pays for, up to the wanted one, and their cost. If it pays for none, the cost is that of all.</summary>
+    /// <summary>How many of the wanted levels the money pays for, and their cost. If it pays for none, the cost is that of all wanted levels.</summary>
     public static (long Count, double Cost) GetUpgrades_Linear(
         double a, double b, int currentLevel, double money, int maxLvls, double discount)
     {

@@ -149,7 +149,7 @@ public sealed class Forest2TreeView_ActivateObjects : View<Forest2Tree>
     /// <summary>Objects to show while the tree is grown up and stands, and those to hide then.</summary>
     public List<SceneObject> maturedNormals = [], maturedInverts = [];
 
-    /// <summary>Objects to show while nothing holds the felled tree any more, and those to hide then.</summary>
+    /// <summary>Objects to show while the tree is chopped through but not felled yet, and those to hide then.</summary>
     public List<SceneObject> standingLogNormals = [], standingLogInverts = [];
 
     protected override void Follow(Forest2Tree data)

@@ -75,7 +75,7 @@ public sealed class CustomerConfig : AuthoredAsset
         return own.Length > 0 ? own : OrdinaryCustomers;
     }
 
-    /// <param name="fallback">Finds somebody else rather than nobody, but no VIP.</param>
+    /// <param name="fallback">If no customer has the id, takes the first one who is not a VIP.</param>
     public Customer? FindCustomer(string? id, bool fallback) =>
         customers.Concat(elsewhere).FirstOrDefault(customer => customer.guid == id) ?? (fallback ? customers.Find(static customer => !customer.isVip) : null);
 

@@ -86,7 +86,7 @@ public sealed partial class Order
         });
     }
 
-    /// <summary>Whether the package is of the product that is wanted.</summary>
+    /// <summary>Whether the package holds the product that is wanted.</summary>
     public bool Match(IPackage2 package) => product?.IsPackageOfThisMapping(package) == true;
 
     /// <summary>The factory can deliver what is missing.</summary>

@@ -16,16 +16,16 @@ public sealed class OrderConfig : AuthoredAsset
     /// <summary>Times the value of the goods.</summary>
     public RangeFloat vBad = new(0.65f, 0.8f), vAverage = new(0.95f, 1.05f), vGood = new(1.1f, 1.2f);
 
-    /// <summary>Times the coins: of a special order, which brings a chest besides, and for players without advertisements.</summary>
+    /// <summary>Multiply the coins: of special orders, which also bring a chest, and for players without advertisements.</summary>
     public double specialFactor = 1 / 3f, adFreeFactor = 1.5;
 
-    /// <summary>Times the minutes that an order takes, drawn anew for each.</summary>
+    /// <summary>Multiplies the minutes of work that an order asks for; drawn anew for each order.</summary>
     public RangeFloat stretch = new(1, 1.3f);
 
-    /// <summary>Times the business points of the main world, where there is more to do.</summary>
+    /// <summary>Multiplies the business points of orders in the main world.</summary>
     public double mainWorldBizPointFactor = 0.75;
 
-    /// <summary>The part that counts of the business points that managers and the village add.</summary>
+    /// <summary>How much of the business points that managers and the village add is paid out, from 0 to 1.</summary>
     public double addedBizPointPart = 1 / 5.0;
 
     /// <summary>Orders that fill much of the ramp bring more materials. The first that fits counts.</summary>

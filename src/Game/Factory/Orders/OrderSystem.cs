@@ -8,7 +8,7 @@ public enum OrderSystemManagerTargetType { V1 = 0, V2 = 1 }
 /// <summary>Both ways of ordering, of which a world uses one. The choice is made anew at every start, before the world wakes up.</summary>
 public sealed class OrderSystem : AssetContentSaveless
 {
-    /// <summary>Always uses the classic manager, which offers three orders at a time.</summary>
+    /// <summary>Always uses the classic manager, whatever a split test has chosen.</summary>
     public bool useDefaultV1;
 
     public OrderManager? orderManager;

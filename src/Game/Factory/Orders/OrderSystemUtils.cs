@@ -20,7 +20,7 @@ public static class OrderSystemUtils
         ? new RedirectTarget_OpenPopupOnly(typeof(Orders2Popup), manager, dismissCurrent)
         : new RedirectTarget_OpenPopupOnly(typeof(OrdersPopup_New), DismissCurrent: dismissCurrent);
 
-    /// <summary>The transporters that bring the order its goods; null while none do.</summary>
+    /// <summary>The fleet that brings the order its goods; null while none does.</summary>
     public static Transport2GroupManagementModule? GetTransportManagementModule(Order? order)
     {
         if (order?.Manager?.World?.ContentReferencing is not { } contents) return null;

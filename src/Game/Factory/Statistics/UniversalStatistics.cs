@@ -42,7 +42,7 @@ public sealed class UniversalStatistics : AssetContent, IValueTrigger
 
     public void OnInAppPurchase() => Add(Count.InAppsPurchased);
 
-    /// <summary>Counts a chest, but not those of missions, seasons and trees.</summary>
+    /// <summary>Counts a chest. Kinds that are not listed here, such as those of missions, don't count.</summary>
     public void OnChestOpened(ChestType type)
     {
         Count count = type switch

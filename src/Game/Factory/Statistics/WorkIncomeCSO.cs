@@ -25,7 +25,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>Smaller changes are not worth a restless number.</summary>
     private const double Noticeable = 0.1;
 
-    /// <summary>The part of what the machines could pay if they never waited.</summary>
+    /// <summary>What work has really paid, divided by what the machines could pay if they never waited.</summary>
     [Saved("times")] private double _times = 1;
 
     [Saved("measured")] private double _measured;

@@ -116,14 +116,14 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
 
 internal static class CapacitySharing
 {
-    /// <summary>Shares a capacity out in whole steps. Less than nothing means no storage has any.</summary>
+    /// <summary>Shares a capacity out in whole steps. A negative capacity leaves no room in any storage.</summary>
     public static void ShareInSteps(this List<VariableDoubleCSO> slots, double capacity, double step, int decimals = 15)
     {
         foreach ((VariableDoubleCSO slot, double share) in slots.Zip(SharesOf(capacity, slots.Count, step)))
             slot.SetCurrentValue(capacity < 0 ? -1 : Math.Round(share, decimals));
     }
 
-    /// <summary>Shares in whole steps. The first ones get those that are left over.</summary>
+    /// <summary>Equal shares in whole steps. The first shares get the steps that are left over.</summary>
     public static IEnumerable<double> SharesOf(double capacity, int count, double step)
     {
         double share = capacity / count;

@@ -37,7 +37,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
         RefreshRestingAndSleeping();
     }
 
-    /// <summary>Raised when the group fell asleep, or has all its energy again.</summary>
+    /// <summary>Raised when the fleet falls asleep, or has got energy back.</summary>
     public CallbackList<Transport2GroupManagementModule> OnAwakeChanged { get; set; } = new();
 
     public CallbackList<Transport2GroupManagementModule> OnWakedByPlayer { get; set; } = new();

@@ -74,7 +74,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
         while (!IsShipped && BuildingPart?.TryComplete() == true) { }
     }
 
-    /// <summary>Goes on as if some seconds had passed. Only what is being built or queued gets of them.</summary>
+    /// <summary>Goes on as if some seconds had passed. They only count for parts that are being built or queued.</summary>
     public void AddTimeTravel(double seconds)
     {
         CatchUp();

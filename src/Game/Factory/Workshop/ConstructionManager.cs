@@ -67,7 +67,7 @@ public sealed partial class ConstructionManager : AssetContent
 
     public IStorage2 ConstructionStorage => constructionStorage;
 
-    /// <summary>The managers who work here; null where the world has nobody for it.</summary>
+    /// <summary>The managers of the workshop; null where the world has none for the task.</summary>
     public Supervisor? Supervisor_Forklift => World?.SupervisorManager?.VehicleSup_Construction;
     public Supervisor? Supervisor_Storage => Find(ConstructionEffect.Storage);
     public Supervisor? Supervisor_Build => Find(ConstructionEffect.Build);

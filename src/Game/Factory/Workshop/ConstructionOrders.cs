@@ -30,11 +30,11 @@ public sealed class ConstructionModule_OrderConfig
     /// <summary>Seconds that the first hasty customer waits.</summary>
     public double firstFlashLimit = 10_800;
 
-    /// <summary>The number of orders after which one offer can be of a house whose plan the player does not have yet.</summary>
+    /// <summary>After this many orders, one offer can be for a house whose plan the player does not have yet.</summary>
     public int lockedStartAfterOrders = 3;
     public float lockedChance = 0.3f;
 
-    /// <summary>How often the player may be helped with materials for a customer who is not in a hurry. For the others it is always.</summary>
+    /// <summary>How likely it is that materials are offered for an order that is not urgent, from 0 to 1. For urgent ones they always are.</summary>
     public float resourceOfferChance = 0.75f;
 }
 
@@ -81,7 +81,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         TellOfList();
     }
 
-    /// <summary>Somebody who has not ordered yet, if possible.</summary>
+    /// <summary>A customer who has no order yet, if possible.</summary>
     public Customer? PickOtherCustomer() => PatientCustomers.Where(customer => !Orders.Exists(order => order.Customer == customer)).GetRandom()
         ?? PatientCustomers.GetRandom();
 

@@ -45,7 +45,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public Storage2Set? sellingStorageSet;
     public Storage2Set? SellingStorageSet => sellingStorageSet;
 
-    /// <summary>The machines to use instead of the world's own.</summary>
+    /// <summary>The machines of the world; found by itself, if left out.</summary>
     public MachineSystem? machineSystem;
     public MachineSystem? MachineSystem => machineSystem;
 

@@ -21,7 +21,7 @@ public sealed class WorldSelector
 
     public bool IsCurrentWorld => dynamicType == DynamicType.CurrentWorld;
 
-    /// <summary>The selected world. If none is, the one that something belongs to, else the one that the player sees.</summary>
+    /// <summary>The selected world; without one, the given world, or else the one that the player sees.</summary>
     public World? GetWorldFor(World? own) => IsWorldless ? null : GetWorld() ?? own ?? GameplayVariables.Instance.GetActiveWorld();
 
     /// <summary>Null if there is none at the moment.</summary>

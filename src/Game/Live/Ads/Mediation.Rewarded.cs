@@ -22,7 +22,7 @@ public static partial class Mediation
     /// <summary>How long the last video took to come, in seconds.</summary>
     public static double RvHitDelay => _rewarded.HitDelay;
 
-    /// <param name="onDismissed">Called at the end: the player has the reward by now, or closed the video too early.</param>
+    /// <param name="onDismissed">Called at the end in every case, also if the player got no reward.</param>
     public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null)
     {
         World? world = GameplayVariables.Instance.GetActiveWorld();
@@ -153,7 +153,7 @@ public static partial class Mediation
 
     private static void TellAvailability() => EventDispatcher.Instance.Dispatch(EventType.RewardedAvailabilityChanged, null);
 
-    /// <summary>Rewards players who have bought that, and those who pay with a ticket.</summary>
+    /// <summary>Spends a ticket in place of a video, unless the player has bought off advertisements. False if the player must watch one.</summary>
     private static bool TakeWithoutVideo(RewardType type)
     {
         bool isFree = AdFree;

@@ -7,7 +7,7 @@ public sealed class VideoListener : ADataProvider
 
     public bool Available { get; private set; }
 
-    /// <summary>There is no other video for this today.</summary>
+    /// <summary>The player has used up today's videos for this reward.</summary>
     public bool IsOver { get; private set; }
 
     protected override void OnEnabled()

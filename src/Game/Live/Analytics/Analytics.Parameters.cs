@@ -31,7 +31,7 @@ public static partial class Analytics
 
     private static string MainWorldFactoryEvolve => $"factory_{(MainWorld?.PrestigeIndex ?? 0) + 1}";
 
-    /// <summary>Values for every event. Each gets its own copy with room for more.</summary>
+    /// <summary>The values that every event has, in a new dictionary with room for more.</summary>
     private static Dictionary<string, string> BasicParams() => new(capacity: 11)
     {
         ["progress"] = MainWorldProgress,
@@ -40,10 +40,10 @@ public static partial class Analytics
         ["session_id"] = SessionHandler.ID ?? "",
     };
 
-    /// <summary>Adds the event whose world the player is in, if any.</summary>
+    /// <summary>The basic values and, if the player is in the world of a live event, those of the event.</summary>
     private static Dictionary<string, string> CompoundParams() => CompoundParams(CurrentWorld);
 
-    /// <summary>Adds the event whose world this is, if any.</summary>
+    /// <summary>The basic values and, if this is the world of a live event, those of the event.</summary>
     private static Dictionary<string, string> CompoundParams(World? world)
     {
         Dictionary<string, string> values = BasicParams();
@@ -54,7 +54,7 @@ public static partial class Analytics
         return values;
     }
 
-    /// <summary>Leaves out what the player has reached in the main world.</summary>
+    /// <summary>The basic values without the progress in the main world.</summary>
     private static Dictionary<string, string> JustLevelParams()
     {
         Dictionary<string, string> values = BasicParams();
@@ -77,7 +77,7 @@ public static partial class Analytics
         return data;
     }
 
-    /// <summary>Adds what the caller knows besides; that takes the place of values with the same name.</summary>
+    /// <summary>Adds the caller's values, which replace those of the same name.</summary>
     private static Dictionary<string, string> Overlay(Dictionary<string, string> data, Extras? extras)
     {
         if (extras == null) return data;
@@ -85,7 +85,7 @@ public static partial class Analytics
         return data;
     }
 
-    /// <summary>Adds what the caller knows besides, but for values that are there already.</summary>
+    /// <summary>Adds the caller's values, except for names that have a value already.</summary>
     private static Dictionary<string, string> Fill(Dictionary<string, string> data, Extras? extras)
     {
         if (extras == null) return data;

@@ -10,7 +10,7 @@ public static partial class Analytics
 
     private const ClientFlags AllButAppsflyer = ClientFlags.All & ~ClientFlags.Appsflyer;
 
-    /// <summary>The number of the world in events: the main one is 1.</summary>
+    /// <summary>The number of the player's world in reports. The main world is 1.</summary>
     private static int WorldNumber => (CurrentWorld?.Index ?? 0) + 1;
 
     public static void OnWorldReady()

@@ -7,7 +7,7 @@ public static partial class Analytics
 {
     private const string Platform = "google_play_store";
 
-    /// <summary>Reports a purchase that is paid, before its goods are given. Without a later report of those, something went wrong between.</summary>
+    /// <summary>Reports a purchase that is paid, before its goods are given. If no report of the goods follows, something went wrong.</summary>
     public static void OnIAPHandlePurchaseStarted(Inventory.Product product, string transactionID) => Tell(
         ClientFlags.AppsflyerAndFirebase, "iap_handle_purchase_started",
         ("transaction_id", transactionID), ("purchase_platform", Platform), ("sku", product.id));

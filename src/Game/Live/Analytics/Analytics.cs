@@ -24,7 +24,7 @@ public static partial class Analytics
     /// <summary>In seconds: the game does not wait for those who only watch.</summary>
     private const double TimeLimit = 10;
 
-    /// <summary>How many devices there are for each one that tells the attribution service everything.</summary>
+    /// <summary>One device in this many reports everything to the attribution service.</summary>
     private const int Sample = 10;
 
     /// <summary>In the order in which they hear of an event.</summary>

@@ -21,7 +21,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>Seconds after which the game asks again: whoever did not answer, and whoever knew of no contest.</summary>
     private const double RetryTime = 10, NewsTime = 600;
 
-    /// <summary>What the player must have reached to hear of contests.</summary>
+    /// <summary>Contests are offered only to players who meet this condition.</summary>
     public AConditionCSO? available;
 
     /// <summary>Shows it while it runs.</summary>
@@ -54,7 +54,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
 
     public override bool Value => _current is { CanJoin: true };
 
-    /// <summary>Asks the server now, whatever the player has reached.</summary>
+    /// <summary>Asks the server for a contest now, whatever the player has reached.</summary>
     public void TryFetchEventInstance()
     {
         _asksAgainAt = 0;
@@ -167,7 +167,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         InvokeValueChanged();
     }
 
-    /// <summary>Asks for the contests that the player was in, one after the other, then for a new one.</summary>
+    /// <summary>Asks for one of the contests that the player was in or, once all of those are known, for a new one.</summary>
     private void AskForEvent()
     {
         if (_isAsking || FrameTime.Seconds < _asksAgainAt) return;
@@ -191,7 +191,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         }
     }
 
-    /// <summary>Shows the end once in a visit, unless the player leaves before seeing it. After that the button beside the world waits.</summary>
+    /// <summary>Queues the popup about the end of a contest once in a visit, and again if it was dropped unseen.</summary>
     private void AnnounceEnd(ContestInstance ended)
     {
         if (ended == _announced) return;

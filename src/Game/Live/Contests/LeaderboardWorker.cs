@@ -23,7 +23,7 @@ public sealed class LeaderboardWorker(ContestInstance instance)
     /// <summary>The server has said that the player takes part in none.</summary>
     public bool HasNoLeaderboard { get; private set; }
 
-    /// <summary>True if there is nothing more to find out.</summary>
+    /// <summary>True once the leaderboard is known, or known not to exist.</summary>
     public bool IsSettled => Leaderboard != null || HasNoLeaderboard;
 
     private string Name => instance.Manager.ContestName;
@@ -32,7 +32,7 @@ public sealed class LeaderboardWorker(ContestInstance instance)
     /// <returns>False if nobody answered.</returns>
     public Task<bool> UpdateScore() => _telling.IsCompleted ? _telling = TellScore() : _telling;
 
-    /// <param name="onComplete">Called with whether there is anything to be seen.</param>
+    /// <param name="onComplete">Called with whether the results have come.</param>
     public void FetchLeaderboardResults(Action<bool>? onComplete)
     {
         if (Leaderboard is not { } leaderboard)

@@ -137,7 +137,7 @@ public sealed class BoardCSO : ComposedSO
         OnLapCompleted.Invoke(this);
     }
 
-    /// <summary>Puts back everything that was won.</summary>
+    /// <summary>Makes every prize on the board winnable again.</summary>
     public void ResetAllCell()
     {
         foreach (ACellResultElementCSO element in configs.SelectMany(static config => config.Elements)) element.ResetElement();
@@ -192,7 +192,7 @@ public sealed class Cell(int index)
 {
     private IReadOnlyList<ACellResultElementCSO> _cellResultSequence = [];
 
-    /// <summary>The field's place on the board, from the start.</summary>
+    /// <summary>The field's place on the board, counted from the start.</summary>
     public int Index => index;
 
     /// <summary>Null once everything was won.</summary>

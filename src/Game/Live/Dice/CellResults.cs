@@ -29,7 +29,7 @@ public abstract class ACellResultElementCSO : ComposedSO
 
     public abstract CellResultType ResultType { get; }
 
-    /// <summary>False lets the next result of the field count instead.</summary>
+    /// <summary>If false, the field's next result counts in its place.</summary>
     public virtual bool IsActivated => true;
 
     /// <summary>Called when the cart has stopped on the field.</summary>
@@ -44,7 +44,7 @@ public class CellResultElementCSO_WithReward : ACellResultElementCSO
 {
     private const string Placement = "board_game_dice";
 
-    /// <summary>How often the prizes can be won; 0 if there is no end to them.</summary>
+    /// <summary>How often the prizes can be won; 0 for no limit.</summary>
     public int limitCount;
 
     /// <summary>Behind those below it, rewards that the makers know by their keys.</summary>

@@ -36,7 +36,7 @@ public sealed class DiceVariableDoubleCSO : DoubleCSO
 
     public DiceConfig.DiceSide Dice => config.sides[(int)CurrentValue];
 
-    /// <summary>The dice was thrown, and the view that shows it has not told of the end.</summary>
+    /// <summary>True from the throw until the view has shown its end.</summary>
     [field: Reset] public bool IsRolling { get; private set; }
 
     /// <summary>For developers: it falls like this until somebody clears it.</summary>
@@ -74,7 +74,7 @@ public sealed class JackpotPointCSO : VariableDoubleCSO
 {
     public int maxPoint = 10;
 
-    /// <summary>The board that full points open. It begins anew each time.</summary>
+    /// <summary>The board that opens when the points are full. It begins anew each time.</summary>
     public BoardCSO? opens;
 
     public bool IsFull => Value >= maxPoint;
@@ -83,7 +83,7 @@ public sealed class JackpotPointCSO : VariableDoubleCSO
     public void AddPoint()
     {
         if (IsFull) return;
-        // The board begins anew before anybody hears that it opens.
+        // The board begins anew before listeners hear that it opens.
         if (Value + 1 >= maxPoint) opens?.StartAnew();
         AddCurrentValue(1);
     }

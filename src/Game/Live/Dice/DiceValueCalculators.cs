@@ -44,7 +44,7 @@ public class DiceValueCalculator : ComposedSO
         return sides;
     }
 
-    /// <summary>The least and the most that a number of dice can show.</summary>
+    /// <summary>The lowest and the highest total that a number of dice can show.</summary>
     protected (int Least, int Most) Range(int dices) =>
         (dices * config.sides.Min(static side => side.sideValue), dices * config.sides.Max(static side => side.sideValue));
 
@@ -93,7 +93,7 @@ public sealed class DiceValueCalculator_NormalBoard : DiceValueCalculator
 /// <summary>Keeps the grand prize for the end: what would lead there is thrown again, until nothing else is left. Then everything leads there.</summary>
 public sealed class DiceValueCalculator_JackpotBoard : DiceValueCalculator
 {
-    /// <summary>How many more throws can be repeated, and how many have been.</summary>
+    /// <summary>How many more throws may be repeated. <see cref="rerollCount"/> counts those that were.</summary>
     [Needed] public RemainingCSO remaining = null!;
 
     [Needed] public VariableDoubleCSO rerollCount = null!;

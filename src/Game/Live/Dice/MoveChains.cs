@@ -4,7 +4,7 @@ using Varrow;
 
 namespace BoardGame.RollDice;
 
-/// <summary>The fields that the cart still has to go; backwards if there are less than 0.</summary>
+/// <summary>A way that the cart still has to go, as a number of fields; negative if it goes backwards.</summary>
 public sealed class StepByStepDiceMoveChain : SavedRecord
 {
     public StepByStepDiceMoveChain(int steps) => RemainingSteps = steps;
@@ -37,10 +37,10 @@ public sealed class MoveChainManagerCSO : ComposedSO
 
     [Reset] private readonly List<StepByStepDiceMoveChain> _moveChains = [];
 
-    /// <summary>Changes when a step begins: so a cart that was on its way when the game ended goes on from there.</summary>
+    /// <summary>The field of the cart. It changes at each step, so that after a restart the cart goes on from there.</summary>
     [field: Saved("CellIndex")] public int CellIndex { get; private set; }
 
-    /// <summary>Listeners show the steps, and call for each. If there are none, the cart arrives at once.</summary>
+    /// <summary>Listeners show the steps, and call <see cref="Step"/> for each. If there are none, the cart arrives at once.</summary>
     public CallbackList<MoveChainManagerCSO> OnMovementStarted { get; set; } = new();
 
     public CallbackList<MoveChainManagerCSO> OnMovementCompleted { get; set; } = new();

@@ -9,7 +9,7 @@ namespace BoardGame.RollDice;
 /// <summary>Throws the dice of a board: pays, throws, lets the cart travel, and goes on with what came of it. One throw at a time.</summary>
 public sealed class OperatorCSO_RollDice : SequenceCSO
 {
-    /// <summary>The steps that finish a throw which was cut off.</summary>
+    /// <summary>The steps that finish a throw which was interrupted.</summary>
     [Authored] private List<SequenceCSO> _continueRollNodes = [];
 
     [Reset] private readonly List<RollType> _queuedRollTypes = [];
@@ -52,7 +52,7 @@ public sealed class OperatorCSO_RollDice : SequenceCSO
     }
 }
 
-/// <summary>Pays for a throw: each step is a way to pay. None of them may fail.</summary>
+/// <summary>Pays for a throw in the way that was chosen. If that fails, nothing is thrown.</summary>
 public sealed class StageCSO_PurchasingRoll : SequenceCSO
 {
     protected override bool ShouldRun(RollSequenceRunData runData) => runData.RollType != RollType.None;
@@ -101,5 +101,5 @@ public sealed class StageCSO_BoardMovement : SequenceCSO
     }
 }
 
-/// <summary>Decides what comes of the throw: the first step with a result keeps the others from it.</summary>
+/// <summary>Decides what follows a throw. A step that brings another throw or another board keeps out the steps behind it.</summary>
 public sealed class StageCSO_PostRoll : SequenceCSO;

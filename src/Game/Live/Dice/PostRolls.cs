@@ -53,7 +53,7 @@ public sealed class PostRollCSO_ChangeBoard : PostRollCSO
     }
 }
 
-/// <summary>Does what an author has wired to the event.</summary>
+/// <summary>Raises an event to which content can attach anything.</summary>
 public sealed class PostRollCSO_Action : PostRollCSO
 {
     public DesignerEvent? OnPostRollEvent;

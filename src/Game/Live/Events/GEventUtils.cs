@@ -8,11 +8,11 @@ public static class GEventUtils
 {
     private const string FallbackKey = "w1@biz_point_raw";
 
-    /// <summary>The rewards that an entry names; none if it names none.</summary>
+    /// <summary>The rewards that an entry lists under a key; none if it has no such list.</summary>
     public static IReadOnlyList<IComposedReward> ReadRewards(IReadOnlyDictionary<string, object?> entry, string key = "rewards") =>
         entry.GetValueOrDefault(key) is Dictionary<string, object?> rewards ? [.. ReadRewardsFromServer(rewards)] : [];
 
-    /// <summary>Makes new rewards with each walk. No entry is lost: one that the game doesn't know becomes a business point.</summary>
+    /// <summary>Makes new rewards each time it is enumerated. A key that the game doesn't know becomes a business point.</summary>
     /// <param name="rewards">Amounts by their keys.</param>
     public static IEnumerable<IComposedReward> ReadRewardsFromServer(IReadOnlyDictionary<string, object?> rewards)
     {

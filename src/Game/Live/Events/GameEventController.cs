@@ -24,7 +24,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
 
-    /// <summary>True if there is no event, or one that is over: the next may have begun, or the prizes still wait.</summary>
+    /// <summary>True if there is no event, or one that is over: the next may have begun, or the prizes of this one wait.</summary>
     private static bool ShouldAsk => MainEvent is not { LiveData.HasEnded: false };
 
     /// <summary>Asks which event there is. Who asks meanwhile shares the answer.</summary>

@@ -89,7 +89,7 @@ public sealed class GameEventLiveData : IDataPersistent2, IUpdatee
         Set(new(data.Get<bool>("IsAvailable"), HasJoined: data.Get<bool>("HasJoined"), HasClaimed: data.Get<bool>("HasClaimed")));
     }
 
-    /// <summary>Tells of a change when all of it is there.</summary>
+    /// <summary>Applies all flags together, then reports a single change.</summary>
     private void Set(Flags flags)
     {
         double now = CurrentTime;

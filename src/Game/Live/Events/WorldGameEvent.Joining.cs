@@ -51,7 +51,7 @@ public sealed partial class WorldGameEvent
         });
     }
 
-    /// <param name="needFetch">Asking the server first would help.</param>
+    /// <param name="needFetch">True if it would help to ask the server first.</param>
     public bool CheckAllowEnter(out bool needFetch, out bool showOffline)
     {
         needFetch = showOffline = false;

@@ -78,8 +78,8 @@ public sealed partial class WorldGameEvent
 
     internal void ForgetPendingClaim() => PendingClaimID = "";
 
-    /// <summary>Asks the server for the prizes. It also hears the score: what was earned without a connection counts.</summary>
-    /// <returns>Null if nobody answered.</returns>
+    /// <summary>Sends the latest score, so that what was earned offline counts, then asks the server for the prizes.</summary>
+    /// <returns>Null if the server did not answer.</returns>
     internal async Task<EventRedeemRewardResponseData?> AskForRewards(string serverEventID)
     {
         IsRedeeming = true;

@@ -27,7 +27,7 @@ public sealed class LeaderboardGroupConfig
 
     public CallbackList<LeaderboardGroupConfig> OnComposedRewardsChanged { get; set; } = new();
 
-    /// <summary>The group's place among those of the leaderboard.</summary>
+    /// <summary>The group's place among the groups of the leaderboard.</summary>
     public int Index { get; private set; }
 
     public int RankFrom { get; private set; }

@@ -8,7 +8,7 @@ public sealed class LeaderboardRankFetchRunnerCSO : ComposedSO
 {
     [Needed] public IntervalActionCSO intervalActionCSO = null!;
 
-    /// <summary>Called with whether it was asked out of turn, because a leaderboard has come.</summary>
+    /// <summary>Called when the rank has come. True if it was asked for out of turn, because a leaderboard had come.</summary>
     public CallbackList<LeaderboardRankFetchRunnerCSO, bool> OnIntervalFetchedUserRank { get; set; } = new();
 
     /// <summary>Null while none is known in which the player is.</summary>
@@ -57,7 +57,7 @@ public sealed class LeaderboardRankChangeCacher : DoubleCSO
     [Saved("_lastRank")] private int _lastRank = -1;
     [Saved("_changeValue")] private int _changeValue;
 
-    /// <summary>Listens to the event that runs.</summary>
+    /// <summary>Listens to the live event that runs now.</summary>
     private readonly Listening _listening = new();
 
     public override double Value => _changeValue;

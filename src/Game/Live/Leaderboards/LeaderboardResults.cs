@@ -135,10 +135,13 @@ public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerDa
         LeaderboardResultRecord[] ordered = [.. _records.OrderBy(static record => record.Rank)];
         foreach (LeaderboardGroupHeader header in _headers)
         {
+            LeaderboardResultRecord[] players = [.. ordered.Where(record => record.Rank >= header.RankFrom && (header.RankTo < 0 || record.Rank <= header.RankTo))];
+            // Such as the last group, for those who lack the score for any other: it begins behind the last place.
+            if (players.Length == 0 && header.Groups.TrueForAll(static group => group.ComposedRewards.Count == 0)) continue;
             _finalDatas.Add(header);
-            _finalDatas.AddRange(ordered.Where(record => record.Rank >= header.RankFrom && (header.RankTo < 0 || record.Rank <= header.RankTo)));
+            _finalDatas.AddRange(players);
         }
-        if (_finalDatas.Count - _headers.Count != _records.Count) Logger.Error<LeaderboardResultList>("Some records not added");
+        if (_finalDatas.Count(static row => row is LeaderboardResultRecord) != _records.Count) Logger.Error<LeaderboardResultList>("Some records not added");
         OnViewDatasChanged?.Invoke(this);
     }
 }

@@ -49,7 +49,7 @@ public sealed class LeaderboardTemplateFetcher(LeaderboardSystem system)
     {
         public string ServerEventID => serverEventID;
 
-        /// <summary>The group of each rank, for those groups that have an end.</summary>
+        /// <summary>The group of each rank, except for those in the <see cref="LastGroupConfig"/>.</summary>
         public Dictionary<int, LeaderboardGroupConfig> GroupConfigByRank { get; } = [];
 
         /// <summary>Who waits for the group of a place.</summary>

@@ -22,7 +22,7 @@ internal static class BundleOffers
 {
     extension(IBundleOffer offer)
     {
-        /// <summary>The player reads the offer or pays for it, so that it must not go.</summary>
+        /// <summary>The player is reading the offer or paying for it, so it must not go away.</summary>
         public bool IsInHands => Store.Instance?.IsBuying(offer.TargetProduct.ProductID) == true
             || GamePopupCSO.Instance?.IsShowing(popup => popup.PopupData == offer) == true;
 

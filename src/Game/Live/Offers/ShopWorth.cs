@@ -13,7 +13,7 @@ public static class ShopWorth
             : shelf.Select(item => PriceOf(good.Type, item)).DefaultIfEmpty().Max()));
     }
 
-    /// <returns>The price of one; 0 if the item sells something else.</returns>
+    /// <returns>The price of one in diamonds; 0 if the item sells something else.</returns>
     private static double PriceOf(RewardType type, ShopItemCSO item)
     {
         double amount = AmountOf(type, item);

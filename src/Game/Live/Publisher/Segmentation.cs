@@ -7,7 +7,7 @@ namespace Selvane.Sdk.Ads;
 /// <summary>Lets the publisher choose under which name the videos of a player are sold. His last answer is kept for the next start.</summary>
 public static class Segmentation
 {
-    /// <param name="exists">The unit counts at once, whatever the publisher says next.</param>
+    /// <param name="exists">If true, the next start uses this unit at once, without waiting for a new answer.</param>
     private sealed record RequestToken(string? ad_unit, bool exists, string? request_id)
     {
         private const int UnitLength = 16;

@@ -140,7 +140,7 @@ public sealed partial class SelvaneSdkRoot
         if (Track(EventFactory.GetInstallEvent, forced: true)) AppKnowledge.NotifyInstallTracked();
     }
 
-    /// <param name="forced">The event can't wait for others.</param>
+    /// <param name="forced">Sends the event soon, without waiting for more events.</param>
     /// <returns>Whether it will be sent.</returns>
     private bool Track(Func<EventData> make, Extras? customData = null, bool forced = false, [CallerMemberName] string caller = "")
     {

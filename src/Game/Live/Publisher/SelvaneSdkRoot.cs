@@ -31,8 +31,8 @@ public sealed partial class SelvaneSdkRoot
     private CancellationTokenSource _running = new();
     private DateTime _focusStart = WallClock.UtcNow, _focusEnd = WallClock.UtcNow;
 
-    /// <param name="settings">Those of the game, if left out.</param>
-    /// <param name="endpoints">Those of the game, if left out.</param>
+    /// <param name="settings">The game's own settings, if left out.</param>
+    /// <param name="endpoints">The game's own endpoints, if left out.</param>
     public SelvaneSdkRoot(SelvaneSDKSettings? settings = null, NetworkEndpoints? endpoints = null)
     {
         LoadTimeTracker.TrackSelvaneSdkRootInitTime();
@@ -61,7 +61,7 @@ public sealed partial class SelvaneSdkRoot
     /// <summary>What the publisher hasn't got yet.</summary>
     public IReadOnlyList<EventData> Waiting => _network?.Waiting ?? [];
 
-    /// <summary>A session has begun, with the publisher or without him.</summary>
+    /// <summary>A session has begun, whether or not the publisher has answered.</summary>
     public bool IsInitialized { get; private set; }
 
     public DateTime SessionStartTime { get; internal set; } = WallClock.UtcNow;

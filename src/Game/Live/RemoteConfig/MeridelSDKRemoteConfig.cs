@@ -11,7 +11,7 @@ public sealed class MeridelSDKRemoteConfig
     private readonly List<Config> _configs = [];
     private readonly IReadOnlyList<IMeridelSDKRemoteConfigOverrider> _overriders;
 
-    /// <param name="loadSuccess">The text came as it should; otherwise it is what was there before.</param>
+    /// <param name="loadSuccess">False if loading failed, and the text is an older one.</param>
     /// <param name="overriders">Asked first for a key, whatever the name of the configuration.</param>
     /// <exception cref="JsonException">The text is no such document.</exception>
     public MeridelSDKRemoteConfig(string? config, bool loadSuccess, IReadOnlyList<IMeridelSDKRemoteConfigOverrider>? overriders = null)
@@ -28,12 +28,12 @@ public sealed class MeridelSDKRemoteConfig
 
     public bool GetValue(string key, out object? result) => GetValue(null, key, out result);
 
-    /// <summary>All values for a key, also from configurations that come too late to count.</summary>
+    /// <summary>All values for a key, also those that an earlier configuration hides.</summary>
     public IEnumerable<object?> GetAllValues(string key) =>
         _overriders.SelectMany(overrider => overrider.GetAllValues(key))
             .Concat(_configs.Where(config => config.Values.ContainsKey(key)).Select(config => config.Values[key]));
 
-    /// <param name="testName">The name of the configurations that count.</param>
+    /// <param name="testName">Only configurations of this name are searched.</param>
     public object? GetValue(string testName, string key) => GetValue(testName, key, out object? result) ? result : null;
 
     public bool HasValue(string testName, string key) => GetValue(testName, key, out _);

@@ -172,7 +172,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         TryQueuePass();
     }
 
-    /// <summary>Begins the next pass. If none is available, the next condition that changes leads here again.</summary>
+    /// <summary>Begins the next pass that is available. If there is none, this is tried again when a condition changes.</summary>
     private void BeginNewPass()
     {
         foreach (ANewpassPrioritizer prioritizer in prioritizers)

@@ -5,10 +5,10 @@ using Varrow;
 /// <summary>Shows all goals of its set once in each run of a season pass. Some of them come back when they are claimed.</summary>
 public sealed class Mission2SetProcessorNewpass : Mission2SetProcessor, INewpassChild
 {
-    /// <summary>The pass to which the missions belong; the one above, if left out.</summary>
+    /// <summary>The pass to which the missions belong. If left out, it is the one that contains this set.</summary>
     public Newpass? specificPass;
 
-    /// <summary>Fills the set once in an interval. Otherwise goals that have gone come back with the next start.</summary>
+    /// <summary>Fills the set only once in a run of the pass. Otherwise it is filled again at each start of the game.</summary>
     public bool fillOncePerInterval = true;
 
     /// <summary>Missions that are done are claimed by themselves.</summary>

@@ -34,7 +34,7 @@ public sealed class NewpassExternalXP : ComposedSO
 {
     public double xpFromSawmillOrder, xpFromWorkshopOrder;
 
-    /// <summary>The points of any order in the world of a live event.</summary>
+    /// <summary>The points for any order in the world of a live event.</summary>
     public double xpFromEventOrder = 1;
 
     /// <summary>Prizes of live events bring points, too.</summary>

@@ -17,7 +17,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
     private IReadOnlyList<INewpassChild> _passChilds = [];
     private IReadOnlyList<INewpassUpdatee> _passUpdatees = [];
 
-    /// <summary>Raised when the pass has begun, for what belongs to it.</summary>
+    /// <summary>Raised when the pass begins, before <see cref="OnRenewed"/>.</summary>
     public CallbackList<Newpass> OnRenew { get; set; } = new();
     public CallbackList<Newpass> OnRenewed { get; set; } = new();
     public CallbackList<Newpass> OnEnd { get; set; } = new();

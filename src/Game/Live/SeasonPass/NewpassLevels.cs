@@ -27,7 +27,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     /// <summary>How many points each level takes.</summary>
     public double xpToLevelUp;
 
-    /// <summary>How many levels follow behind the last one. Each of them brings the same.</summary>
+    /// <summary>How many levels follow the last authored one. Each of them brings the same reward.</summary>
     public int rewardableInfiniteLevels = 20;
 
     /// <summary>The levels behind the last one never end.</summary>

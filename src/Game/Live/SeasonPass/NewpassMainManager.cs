@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>The season passes of the game.</summary>
 public sealed class NewpassMainManager : ANewpassManager
 {
-    /// <summary>Managers of passes beside the main one. The first that wants what was bought gets it.</summary>
+    /// <summary>The managers of the passes beside the main one. A purchase goes to the first of them that wants it.</summary>
     public List<NewpassSubManager> subManagers = [];
 
     public static NewpassMainManager? Instance => Only<NewpassMainManager>();

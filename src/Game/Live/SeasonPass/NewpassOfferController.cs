@@ -12,7 +12,7 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
 
     public List<TriggerOfferEntry> offerTriggers = [];
 
-    /// <summary>Offers that wear the sign of the pass while it runs.</summary>
+    /// <summary>Offers whose buttons have the icon of the pass while the pass is active.</summary>
     public List<ProductOffer> offersWithInterceptor = [];
 
     public Newpass Pass { get; private set; } = null!;

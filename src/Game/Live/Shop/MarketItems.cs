@@ -44,7 +44,7 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
     [Needed] public VariableDoubleCSO purchasedCount = null!;
     [Needed] public Supervisor defaultSupervisor = null!;
 
-    /// <summary>The manager who stands here in place of the usual one.</summary>
+    /// <summary>The id of a manager who is sold here in place of the usual one; empty if there is none.</summary>
     [Saved("Supervisor")] private string _other = "";
 
     public Supervisor Supervisor => _other == "" ? defaultSupervisor : World?.SupervisorManager?.FindSupervisor(_other) ?? defaultSupervisor;

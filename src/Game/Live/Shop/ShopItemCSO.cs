@@ -106,7 +106,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
 
     protected IReadOnlyList<RewardBundleCSO> OwnBundles { get; private set; } = [];
 
-    /// <summary>Gives what a product brings as soon as it is paid. Null for other items.</summary>
+    /// <summary>Gives the goods of a store product as soon as it is paid; null for other items.</summary>
     public virtual CIAPProductToBonus? ProductToBonus => null;
 
     /// <summary>The item is on the shelf only while this condition, which stands below it, is met.</summary>
@@ -115,7 +115,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>What the player reads before paying.</summary>
     public virtual IReadOnlyList<RewardValue> Goods => [.. (RewardBundle?.Rewards ?? []).Select(RewardValueListView_001.ToRewardValue)];
 
-    /// <summary>The player can buy several, one by one.</summary>
+    /// <summary>The popup stays open after a purchase, so that the player can buy another one.</summary>
     public virtual bool IsSoldSingly => false;
 
     /// <summary>The player can make use of it.</summary>
@@ -182,7 +182,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         TryRefreshCurrentBuyer();
     }
 
-    /// <summary>The way to get the item may be another now.</summary>
+    /// <summary>Makes views look again, since the item may have come onto the shelf or gone.</summary>
     private void OnUnlocked() => OnCurrentBuyerChanged.Invoke(this);
 
     private void Receive(ShopItemBuyerCSO buyer)

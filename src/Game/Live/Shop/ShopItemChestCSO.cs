@@ -66,7 +66,7 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
 {
     [Needed] public ShopItemChestCSO chestItem = null!;
 
-    /// <summary>Does not call for chests that take a video.</summary>
+    /// <summary>Shows no badge for a chest that costs a video.</summary>
     public bool ignoreVideos;
 
     protected override bool FindNoti() => chestItem.IsOpenChestMode

@@ -13,7 +13,7 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
     /// <summary>In seconds.</summary>
     public double itemTimeValue;
 
-    /// <summary>The world whose earnings it pays; the item's own, if there is none.</summary>
+    /// <summary>The world whose earnings the item pays; the item's own world if none is selected.</summary>
     public WorldSelector worldSelector = new();
 
     /// <summary>What the makers call the money.</summary>

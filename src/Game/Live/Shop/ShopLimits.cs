@@ -83,7 +83,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
 
     public TimeSpanPicker waitingDuration = 28800;
 
-    /// <summary>The wait for players without videos; 0 if it is the same.</summary>
+    /// <summary>The wait for players who need no videos; 0 if it is the same as for others.</summary>
     public TimeSpanPicker adFreeWaitingDuration = 0;
 
     /// <summary>The time of day at which the next one comes.</summary>

@@ -46,7 +46,7 @@ public sealed class ShopManagerCSO : ComposedSO
 
     public ShopManagerType ShopManagerType => shopManagerType;
 
-    /// <summary>The pages that the player can open by now.</summary>
+    /// <summary>The pages that the player can open now.</summary>
     public IReadOnlyList<ShopPageCSO> Pages => pages.FindAll(static page => page.IsOffered);
 
     public NotiGroupCSO Noti { get; private set; } = null!;

@@ -8,7 +8,7 @@ public sealed record RedirectTarget_ToShopSection(ShopManagerType ShopManagerTyp
     /// <summary>Leads to where the shop has cards of managers.</summary>
     public static readonly RedirectTarget_ToShopSection ToChests = new(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.ChestsManagerCard);
 
-    /// <summary>Leads to the cards of those who live in the village.</summary>
+    /// <summary>Leads to the baskets with cards of the village's managers.</summary>
     public static readonly RedirectTarget_ToShopSection ToBaskets = new(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.ChestsVillage);
 }
 

@@ -47,7 +47,7 @@ public sealed class Shop2024Popup : Popup
 
     public bool HasOffers => pageView.Data?.Sections.Any(static section => section is { SectionType: ShopSectionType.NoAds, IsOffered: true }) == true;
 
-    /// <summary>The page needs tabs: two kinds are seen at once.</summary>
+    /// <summary>The page has more kinds of sections than are in sight at once, so it needs tabs.</summary>
     public bool HasSeveralKinds =>
         _shown?.Page.Sections.Where(static section => section.IsOffered).Select(static section => section.SectionType).Distinct().Count() > 2;
 

@@ -13,7 +13,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 {
     public List<VillageShopCardItemCSO> items = [];
 
-    /// <summary>How many cards have their turn on a day.</summary>
+    /// <summary>How many managers' cards are on the shelf each day.</summary>
     public int activeSlots = 3;
 
     /// <summary>Where cards were sold before; what it still has comes here.</summary>
@@ -66,7 +66,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     private static bool IsOfLegend(VillageShopCardItemCSO card) => card.defaultSupervisor is LegendarySupervisor;
 
-    /// <summary>Managers who can be used by now may have a turn on the same day.</summary>
+    /// <summary>Fills the free places, so that managers who have just become available may come the same day.</summary>
     private void FillUp() => FillUp([]);
 
     private void FillUp(List<VillageShopCardItemCSO> last)

@@ -46,7 +46,7 @@ public sealed partial class Store
     public static bool HasBought(string productId) =>
         !_serverRefunds.Contains(productId) && (GetBoughtCount(productId) > 0 || _serverPurchases.Contains(productId));
 
-    /// <summary>Forgets who has bought a product, so that it can be bought again. What was given stays.</summary>
+    /// <summary>Forgets that the player has bought a product, so that it can be bought again. What was given stays.</summary>
     public static void ResetPurchase(string productId)
     {
         Settings.UniversalSettings.Set(ForgottenKey,

@@ -24,7 +24,7 @@ public sealed class CharacterXItem : ComposedSO, ICharacterXItem
 {
     [Needed] public CharacterXItemSystem system = null!;
 
-    /// <summary>The character at first.</summary>
+    /// <summary>The character that wears the clothes until another one is chosen.</summary>
     [Needed] public Characters.Character character = null!;
 
     [Needed] public Equipments equipments = null!;

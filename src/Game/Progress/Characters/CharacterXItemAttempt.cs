@@ -14,7 +14,7 @@ public sealed class CharacterXItemAttempt(CharacterXItem character) : IDisposabl
 
     public CharacterXItem_BlueprintItemsDetail BlueprintsDetail { get; } = new(character);
 
-    /// <summary>All companions, those who have come first, and the rarest of them.</summary>
+    /// <summary>All companions: first those who have come, and among them the rarest first.</summary>
     public IReadOnlyList<SelectableCharacterCompanion> Companions { get; } =
     [
         .. character.Companions.OrderByDescending(static companion => companion.HasCompanion).ThenByDescending(static companion => companion.ItemConfig.Rarity)

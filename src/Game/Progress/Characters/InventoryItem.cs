@@ -27,7 +27,7 @@ public sealed class InventoryItem(CharacterXItemSystem system, string id, Item i
 
     public bool IsEquippable => TargetSlot != EquipmentSlotType.None;
 
-    /// <summary>The thing is worn, and doesn't walk beside.</summary>
+    /// <summary>The thing is worn in a slot, unlike a companion or a plan.</summary>
     public bool IsOutfit => TargetSlot is not (EquipmentSlotType.None or EquipmentSlotType.Companion);
 
     string IDataPersistent.Key => id;

@@ -78,7 +78,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public bool IsNew => !IsEquipped && Data?.InventoryItem is { IsNew: true };
 
-    /// <summary>Companions who haven't come are only shapes.</summary>
+    /// <summary>Companions who have not come yet are shown only as shapes.</summary>
     public Color IconColor => IsAvailabled ? Color.White : new(0, 0, 0, 0.3f);
 
     public BonusConfigEntry? Bonus => Config?.Bonuses.FirstOrDefault();

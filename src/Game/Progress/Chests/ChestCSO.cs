@@ -175,7 +175,7 @@ public abstract class AChestRewardGeneratorCSO : ComposedSO
 
     public abstract ChestRewardSet GenerateMainRewards(ChestCSO chest);
 
-    /// <summary>False if there is nobody and nothing to collect for: then the player should not pay for the chest.</summary>
+    /// <summary>False if the chest would bring this player nothing of use, so that it should not be sold.</summary>
     public virtual bool IsWorthBuying(ChestCSO chest) => true;
 
     /// <summary>Whether there is anything in the chest at all.</summary>

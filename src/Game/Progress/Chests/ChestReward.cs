@@ -5,7 +5,7 @@ public sealed class ChestRewardSet(IReadOnlyList<ChestReward> rewards)
 {
     public readonly IReadOnlyList<ChestReward> rewards = rewards;
 
-    /// <summary>Gives what the player does not have yet. A reward that fails takes no other with it.</summary>
+    /// <summary>Gives the rewards that the player does not have yet. If one fails, the others are still given.</summary>
     public void GiveRewards(World? world, string analyticsChestName)
     {
         using RewardContextual.RewardContextScope context = new($"open_chest@{analyticsChestName}");

@@ -8,7 +8,7 @@ using Varrow.Idle;
 /// </summary>
 public sealed class ChestRewardGeneratingConfig : AssetContent
 {
-    /// <summary>The number of machine managers up to which each has a probability of their own.</summary>
+    /// <summary>Managers of vehicles and storages join the chests once there are more machine managers than this.</summary>
     private const int MostWithoutOthers = 3;
 
     /// <summary>How the others, who look after vehicles and storages, share the first probability of a group.</summary>
@@ -32,7 +32,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
             : ([.. group.probs.Skip(1), .. othersProbs.Take(numOthers).Select(share => share * group.probs[0])], group.transitionNum);
     }
 
-    /// <summary>Counts a chest, and says how to draw managers for it. Null if nobody can be in it.</summary>
+    /// <summary>Counts a chest, and says how to draw managers for it. Null if no manager can be in it.</summary>
     internal Func<Supervisor>? MakeDraw(World? world)
     {
         if (world?.SupervisorManager is not { } all) return null;

@@ -13,10 +13,10 @@ public sealed class ChestStage : SceneComponent
 
     public SceneSprite? light, beams;
 
-    /// <summary>The colours for things, then for managers' cards as they are rare.</summary>
+    /// <summary>The colours for each look that <see cref="ChestRewardView.LookOf"/> knows.</summary>
     public List<Color> lightColors = [], beamColors = [];
 
-    /// <summary>The places of those whose cards were found.</summary>
+    /// <summary>The places of the managers whose cards were found.</summary>
     public List<Transform> places = [];
 
     public StateSet? cheering;

@@ -17,7 +17,7 @@ public sealed class ChestRewardGeneratorCSO_Item : AChestRewardGeneratorCSO
 
     public override bool IsWorthBuying(ChestCSO chest) => config.itemGroups.Exists(group => GetItems(group).Any());
 
-    /// <summary>A single thing: what is drawn belongs to the player.</summary>
+    /// <summary>Draws only one thing, because each thing that is drawn is kept in the save.</summary>
     public override IEnumerable<ChestReward> GenerateProcessorPossibleRewards(ChestCSO chest, World world, in GivingRewardData giving, out bool useAll)
     {
         useAll = false;

@@ -12,7 +12,7 @@ public sealed class ManagerCardsGenerator
         BlueprintRewardsGenerator = 0,
         ProductManagerCardsGeneratorWithoutPriority = 1,
 
-        /// <summary>Managers who have just come to an event are left out for some chests.</summary>
+        /// <summary>Managers who have just become available are left out of some chests.</summary>
         EventManagerCardsGeneratorWithPriority = 2,
 
         /// <summary>In young factories, managers whom the player does not know yet come first.</summary>

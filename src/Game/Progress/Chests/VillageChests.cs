@@ -107,7 +107,7 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
 
     public override bool IsWorthBuying(ChestCSO chest) => GetManagers(chest.World).Count > 0;
 
-    /// <summary>The managers whose house can be built; the very first manager if there is none yet.</summary>
+    /// <summary>The managers whose houses can be built. If there are none yet, it is the very first manager.</summary>
     private List<Supervisor> GetManagers(World? world)
     {
         List<VillageSupervisor> all = [.. (world?.Universe?.MainWorld?.SupervisorManager?.VillageSupervisors ?? [])

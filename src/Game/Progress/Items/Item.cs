@@ -34,7 +34,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
 
     public bool IsMaxLevel => Level >= config.LevelConfig.LevelMax;
 
-    /// <summary>The bonuses of the item's level. They act once a feature that lets it be worn gives them to their endpoints.</summary>
+    /// <summary>The bonuses at the item's present level. They take effect while the item is worn.</summary>
     public IReadOnlyList<ItemCurrentLevelBonus> CurrentLevelBonuses =>
         _currentLevelBonuses ??= [.. config.Bonuses.Select(entry => new ItemCurrentLevelBonus(this, entry))];
 
@@ -53,7 +53,7 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
     /// <summary>What another item gains from it.</summary>
     public double GetXP() => MathF.Ceiling((float)(config.LevelConfig.BaseXP + config.LevelConfig.keptXP * AddedXP));
 
-    /// <summary>The level and the rest that more experience would bring it to.</summary>
+    /// <summary>The level that the item would reach with more experience, and the experience that would be left.</summary>
     public (int Level, double XP) GetProgress(double addXP)
     {
         (int level, double xp) = (Level, CurrentXP + addXP);

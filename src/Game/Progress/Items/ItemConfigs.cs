@@ -67,7 +67,7 @@ public sealed class LevelConfig : AuthoredAsset
 
     public int levelMax = 1;
 
-    /// <summary>The part of a thing's experience that another gains when it is used up.</summary>
+    /// <summary>The part of the experience added to a thing that another thing gains when this one is used up.</summary>
     public double keptXP = 0.5;
 
     public double BaseXP => baseXP;

@@ -117,11 +117,11 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         if (!IsRejected) _manualAvailable.SetValue(true);
     }
 
-    /// <summary>Reckons the level after it was set from outside, also for a manager whom the game does without.</summary>
+    /// <summary>Recalculates the level after it was set from outside, also for a manager who is left out of the game.</summary>
     public void ForceRecalculateActualLevel() =>
         _actualLevel.SetValue(_unlockable.IsUnlocked.Value ? _levelable.LevelIndex.Value + 1 : 0);
 
-    /// <summary>For developers: sets the level, 0 for one who isn't hired, without cards or anything else.</summary>
+    /// <summary>For developers: sets the level without taking any cards or money. 0 stands for a manager who is not hired.</summary>
     public void DebugSetLevel(int level)
     {
         _unlockable.SetUnlocked(level > 0);

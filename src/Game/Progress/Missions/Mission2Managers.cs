@@ -5,7 +5,7 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
 
     public Types type;
 
-    /// <summary>The manager who counts; any, if left out.</summary>
+    /// <summary>The manager who counts; any manager, if left out.</summary>
     public Supervisor? supervisor;
 
     /// <summary>What those who count must have reached.</summary>

@@ -27,7 +27,7 @@ public class Mission2OperatorDefault : Mission2Operator
     public double startValue;
     public double targetValue = 1;
 
-    /// <summary>Multiplies the target for everyone who gets the mission from now on.</summary>
+    /// <summary>Multiplies the target of missions that the player gets from now on.</summary>
     public DoubleCSO? targetFactor;
 
     /// <summary>The first whose condition is met holds in place of the three values.</summary>

@@ -29,7 +29,7 @@ public sealed class Mission2Redirect_None : Mission2Redirect
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => null;
 }
 
-/// <summary>Leads to the machine if it stands already, else to all machines.</summary>
+/// <summary>Leads to the machine if the player has it already, otherwise to the list of all machines.</summary>
 public sealed class Mission2Redirect_Machine : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator switch
@@ -59,7 +59,7 @@ public sealed class Mission2Redirect_WorkersPopup : Mission2Redirect
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers");
 }
 
-/// <summary>Leads to the manager whom the mission is about, else to all of them.</summary>
+/// <summary>Leads to the manager of the mission or, if it names none, to the list of all managers.</summary>
 public sealed class Mission2Redirect_MachineManagersPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) =>

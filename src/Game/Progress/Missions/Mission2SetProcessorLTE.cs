@@ -19,7 +19,7 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
     public CallbackList<Mission2SetProcessorLTE, Mission2Data> OnMissionClaimed { get; set; } = new();
     public CallbackList<Mission2SetProcessorLTE> OnPackClaimingChanged { get; set; } = new();
 
-    /// <summary>How many missions of the order have come.</summary>
+    /// <summary>How many missions of the order the player has been given.</summary>
     [field: Saved("TotalFilledCount")] public int TotalFilledCount { get; private set; }
 
     /// <summary>Since the player joined the event.</summary>

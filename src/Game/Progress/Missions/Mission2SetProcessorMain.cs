@@ -29,7 +29,7 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     public IReadOnlyList<Mission2> MissionsOrder => missions2List?.MissionsOrder ?? (missionsOrder.Count > 0 ? missionsOrder : Set.Missions);
 
-    /// <summary>How many missions of the order have come.</summary>
+    /// <summary>How many missions of the order the player has been given.</summary>
     public int TotalFilledCount
     {
         get => _totalFilledCount;

@@ -31,7 +31,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     /// <summary>How far the mission has come, from 0 to 1.</summary>
     public float ProgressRatio => TargetValue <= 0 || TargetValue == InitialValue ? 0 : (float)((CurrentValue - InitialValue) / (TargetValue - InitialValue));
 
-    /// <summary>The part of the target that the numbers show, also where progress counts from what the player had before.</summary>
+    /// <summary>The reached part of the target, by the numbers that are shown. What the player had before counts, too.</summary>
     public float ShownRatio => TargetValue <= 0 ? 0 : (float)(CurrentValue / TargetValue);
 
     public string? Description => Data?.GetDescription();

@@ -12,7 +12,7 @@ public sealed class Mission2OperatorVillage : AMission2MirroringOperator
     protected override void Listen() => Listen(village.OnBuildingUnlockChanged, UpdateValueAsTargetValue);
 }
 
-/// <summary>Leads to the village while a door there can be opened, else to the workshop, which builds the houses.</summary>
+/// <summary>Leads to the village if a house there can be opened, otherwise to the workshop, which builds the houses.</summary>
 public sealed class Mission2Redirect_Village : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>

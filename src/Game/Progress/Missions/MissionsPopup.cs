@@ -11,7 +11,7 @@ public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Ma
 {
     private const float SecondsBetweenRows = 0.04f;
 
-    /// <summary>The rows that rise when the list opens, more than are in sight.</summary>
+    /// <summary>How many rows rise when the list opens. More are never in sight.</summary>
     private const int RisingRows = 6;
 
     [Needed] public SmartListSpawner spawner = null!;

@@ -25,7 +25,7 @@ public sealed class CompensationData
 
     public Action<CompensationData>? onClaimPressed;
 
-    /// <summary>Apologises when the player has nothing else to read.</summary>
+    /// <summary>Queues a popup that apologises and shows the rewards.</summary>
     public static void Queue(CompensationType type, IEnumerable<IComposedReward> rewards, Action<CompensationData> onClaimPressed) =>
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(CompensationPopup))
         {
@@ -84,7 +84,7 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
         TryCompensate();
     }
 
-    /// <summary>Gives the rewards, once. One that fails takes no other with it.</summary>
+    /// <summary>Gives the rewards, once. If one fails, the others are still given.</summary>
     private void Claim(CompensationData gift)
     {
         if (_compensated) return;
@@ -126,7 +126,7 @@ public sealed class AssetCompensationSpecific_v011200 : AssetContent
     }
 }
 
-/// <summary>Makes good for two faults of former releases, once for each player. The popup only tells: the player has everything before it.</summary>
+/// <summary>Compensates each player once for two faults of earlier releases. The rewards are given before the popup tells of them.</summary>
 public sealed class UniversalCompensationCSO : ComposedSO
 {
     private const string Source = "compensation";

@@ -48,7 +48,7 @@ public sealed class RewardBundleCSOView : View<RewardBundleCSO>
     /// <summary>The place from which the rewards fly, in place of their single views.</summary>
     public Transform? target;
 
-    /// <summary>Lets the rewards arrive when <see cref="SpawnQueuedFX"/> is called.</summary>
+    /// <summary>Holds the rewards' flight back until <see cref="SpawnQueuedFX"/> is called.</summary>
     public bool isQueued;
 
     private readonly List<(IComposedReward Reward, GivenRewardData Given)> _queued = [];

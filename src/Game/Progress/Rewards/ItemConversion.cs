@@ -7,7 +7,7 @@ public struct ItemConversion(World? world)
 {
     public World? World = world;
 
-    /// <summary>The manager whose cards they were; null if it was something else.</summary>
+    /// <summary>The manager whose cards were exchanged; null if it was something else.</summary>
     public Supervisor? Supervisor;
 
     public Blueprint? Blueprint;
@@ -123,6 +123,6 @@ public struct ItemConversion(World? world)
 
     private static SurplusPrices PricesIn(World? world) => world?.RewardManager?.surplus ?? new();
 
-    /// <summary>Makes surplus worth more where everything costs more, but not as much.</summary>
+    /// <summary>Makes surplus worth more in factories where everything costs more, but only by the square root.</summary>
     private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters?.BizPointMultCommon.Value ?? 1);
 }

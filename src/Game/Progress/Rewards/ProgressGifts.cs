@@ -8,7 +8,7 @@ public static class ProgressGiftBuilder
 {
     /// <param name="rewardId">What it does, and mostly of whom: "setManagerLevel@w1olga", "unlockWorkshop".</param>
     /// <param name="amount">The level or factory that the player is to have, counted from 1.</param>
-    /// <returns>Null if the id names nobody here.</returns>
+    /// <returns>Null if the game has nothing with this id.</returns>
     public static IComposedReward? BuildReward(string rewardId, double amount)
     {
         string[] parts = rewardId.Split('@', 2);

@@ -10,9 +10,9 @@ public sealed class RewardBundleCSO : ComposedSO
 {
     public enum SpawnRewardModes
     {
-        /// <summary>The view that shows the bundle lets the rewards arrive.</summary>
+        /// <summary>The view of the bundle shows how the rewards arrive.</summary>
         View = 0,
-        /// <summary>Rewards arrive from the middle of the screen, and chests open behind them.</summary>
+        /// <summary>Rewards arrive from the middle of the screen, and chests open afterwards.</summary>
         Global = 10,
     }
 
@@ -50,7 +50,7 @@ public sealed class RewardBundleCSO : ComposedSO
     /// <summary>Puts other rewards in place of its own; none or an empty list brings those back.</summary>
     public void SetOverrideRewards(IEnumerable<IComposedReward>? rewards) => _overrideRewards = ListOrNull(rewards);
 
-    /// <summary>Puts rewards in place of all others; none or an empty list brings those back.</summary>
+    /// <summary>Puts rewards in place of all others, even those of <see cref="SetOverrideRewards"/>; none or an empty list brings those back.</summary>
     public void SetConditionalRewards(IEnumerable<IComposedReward>? rewards) => _conditionalRewards = ListOrNull(rewards);
 
     public World? GetSelectedWorld() => worldSelector?.GetWorld() ?? World;

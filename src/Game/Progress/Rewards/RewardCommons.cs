@@ -36,7 +36,7 @@ public static partial class RewardCommons
         }
     }
 
-    /// <summary>Gives rewards that come only once: one that fails takes no other with it.</summary>
+    /// <summary>Gives each reward. If one fails, that is logged, and the others are still given.</summary>
     public static void GiveEach<T>(IEnumerable<T> rewards, Action<T> give)
     {
         foreach (T reward in rewards)

@@ -76,7 +76,7 @@ public sealed class RewardTypeProcessorMapping
 /// <summary>Cards of one legendary manager whom chance draws.</summary>
 public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSaveless, IRewardProcessor
 {
-    /// <summary>The managers that can be drawn.</summary>
+    /// <summary>The managers that can be drawn, with their weights.</summary>
     public List<Chance> chances = [];
 
     private WorldRewardProcessingManager? Manager => World?.ContentReferencing?.RewardProcessingManager;

@@ -34,7 +34,7 @@ public sealed class RewardReceiver_IResource : RewardReceiver
     protected override void Receive(GivenRewardData? given) => targetResource.AddAmount(given?.givingData.Amount ?? 0);
 }
 
-/// <summary>Lets something go on for longer, by a time for each reward that is won.</summary>
+/// <summary>Extends a cooldown by a fixed time for each reward of a type.</summary>
 public sealed class RewardReceiver_ExtendCooldownUntilTime : RewardReceiver
 {
     public RewardType rewardType;

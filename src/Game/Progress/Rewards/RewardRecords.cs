@@ -98,7 +98,7 @@ public struct GivingRewardData
 
     public readonly string GetDebugFullString() => $"{Type} x{Amount} {string.Join(", ", GetDebugGivingStrings())}";
 
-    /// <summary>Names whom or what the reward is for.</summary>
+    /// <summary>The names of everything that the reward is for, for logs.</summary>
     public readonly IEnumerable<string> GetDebugGivingStrings()
     {
         if (Target != null) yield return $"{Target}";
@@ -124,7 +124,7 @@ public sealed class GivenRewardData(GivingRewardData givingData)
     /// <summary>What was in it.</summary>
     public List<GivenRewardData>? subGivens;
 
-    /// <summary>The reward brought managers' cards, or money for some.</summary>
+    /// <summary>The reward brought managers' cards, or money in place of what the player had enough of.</summary>
     public bool HasAnyExtra => supervisorCardsGiven is { Count: > 0 } || itemConversions is { Count: > 0 };
 
     public void AddSubGiven(GivenRewardData subGiven) => (subGivens ??= []).Add(subGiven);

@@ -132,7 +132,7 @@ public sealed class RewardValue
         RewardCommons.GiveReward(world, giving, given);
     }
 
-    /// <summary>Reads what the server says. Text after an @ says whom or what the reward is for.</summary>
+    /// <summary>Reads a reward from the server's names. Text after an @ says what or which manager it is for.</summary>
     public void ReadFromServerData(string name, double amt)
     {
         amount = amt;

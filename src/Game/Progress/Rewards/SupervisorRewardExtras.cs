@@ -48,7 +48,7 @@ public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSu
     protected override Supervisor? Draw() => condition?.Value == true ? supervisor : base.Draw();
 }
 
-/// <summary>Draws a manager who sells, or who builds if the workshop is open.</summary>
+/// <summary>Draws a manager of the sales or, once the workshop is open, of the sales or the workshop.</summary>
 public sealed class RewardCSOExtra_SaleOrWSSupervisor : RewardCSOExtra_DrawnSupervisor
 {
     protected override IEnumerable<Supervisor> Candidates
@@ -67,7 +67,7 @@ public sealed class RewardCSOExtra_FreeChestSupervisor : RewardCSOExtra_DrawnSup
     protected override IEnumerable<Supervisor> Candidates => ManagerCardsGenerator.GetSupervisors(GameplayVariables.Instance.GetActiveWorld(), ChestType.Free);
 }
 
-/// <summary>Names a certain manager while a condition is met; else the extra above it decides.</summary>
+/// <summary>Sets a certain manager while a condition is met. Otherwise the choice of the extra above it stays.</summary>
 public sealed class RewardCSOExtra_ConditionSpecificSupervisor : ARewardCSOExtra
 {
     [Needed] public BoolCSO condition = null!;

@@ -24,7 +24,7 @@ public sealed class Island : AssetContent, IValueTrigger
     /// <summary>In the order of their plots.</summary>
     public List<VillageBuilding> buildings = [];
 
-    /// <summary>How many doors must be open before the next island can be unlocked.</summary>
+    /// <summary>How many houses here must be open before the next island can be unlocked.</summary>
     public int buildingsNumToUnlockNextIsland;
 
     private bool _wasAffordable;

@@ -16,7 +16,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     /// <summary>The manager's level from which on it collects by itself.</summary>
     public int autoCollectRequireSupLevel = 1;
 
-    /// <summary>The house's turn when the player goes from one to the next.</summary>
+    /// <summary>The house's place in the order in which the player goes from one to the next.</summary>
     public int navigationIndex;
 
     /// <summary>Who lives there. Without anybody it collects by itself.</summary>
@@ -182,7 +182,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 
     public void RequestFocus3D() => OnRequestFocus3D.Invoke(this);
 
-    /// <summary>Sets other bonuses for a test, before the house wakes up.</summary>
+    /// <summary>Sets other bonuses for a split test, before the house wakes up.</summary>
     public void SetEffectBonusOverridingConfig(EffectBonusOverridingConfig config) => _effects = config;
 
     protected override void DoWakeUp()

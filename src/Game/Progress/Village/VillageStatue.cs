@@ -157,7 +157,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
         _bonuses.Clear();
     }
 
-    /// <summary>Lets the statue help, once there is a village: before, nobody knows of a statue.</summary>
+    /// <summary>Turns the statue's bonuses on once the player has the statue and the village is open.</summary>
     private void Help()
     {
         bool helps = IsAcquired && World?.VillageManager is { IsAvailable: true };

@@ -1,9 +1,6 @@
 /// <summary>Writes the seconds of the game's clock.</summary>
 public static class GameTime
 {
-    /// <summary>The number of seconds from which on there is no time span any more.</summary>
-    private const double EndOfTimeSpans = 9.223372036854776e18;
-
     public static bool IsTimeReady => true;
 
     public static string FormatTimeUTC(double second, string format) => TimeUtils.SecondsToDateTimeUtc(second).ToString(format);
@@ -13,5 +10,5 @@ public static class GameTime
         $"{FormatTimeUTC(time, "yyyy/MM/dd HH:mm:ss")} ({time:0.##}s) ({envTick ?? Environment.TickCount})";
 
     public static string FormatTimeSpan(double second, string format) =>
-        second >= EndOfTimeSpans ? $"{second}s" : TimeSpan.FromSeconds(second).ToString(format);
+        second >= TimeSpan.MaxValue.TotalSeconds ? $"{second}s" : TimeSpan.FromSeconds(second).ToString(format);
 }

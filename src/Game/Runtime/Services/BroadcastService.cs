@@ -64,7 +64,7 @@ public sealed class BroadcastService : GameService, IBroadcastService
 
         public void Unregister(IBroadcastService.Listener<TBrData> listener) => _listeners.Remove(listener);
 
-        /// <summary>Tells the listeners of this moment: who comes or goes meanwhile does so from the next message on.</summary>
+        /// <summary>Tells all present listeners. One that is added or removed meanwhile makes a difference only to the next message.</summary>
         public void CastAndBroadcast<TSent>(TSent data)
         {
             if (_listeners.Count == 0 || data is not TBrData message) return;

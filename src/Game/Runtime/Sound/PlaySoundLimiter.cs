@@ -18,7 +18,7 @@ public sealed class PlaySoundLimiter
     public static PlaySoundLimiter Instance => _instance ??= new();
 
     /// <summary>Whether the source may begin now. If so, it must: the one before it is silent already.</summary>
-    /// <param name="rest">The seconds in which only somebody nearer plays the clip again.</param>
+    /// <param name="rest">The seconds in which only a nearer source may play the clip again.</param>
     public bool CheckPlayable(SoundSource source, float rest = 0)
     {
         if (source.Clip.OrNull() is not { } clip) return false;

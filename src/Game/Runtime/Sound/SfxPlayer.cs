@@ -11,7 +11,7 @@ public sealed class SfxPlayer : SceneComponent
     /// <summary>Stays silent if another player has begun the same sound in this frame.</summary>
     public bool preventSimultaneous;
 
-    /// <summary>The seconds of silence after it has sounded.</summary>
+    /// <summary>The seconds after a sound in which the player stays silent.</summary>
     public float pause;
 
     private double _silentUntil;

@@ -7,7 +7,7 @@ using Varrow;
 /// </summary>
 public sealed class WorldSound : SceneComponent
 {
-    /// <summary>The seconds after one has struck in which only somebody nearer strikes the same.</summary>
+    /// <summary>The seconds after a strike in which only a nearer source may play the same clip.</summary>
     public float rest;
 
     private SoundSource? _source;

@@ -35,7 +35,7 @@ public sealed class InitiationTracker
         Report(step, stepTime, fromLaunch, result).Forget();
     }
 
-    /// <summary>Reports a step as soon as there is somebody to report to.</summary>
+    /// <summary>Reports a step as soon as the analytics are ready.</summary>
     private static async Task Report(InitiationStep step, double stepTime, double fromLaunch, InitiationStepResult result)
     {
         await MainThread.Until(static () => Analytics.IsInitialized);

@@ -8,7 +8,7 @@ public sealed class OrderNotification : AUINotification
 {
     private const float IntervalSeconds = 0.5f;
 
-    /// <summary>How many orders have room beside the world.</summary>
+    /// <summary>How many orders are shown beside the world in a wide window.</summary>
     private const int ShownInWideWindow = 3;
 
     private static readonly string[] Filters = ["default", "dynamic", "interval"];

@@ -47,7 +47,7 @@ public sealed class MainUI : SceneComponent
         }
     }
 
-    /// <param name="id">Names who needs the room. Each counts once.</param>
+    /// <param name="id">Identifies the caller that needs the room. Each caller counts once.</param>
     public void ToggleHideAllExceptHeader(int id)
     {
         if (_whoCalledMeLastTime.Contains(id)) return;

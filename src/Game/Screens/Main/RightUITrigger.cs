@@ -9,7 +9,7 @@ public sealed class RightUITrigger : SceneComponent
     /// <summary>Lets the element fade while it slides.</summary>
     public bool fading;
 
-    /// <summary>Raised when the element was told to come or to go.</summary>
+    /// <summary>Raised when the element is told to come or to go.</summary>
     public DesignerEvent? OnShowEvent;
 
     /// <summary>The same, with whether it comes.</summary>

@@ -20,7 +20,7 @@ public sealed class RewardIndicator : ADataProvider
     public AReward? Reward => _reward ??= GameplayVariables.Instance.GetActiveWorld()?.RewardManager is { } rewards
         ? rewardSelector.Property?.GetValue(rewards) as AReward : null;
 
-    /// <summary>True if there is something to take, or nothing that could be waited for.</summary>
+    /// <summary>The reward can be taken now. Also true if the button has no reward to wait for.</summary>
     public bool IsActivated => Reward?.IsAvailable.Value ?? true;
 
     public float SliderValue => IsActivated ? 0 : 1;

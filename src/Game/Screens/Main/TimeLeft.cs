@@ -12,6 +12,9 @@ public sealed class TimeLeft : SceneComponent
     /// <summary>Around the time; it can stand alone.</summary>
     [LocaleKey] public string says = "Time/X left";
 
+    /// <summary>What stands there when no time is left; usually the time goes on to say zero.</summary>
+    [LocaleKey] public string over = "";
+
     [field: Authored] public double Seconds
     {
         get;
@@ -27,7 +30,7 @@ public sealed class TimeLeft : SceneComponent
     private void Show()
     {
         string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(Seconds))));
-        label.Text = says == "" ? time : string.Format(T._(says), time);
+        label.Text = Seconds <= 0 && over != "" ? T._(over) : says == "" ? time : string.Format(T._(says), time);
         label.Color = Seconds > LastHours ? usual : last;
     }
 

@@ -11,10 +11,10 @@ public sealed class WorldPin : SceneComponent
 
     private const float FadeSeconds = 0.15f, MostCovered = 0.2f, Margin = 12, Middle = 64;
 
-    /// <summary>The frames between two looks whether something covers the place.</summary>
+    /// <summary>The number of frames from one check whether something covers the place to the next.</summary>
     private const int Frames = 6;
 
-    /// <summary>The place to point at: as seen from the owner or, without one, in the world.</summary>
+    /// <summary>The place to point at, relative to the owner or, without one, in the world.</summary>
     public Vector3 place;
     public SceneObject? owner;
 

@@ -26,7 +26,7 @@ public interface IRedirectStep
 
     void Complete();
 
-    /// <summary>Lets the step fail if it is not completed within some seconds.</summary>
+    /// <summary>Makes the step fail if it is not completed within some seconds.</summary>
     void CompleteCheck(float delay);
 }
 

@@ -29,7 +29,7 @@ public sealed record RedirectTarget_Supervisor(Supervisor Supervisor, RedirectTa
     }
 }
 
-/// <summary>Leads into the forest, then to those who work there.</summary>
+/// <summary>Leads into the forest, then to the list of its workers.</summary>
 public sealed record RedirectTarget_HireWorkersMission(Forest2 ForestData, Type PopupType, string TabId) : IRedirectTarget;
 
 /// <summary>Knows the way to targets of one class.</summary>

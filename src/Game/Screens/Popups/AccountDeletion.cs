@@ -19,7 +19,7 @@ internal sealed class AccountDeletion : SceneComponent
         Utils.FinishActivity();
     }
 
-    /// <summary>Deletes the files when everyone else has written their last.</summary>
+    /// <summary>Deletes the files once nothing else writes to them any more.</summary>
     protected override void OnQuit()
     {
         Client.CloudSave?.DeleteFiles();

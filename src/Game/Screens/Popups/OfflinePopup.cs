@@ -43,7 +43,7 @@ public sealed class OfflinePopup : Popup, ISpendable
     void ISpendable.OnSpendFailed(CurrencySpending view, bool balanceShort) =>
         CommonUI2.Current?.QueueSimpleNoticeText(T._("Shop/Not enough diamond"));
 
-    /// <summary>A player who closes the popup is paid, too.</summary>
+    /// <summary>A player who closes the popup is paid as well.</summary>
     public override void OnCloseButtonClicked() => Continue();
 
     protected override void OnBeginShow(object? data, bool animated)

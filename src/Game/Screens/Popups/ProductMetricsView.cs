@@ -13,7 +13,7 @@ public sealed class ProductMetricsView : View<World>
     private IMachineGroupData[] _chains = [];
     private ProductMetric[] _all = [];
 
-    /// <summary>The products that can be sold now, or wait to be sold; all, as long as nothing can.</summary>
+    /// <summary>The products that are made for sale now or lie in stock; all products while none is made for sale.</summary>
     public IReadOnlyList<ProductMetric> Products { get; private set; } = [];
 
     public int InStockCount => _all.Sum(static product => product.InStockCount);
@@ -81,7 +81,7 @@ public sealed class ProductMetric(PackageMapping product)
 
     public PackageMapping Product => product;
 
-    /// <summary>The product leaves a line now, rather than being made into something else.</summary>
+    /// <summary>The product is sold as it is now, instead of being made into something else.</summary>
     public bool HasSellOutput { get; internal set; }
     public int InStockCount { get; internal set; }
 

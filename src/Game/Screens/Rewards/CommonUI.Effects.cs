@@ -16,7 +16,7 @@ public sealed partial class CommonUI
     public void SpawnSpentCash(int count, Vector3 position) =>
         SpawnFlying(flyingRewardTemplate, PositionOf(cashText), position, count, Narrow, preProcessEach: Dress(PictureOf(RewardType.Cash)));
 
-    /// <summary>Finds where things on the screen fly to or from that stand in the world; null while the place is not seen.</summary>
+    /// <summary>Where on the screen a place in the world is, for things that fly there. Null without a camera or a canvas.</summary>
     public Vector3? FindOver(Vector3 place) =>
         SceneCamera.Main is { } camera && GetInParents<UiCanvas>() is { } canvas ? WorldPin.Over(place, camera, canvas) : null;
 

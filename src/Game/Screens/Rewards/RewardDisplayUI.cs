@@ -13,7 +13,7 @@ public sealed record RewardDisplayBundle(IReadOnlyList<GivenRewardData> GivenRew
 /// </summary>
 public sealed class RewardDisplayUI : SingletonMono<RewardDisplayUI>, IDataProvider
 {
-    /// <summary>The seconds for which each reward is safe from a hasty touch.</summary>
+    /// <summary>How long each reward ignores touches, in seconds, so that a hasty one does not skip it.</summary>
     private const float SafeTime = 0.2f;
 
     private const float RiseTime = 1;

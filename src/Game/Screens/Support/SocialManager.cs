@@ -90,7 +90,7 @@ public sealed class SocialManager : AssetContent
         completed?.Invoke();
     });
 
-    /// <summary>Takes a letter. Another one, or more time for the same, begins anew.</summary>
+    /// <summary>Accepts a notice. If it is of another type or ends later than the last one, its counters begin anew.</summary>
     public void Take(SocialNoticeType type, double endTime)
     {
         bool isNew = type != NoticeType || endTime > NoticeEndTime;

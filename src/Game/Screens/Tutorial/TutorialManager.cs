@@ -36,7 +36,7 @@ public sealed class TutorialManager : AssetContent
     /// <summary>All steps, the main ones first.</summary>
     public IReadOnlyList<TutorialStep> Steps { get; private set; } = [];
 
-    /// <summary>Steps that don't keep the player from anything else, wherever they stand. The first one goes before the others.</summary>
+    /// <summary>Steps that show whatever the main ones do, the one with the lowest <see cref="TutorialStep.order"/> first.</summary>
     public IReadOnlyList<TutorialStep> Others { get; private set; } = [];
 
     /// <summary>The one that began to show last.</summary>

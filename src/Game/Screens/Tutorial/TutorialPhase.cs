@@ -11,7 +11,7 @@ public class TutorialPhase : AssetContent
     /// <summary>A player who has done this has also done the phases before it.</summary>
     public bool completeWithPrevs;
 
-    /// <summary>A player who has done this before its step came needs the phases after it no more.</summary>
+    /// <summary>A player who has done this before its step was shown doesn't need the phases after it.</summary>
     public bool completeWithNexts;
 
     /// <summary>When the player has done it; else a view or a feature says so.</summary>

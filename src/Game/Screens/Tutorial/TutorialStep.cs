@@ -17,10 +17,10 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>The step goes away when its condition no longer holds and the player has done nothing yet.</summary>
     public bool allowHideWhenStillNew;
 
-    /// <summary>Players who have not followed the step are told again tomorrow, not before.</summary>
+    /// <summary>Players who have not followed the step see it again the next day at the earliest.</summary>
     public bool oncePerDay;
 
-    /// <summary>Lets the step show whatever the others do.</summary>
+    /// <summary>Lets the step show whatever the other steps do.</summary>
     public bool shouldExcludeFromManager;
 
     /// <summary>Among those: if several show, the lowest one speaks.</summary>
@@ -42,7 +42,7 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>When it begins by itself.</summary>
     public ICondition? showCondition;
 
-    /// <summary>Players who have done this need no lesson.</summary>
+    /// <summary>Players who meet this condition need no lesson.</summary>
     public AConditionCSO? autoCompleteCondition;
 
     [Reset] private bool _hasValidated;

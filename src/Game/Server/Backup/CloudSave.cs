@@ -130,7 +130,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
         }
     }
 
-    /// <summary>Writes all files or none: one player's factory with another one's purse would be worth nothing to either.</summary>
+    /// <summary>Writes all files or none, so that the files of two accounts never mix.</summary>
     private static void SaveAll() => BinaryDataStorageShared.SaveAll().GetAwaiter().GetResult();
 
     private bool Begin(State state, string task, Action<Result>? onCompleted)

@@ -95,7 +95,7 @@ public sealed class TimeController
         if (CurrentState == State.NotSynced) Synchronize();
     }
 
-    /// <summary>For developers: lets time pass, for all who ask this clock or that of the device.</summary>
+    /// <summary>For developers: lets time pass, for everything that goes by this clock or the device's.</summary>
     public void Test_Skip(double seconds)
     {
         WallClock.UtcNow = WallClock.UtcNow.AddSeconds(seconds);

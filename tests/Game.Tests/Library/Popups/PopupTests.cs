@@ -87,6 +87,26 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_popup_answers_once_it_looks_complete_but_not_to_the_second_tap_of_whoever_opened_it()
+    {
+        Controller.Show<SecondPopup>();
+        Assert.Equal([true, false], Blocking());
+        Controller.Container!.Current!.Dismiss(false, 0);
+        _scene.Wait(0.5);
+
+        _scene.Press("layer");
+        _scene.Lift();
+        Controller.Show<SecondPopup>();
+        Assert.Equal([true, true, true, false], Blocking().Concat(Blocking()));
+
+        bool[] Blocking() => [.. new[] { 0.05, 0.1 }.Select(seconds =>
+        {
+            _scene.Wait(seconds);
+            return BlockUIStatics.IsInvisibleBlocking;
+        })];
+    }
+
+    [Fact]
     public void A_rehearsed_popup_is_neither_seen_nor_heard()
     {
         Controller.Rehearse(typeof(SecondPopup));

@@ -8,7 +8,6 @@ public sealed class ConditionCSOView_Tooltip : ConditionCSOView
     /// <summary>For a text that is the key of a translation.</summary>
     public void ShowTooltip_Localized() => Show(ConditionText is { } key ? T._(key) : null);
 
-    /// <summary>Shows nothing for a condition that is met, or that nobody has described.</summary>
     private void Show(string? text)
     {
         if (!string.IsNullOrEmpty(text)) SimpleTooltip.Current?.Show(text, Transform.Position);

@@ -44,7 +44,7 @@ public sealed class DoubleCSOView2 : ValueCSOView2<DoubleCSO>
 {
     public double Value => Data?.Value ?? 0;
 
-    /// <summary>The value, or 1 without data: safe to divide by and to multiply with.</summary>
+    /// <summary>The value, or 1 without data, for use as a factor.</summary>
     public double SecureValue => Data?.Value ?? 1;
 }
 

@@ -134,7 +134,7 @@ namespace BrackwenTreeSystem
         /// <summary>The kind that is marked now.</summary>
         public TreeKind? Chosen => _choice?.Current?.TreeKind;
 
-        /// <summary>Sorts trees: first those that the player has, then by rarity; among equals, what can be planted comes first.</summary>
+        /// <summary>Sorts kinds of trees: ordinary ones first, then unlocked ones, then the rarest.</summary>
         public static IEnumerable<TreeKind> InOrder(IEnumerable<TreeKind> trees) =>
             trees.OrderBy(static kind => kind.Rarity != TreeKindRarity.Normal).ThenBy(static kind => !kind.Unlocked.Meets)
                 .ThenByDescending(static kind => kind.Rarity);

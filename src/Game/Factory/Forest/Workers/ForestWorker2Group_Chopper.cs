@@ -13,7 +13,7 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
     /// <summary>Seconds for one blow at first, and in the animation.</summary>
     public float baseChopDuration = 1, animationChopDuration = 1;
 
-    /// <summary>How much more gold felling pays. The parameters make a factor of the two numbers.</summary>
+    /// <summary>How much more gold felling pays. The parameters make one factor of its two numbers.</summary>
     public IncrementNumber chopGoldMult = new();
 
     [Needed] public ForestWorker2Parameters_Chopper parameters = null!;

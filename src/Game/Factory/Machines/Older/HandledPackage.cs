@@ -45,7 +45,7 @@ public sealed class HandledPackage : SceneComponent
         _model = null;
     }
 
-    /// <summary>Gives the package away. It flies on from here to whoever takes it.</summary>
+    /// <summary>Gives the package away. It flies from here to its next holder.</summary>
     public IPackage2 HandOver()
     {
         PackageSights.Leave(Package, this);

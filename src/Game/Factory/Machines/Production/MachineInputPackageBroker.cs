@@ -68,7 +68,7 @@ public sealed class MachineInputPackageBroker(MachineInputPackageBrokerConfig co
         if (NormalizedTime >= 1) CancelRun();
     }
 
-    /// <summary>Ends the run without a delivery.</summary>
+    /// <summary>Ends the run, and returns the packages that were not delivered.</summary>
     public ProgressPackage2[] TakeBack()
     {
         CancelRun();

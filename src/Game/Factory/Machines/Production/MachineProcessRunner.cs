@@ -151,7 +151,7 @@ public sealed class MachineProcessRunner : IUpdatee
         }
         while (_processThreads.Count > wanted)
         {
-            // Threads that nobody sees go first.
+            // Threads that are not shown go first.
             MachineProcessThread gone = _processThreads.Find(static thread => !thread.IsVisible) ?? _processThreads[0];
             gone.StopRunning();
             _processThreads.Remove(gone);
@@ -174,7 +174,7 @@ public sealed class MachineProcessRunner : IUpdatee
         foreach (MachineProcessThread thread in _processThreads) thread.SetOutputPoints(points);
     }
 
-    /// <summary>The places where products leave. Without points of its own, all leave at the end.</summary>
+    /// <summary>The parts of the work after which a product leaves. If the machine's skin has none that fit, all products leave at the end.</summary>
     private IReadOnlyList<float> PrepareOutputPoints()
     {
         int count = Math.Max(_productionModule.OutputsPerProcess, 1);

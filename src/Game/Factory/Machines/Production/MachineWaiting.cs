@@ -41,7 +41,7 @@ public static class MachineWaiting
             .Select(static line => line.GetUnlockedMachines().FirstOrDefault()).OfType<IMachineData_2025>()
             .FirstOrDefault(static first => IsRatherFull(first.ProductionModule.InputStorage));
 
-    /// <summary>The machine has waited, but now it has goods and room.</summary>
+    /// <summary>Whether the machine works again after a wait: it has goods, and room for what it makes.</summary>
     private static bool GoesOnAgain(this IMachineProductionModule work) => work.ProcessRunner.IsWorking
         && work.InputStorage?.HasAnyPackage() == true && work.OutputStorage is { } output && output.FilledVolume + 3 <= output.MaxVolume;
 

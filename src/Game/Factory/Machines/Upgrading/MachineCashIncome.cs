@@ -6,7 +6,7 @@ using Upgradable_v2;
 
 namespace Brackwen.MachineFeatureV2.Upgradable.CashIncome;
 
-/// <summary>What the machine earns more from a level on, on top of earlier bonuses.</summary>
+/// <summary>Multiplies the machine's income from a level on, on top of earlier bonuses.</summary>
 public sealed class MachineLevelRangeBonusConfig
 {
     public int levelIndex;
@@ -18,7 +18,7 @@ public sealed class MachineUpgradableConfig_CashIncome : CommonUpgradableConfig
     /// <summary>Bonuses that come with certain levels.</summary>
     public List<MachineLevelRangeBonusConfig> levelRangeBonuses = [];
 
-    /// <summary>The levels between which the last bonus comes again, up to the highest level. With 0 it comes once.</summary>
+    /// <summary>The last bonus comes again each time after this many levels. With 0 it comes once.</summary>
     public int lastBonusInterval;
 
     private IReadOnlyList<MachineLevelRangeBonusConfig>? _allBonuses;

@@ -12,7 +12,7 @@ public abstract class SpecialOrderPacing
 {
     public float chance = 0.15f;
 
-    /// <summary>How many ordinary offers follow a special one, at least and at most.</summary>
+    /// <summary>Offers since the last special one: before the first number there is no new one, from the second on the next is special.</summary>
     public int minSeparation = 2, maxSeparation = 7;
 
     /// <param name="sinceLast">Offers since the last special one.</param>

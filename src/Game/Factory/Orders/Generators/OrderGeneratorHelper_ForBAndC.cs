@@ -114,7 +114,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         return isMade ? (lines / count, rows / count, difficulties / count, requirements / count) : (1, 1, 1, 1);
     }
 
-    /// <summary>How far developed a factory would have to be to deliver the order in a minute.</summary>
+    /// <summary>The reward's factor for large orders. It depends on the machine's stage that would make that many in a minute.</summary>
     private double GetQuantityFactor(Order order, double requirementFactor)
     {
         (_, List<double>? stages) = _stages.FindLast(entry => entry.Machine.ProductionModule.ProductionPackageMapping == order.product);

@@ -21,7 +21,7 @@ public sealed class Order2GeneratorSupport_ProductConfig : AssetContentSaveless
 
     public bool cantHaveEasyOrder;
 
-    /// <summary>How many easy and medium orders come between two hard ones.</summary>
+    /// <summary>How many easy and medium orders come between two hard ones, at least.</summary>
     public int smallOrderBetweenHardOrder;
 
     public DifficultyConfig? GetDifficulty(OrderDifficulty difficulty) => difficultyConfigs.Find(config => config.difficulty == difficulty);

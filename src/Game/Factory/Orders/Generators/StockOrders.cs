@@ -12,7 +12,7 @@ public static class StockOrders
     private const int MostWithoutLimit = 999;
 
     /// <summary>An order that needs no player. Null if nothing lies there, or if the manager of the storages may order nothing.</summary>
-    /// <param name="isLimited">Orders no more than the manager who sells by himself has learned.</param>
+    /// <param name="isLimited">Orders no more than the selling manager's level allows.</param>
     public static Order? BuildAuto(IOrderManager manager, Func<Order> spawn, bool isLimited)
     {
         OrderParameters? parameters = manager.OrderParameters;

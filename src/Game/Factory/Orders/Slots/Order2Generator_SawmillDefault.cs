@@ -72,7 +72,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         return order;
     }
 
-    /// <summary>Allows one special order at a time.</summary>
+    /// <summary>Whether the next order is a special one. There is never more than one at a time.</summary>
     private bool IsSpecialDue() => !SlotOrders.Any(static order => order.isSpecial)
         && SpecialOrderPacing.Choose(specialConfig, specialConfigSubscribed) is { } pacing
         && pacing.Decide(specialOrderTracker.SinceLastSpecialOrder, isFirstFree: false);

@@ -12,7 +12,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     [Needed] public AssetUnlockable unlockable = null!;
     public Order2SlotVisualConfig? visualConfig;
 
-    /// <summary>What fills and empties the slot. Workers find it by themselves; here they only stand in the same template.</summary>
+    /// <summary>The contents that fill and empty the slot. They are listed only so that one template holds them all.</summary>
     public List<AssetContent> workers = [];
 
     private const string OrderKey = "order", StateKey = "orderingState";

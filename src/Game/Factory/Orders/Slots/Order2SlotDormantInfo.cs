@@ -53,7 +53,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
     protected override bool DoCalculateIsDormant() => isCoolingDown.Value;
 }
 
-/// <summary>The slot sleeps because nobody orders without the player at the moment.</summary>
+/// <summary>Keeps the slot empty while no orders come without the player.</summary>
 public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo
 {
     public StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;

@@ -38,7 +38,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     protected override void Follow(Order2SlotDormantInfo_OrderCooldown data) => Listen(Updater.Every(1), TriggerChanged_Dynamic);
 }
 
-/// <summary>Leads to the manager without whom nobody orders but through the player.</summary>
+/// <summary>Leads to the manager who takes orders without the player.</summary>
 public sealed class Order2SlotDormantInfo_AutoOrderView : View<Order2SlotDormantInfo_AutoOrder>
 {
     public void OnSupervisorPressed()

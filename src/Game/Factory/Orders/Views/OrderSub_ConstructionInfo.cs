@@ -14,7 +14,8 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
             if (OrderManager?.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction) is { } order)
                 return T._(!order.IsAccepted ? "Order/Wood wanted"
                     : OrderManagerV1?.ActiveProcessingOrder == order ? "Order/Wood under way" : "Order/Wood queued");
-            if (OrderUtils.GetStageWaitedFor(workshop) is { } stage) return string.Format(T._("Order/Wood after stage"), stage.Index + 1);
+            if (OrderUtils.GetStageWaitedFor(workshop) is { } stage)
+                return string.Format(T._(stage.IsBuilding ? "Order/Wood after stage" : "Order/Wood for stage"), stage.Index + 1);
             if (OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)) return T._("Order/Wood enough");
             double seconds = workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0;
             return string.Format(T._("Order/Wood next"), TimeUtils.FormatTimeSpan(seconds));

@@ -9,7 +9,7 @@ public sealed class OrderSub_WaitingNew : AOrderSub
     /// <summary>No customer is here.</summary>
     public bool IsWaiting => OrderManagerV1 is { } manager && !manager.HasCustomerOrder();
 
-    /// <summary>True if there is something to buy. Without it nobody comes.</summary>
+    /// <summary>Whether there is something to buy. Without it, no customer comes.</summary>
     public bool HasStock => World?.HasSellable() == true || OrderManagerV1?.IsOrderingOnEmptyStorageAllowed() == true;
 
     public bool IsSomebodyComing => OrderManagerV1?.HasRoom == true && HasStock;

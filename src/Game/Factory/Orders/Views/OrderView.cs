@@ -88,6 +88,12 @@ public sealed class OrderView : View<Order>
     /// <summary>The player can do nothing but wait, and reads what for.</summary>
     public bool ShowState => !IsAsleep && (Data is { IsAccepted: true, IsFulfilled: false } || IsNeedingMoreForklift);
 
+    /// <summary>There is no button, only what the order waits for.</summary>
+    public bool IsOnlyWaiting => ShowState && !CanSendAway;
+
+    /// <summary>How much room the card takes.</summary>
+    public float Height => Data?.isRejected == true ? 120 : IsOnlyWaiting ? 368 : 424;
+
     /// <summary>The transporters sleep: no goods come before the player wakes them.</summary>
     public bool IsAsleep { get; private set; }
 

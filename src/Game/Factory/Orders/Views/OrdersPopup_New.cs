@@ -12,6 +12,9 @@ public sealed class OrdersPopup_New : Popup
     /// <summary>Orders that the player has not answered yet.</summary>
     [Needed] public OrderListView pendingList = null!;
 
+    /// <summary>What is sold without the player. It comes below what they may be about to touch.</summary>
+    [Needed] public OrderListView autoList = null!;
+
     [Needed] public OrderSub_AutoInfo autoInfo = null!;
     [Needed] public OrderSub_ConstructionInfo constructionInfo = null!;
     [Needed] public OrderSub_WaitingNew waitingInfo = null!;
@@ -68,17 +71,18 @@ public sealed class OrdersPopup_New : Popup
     {
         if (_manager == null) return;
         IReadOnlyList<Order> orders = _manager.ListModule.AllOrders;
-        Order[] underWay = [.. orders.Where(static order => order.IsActiveAndUnfulfilled)];
+        Order[] underWay = [.. orders.Where(static order => order is { IsActiveAndUnfulfilled: true, IsAuto: false })];
         completedList.QuickSetup(orders.Where(static order => order.IsFulfilled && !order.isClaimed));
         processingList.QuickSetup(underWay.Take(1));
         queueingList.QuickSetup(underWay.Skip(1));
+        autoList.QuickSetup(orders.Where(static order => order is { IsActiveAndUnfulfilled: true, IsAuto: true }));
         pendingList.QuickSetup(orders.Where(static order => !order.IsAccepted && order.IsForSelling));
         constructionRequestList.QuickSetup(orders.Where(static order => !order.IsAccepted && order.IsForConstruction));
     }
 
     private void ResizeSections(bool instant)
     {
-        ReadOnlySpan<OrderListView> lists = [completedList, processingList, queueingList, pendingList, constructionRequestList];
+        ReadOnlySpan<OrderListView> lists = [completedList, processingList, queueingList, pendingList, constructionRequestList, autoList];
         foreach (OrderListView list in lists) Resize(list, list.ShouldShow);
         Resize(autoInfo, autoInfo.AutoInfoVisible);
         Resize(constructionInfo, constructionInfo.ShowSection);

@@ -76,7 +76,7 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         Lend<HashSet<IPackage2>>.Return(packages);
     }
 
-    /// <summary>Removes the uppermost of equal packages, whichever was meant: nobody can tell them apart, and nothing above has to fall.</summary>
+    /// <summary>Removes the uppermost of equal packages, whichever was meant: they look the same, and nothing above has to fall.</summary>
     private void TakeAway(int index)
     {
         int upper = _activeItems.FindLastIndex(_activeItems[index].LooksLike);

@@ -7,7 +7,7 @@ using OstrelExtra.Pathing;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Fetches what the order of the forklift needs. Forklifts that only help another one fetch full loads.</summary>
+/// <summary>Fetches what the forklift's order needs. A forklift that only helps another one goes where a full load lies.</summary>
 public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2InstructorStrategy
 {
     public AssetTransport2LimitCalculator? popLimitCalculator;
@@ -83,7 +83,7 @@ public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2Ins
         return chosen == null ? null : transporterVM.CreatePop(chosen, null, limitCalculator);
     }
 
-    /// <summary>Each ramp has room for one truck; more would block the street.</summary>
+    /// <summary>Whether another truck has the ramp: a second one would block the street.</summary>
     private static bool IsTaken(OWNode? ramp, ITransport2OperationInstructor instructor, Transport2OperationVM operationVM, Transporter2VM except)
     {
         for (int i = 0; i < operationVM.TransporterVMs.Count; i++)

@@ -42,7 +42,7 @@ public static class Transport2InstructorStrategyUtils
         Lend<List<double>>.Return(distances);
     }
 
-    /// <summary>Whether nobody works at the storage, or is on the way there to do the same.</summary>
+    /// <summary>Whether no transporter has been told to do the same at the storage.</summary>
     public static bool IsFree(
         this IStorage2 storage, ITransport2OperationInstructor instructor, Transport2ActionType action, ITransport2StorageFilter? usageFilter)
     {
@@ -213,7 +213,7 @@ public sealed class Transport2InstructorStrategy_DefaultRest : Transport2Instruc
         new(transporterVM.Transporter, null, Transport2ActionType.MoveToRest);
 }
 
-/// <summary>Hands over to another strategy from the moment on when its condition is met.</summary>
+/// <summary>Hands over to another strategy as soon as its condition is met.</summary>
 public sealed class Transport2InstructorStrategy_Proxy : Transport2InstructorStrategy
 {
     public List<StrategyEntry> entries = [];

@@ -11,7 +11,7 @@ public sealed class AVehicleGroupData : AssetContent
     /// <summary>What each of them has loaded: there are as many.</summary>
     public List<StackStorageData> vehicleDatas = [];
 
-    /// <summary>The seconds that vehicles drive until somebody wakes their drivers; 0 if they need nobody.</summary>
+    /// <summary>The seconds that vehicles drive before the player has to wake their drivers; 0 if they never sleep.</summary>
     public float awakeEnergyMax;
 
     public bool CanAutoMove => awakeEnergyMax <= 0;

@@ -77,7 +77,7 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>
 {
-    /// <summary>Where the whole stock is shown, leads to the manager who makes room for more.</summary>
+    /// <summary>Leads to the manager who makes room for more if the stock is full. Otherwise it explains the material.</summary>
     public void OnStockPressed()
     {
         if (Data is { IsEnough: true } && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
@@ -124,8 +124,8 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
         else PopupController.Instance?.Show<BlueprintPopup>(data: Data?.Blueprint);
     }
 
-    /// <summary>What the first order of a house brings besides; without that, what any other may bring.</summary>
-    /// <param name="order">Left out, what customers pay for the plan at present.</param>
+    /// <summary>What the customer pays, with the extra rewards of a first order, or else with the chests that any order may bring.</summary>
+    /// <param name="order">The order; if left out, the rewards are those that the plan brings at present.</param>
     internal static IReadOnlyList<OrderRewardDisplayData> GetRewards(Blueprint plan, ConstructionOrder? order = null)
     {
         IEnumerable<OrderRewardDisplayData> besides = plan.HasFirstOrderReward

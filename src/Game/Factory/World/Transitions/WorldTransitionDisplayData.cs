@@ -25,7 +25,7 @@ public sealed class WorldTransitionDisplayData
     /// <summary>Sets the dots, which tell that something goes on.</summary>
     public void UpdateDotsString(string dotsString) => _finalDesc.SetValue(_baseString + dotsString);
 
-    /// <summary>The transition was marked as finished, or the player has arrived.</summary>
+    /// <summary>Whether the transition was marked as finished, or the player has arrived.</summary>
     public bool IsTransitionFinished() => _isTransitionFinished || GameplayVariables.Instance.GetActiveWorld() == TargetWorld;
 
     public void MarkTransitionFinished() => _isTransitionFinished = true;

@@ -2,7 +2,7 @@ using KZRA.Core.MVC;
 
 namespace Varrow.Idle;
 
-/// <summary>Gives the view in it the world that the player sees at that moment, whatever it shows itself.</summary>
+/// <summary>Gives another view the world that the player sees at that moment, whatever this view shows.</summary>
 public sealed class CurrentWorldInjectorView2 : View<object>
 {
     public View? view;

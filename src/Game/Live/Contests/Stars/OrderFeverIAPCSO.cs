@@ -113,7 +113,7 @@ public sealed class ActiveTimeButton_ClickHandler_OrderFever : ActiveTimeButton_
 {
     [Needed] public OrderFeverFeaturedIAPTellerCSO offers = null!;
 
-    /// <summary>If set, only players who have paid for the boost before are led there.</summary>
+    /// <summary>If set, only players whose last purchase of the boost was paid with game currency are led there.</summary>
     public PowerUpLastPurchaseSourceRememberCSO? purchaseRemember;
 
     public override void OnButtonClicked()

@@ -148,7 +148,7 @@ public sealed class TokenMovement : SceneComponent
 
     private const float Height = 1.1f, Squash = 0.2f, Quickest = 0.3f;
 
-    /// <summary>The number of last steps on which the cart slows down.</summary>
+    /// <summary>The cart slows down on this many last steps.</summary>
     private const int LastSteps = 4;
 
     public bool IsMoving { get; private set; }

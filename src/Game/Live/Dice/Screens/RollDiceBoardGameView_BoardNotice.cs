@@ -53,7 +53,7 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
         _sayingEnd = this.Delay(SayingSeconds + saying.Length * SecondsPerLetter, () => SetSaying(""));
     }
 
-    /// <summary>Names the machine of a manager if it comes later: until then her cards wait.</summary>
+    /// <summary>Says which machine the won manager waits for, if the player doesn't have that machine yet.</summary>
     private static string? WhereSheWorks(Cell cell) =>
         cell.DisplayedReward?.Supervisor is { } who
         && who.BehaviorModule?.Behaviors.OfType<SupervisorBehavior_MachineEffect>()

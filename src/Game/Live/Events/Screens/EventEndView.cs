@@ -36,14 +36,14 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
 /// <summary>Shows it, each kind of prize once, and lets everything fly home.</summary>
 public sealed class EventEndView : View<EventEnd>
 {
-    /// <summary>Show the prizes of the event and of the player's place. Both may put their cards into the same grid.</summary>
+    /// <summary>Show the prizes of the event, and those for the player's place. Both may put their cards into the same grid.</summary>
     [Needed] public ChestRewardSummary prizes = null!, placePrizes = null!;
 
     private const float CountSeconds = 0.8f;
 
     private int _shownPlace;
 
-    /// <summary>The place is worth showing: players who are last, or have won nothing, needn't know how many did better.</summary>
+    /// <summary>The place is worth showing. It is hidden from players who are last or have won nothing.</summary>
     public bool HasPlace => HasPrizes && Data is { Place: > 0 } end && end.Place < end.PlayerCount;
 
     public string Place => LeaderboardNeighboursView.Ordinal(_shownPlace);

@@ -8,13 +8,13 @@ public sealed class EventTrail : SceneComponent
 {
     private const float Seconds = 0.8f;
 
-    /// <summary>The distance of the cart from a prize that it has reached, and from the next.</summary>
+    /// <summary>The least distance that the cart keeps from the prize behind it and from the next one.</summary>
     private const float Room = 96;
 
     [Needed] public Transform cart = null!;
     [Needed] public SimplePath way = null!;
 
-    /// <summary>Pieces that light up behind the cart: straight ones, and between them those that turn round, which fill from above.</summary>
+    /// <summary>The pieces that light up behind the cart: straight ones and curves in turn. The curves fill from above.</summary>
     public List<UiImage> rails = [];
 
     /// <summary>How far along the way each prize stands.</summary>

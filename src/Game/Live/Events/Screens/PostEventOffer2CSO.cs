@@ -121,7 +121,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     private void OnPurchased(object? bought)
     {
         if (!Equals(bought, productId)) return;
-        // A player who has paid gets the rewards, also if this device never heard of the offer.
+        // A player who has paid gets the rewards, even if this device has never known the offer.
         if (_rewards.Count == 0 || Price > 0)
         {
             _rewards.Clear();
@@ -175,7 +175,7 @@ public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
     protected override void Follow(PostEventOffer2CSO data) => Listen(data.OnOfferChanged, TriggerChangedAll);
 }
 
-/// <summary>Sells what was missed. It stays open when the time is over: nobody loses what they are reading.</summary>
+/// <summary>Sells the prizes that were missed. It stays open when the time is over, so that the player can finish reading.</summary>
 public sealed class EventPostOffer2Popup : MVCViewPopup<PostEventOffer2CSO>
 {
     protected override void OnBeginShow(object? data, bool animated)

@@ -6,11 +6,11 @@ namespace GameEvent_2024;
 /// <summary>The live event beside the world, from the day before it begins until its prizes are taken.</summary>
 public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
 {
-    /// <summary>Hidden from players who have not joined in time, or not come that far in the game.</summary>
+    /// <summary>False once the prizes are claimed, and for players who did not join in time or are not that far in the game.</summary>
     public bool ButtonAvailable => Live is { IsAvailable: true } live && !live.HasClaimed && (live.HasJoined || !live.HasEnded)
         && Data!.IsNotPrejoinAndHidden() && GameEventManager.Instance?.AccessCondition is not { Meets: false };
 
-    /// <summary>The event begins within a day.</summary>
+    /// <summary>The button announces an event that has not begun.</summary>
     public bool IsAnnounced => ButtonAvailable && IsIncoming;
 
     /// <summary>The time until it begins, then until it ends.</summary>

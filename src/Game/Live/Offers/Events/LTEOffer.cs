@@ -31,7 +31,7 @@ public interface ILTEOffer : IBundleOffer
     CallbackList<ILTEOffer> OnStateChanged { get; }
     CallbackList<ILTEOffer> OnActivated { get; }
 
-    /// <summary>Raised when the offer waits to open by itself.</summary>
+    /// <summary>Raised just before the offer's popup is queued.</summary>
     CallbackList<ILTEOffer> OnPopupTriggered { get; }
 
     void OnPopupClosed();
@@ -169,7 +169,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         Logger.Log<LTEOffer>("Activated offer {0}", Name);
     }
 
-    /// <summary>Queues the popup, also before the offer begins: it may be what makes the player want it.</summary>
+    /// <summary>Queues the offer's popup if that may still open by itself. The offer need not have begun.</summary>
     public void TryTriggerPopup()
     {
         if (IsDisabled || !IsHere || popupCondition is not { Value: true } || _popupTriggeredCount >= popupTrigerLimitCount) return;

@@ -4,13 +4,13 @@ public enum FactoryOfferType
 {
     None = 0,
 
-    /// <summary>The offer for players who did not want the first one.</summary>
+    /// <summary>The offer for players who have let the first or the last one go.</summary>
     NonBuyer_1 = 10,
 
     /// <summary>The first offer.</summary>
     Buyer_2 = 20,
 
-    /// <summary>The last one, for those who bought the first.</summary>
+    /// <summary>The last offer, for players who have bought the one before.</summary>
     Final_3 = 30,
 }
 

@@ -34,7 +34,7 @@ public sealed class GenericOffer : BundleOffer
     public override CIAPTargetProduct TargetProduct =>
         Find<IGenericOfferBehavior_DiscountTrigger>() is { IsOnDiscount.Value: true, DiscountProduct: { } cheaper } ? cheaper : base.TargetProduct;
 
-    /// <summary>True if there is news of the offer.</summary>
+    /// <summary>The offer's button has a badge.</summary>
     public bool HasNoti => Find<GenericOfferBehavior_NotificationByCondition>() is { HasNoti.Value: true };
 
     /// <summary>The first one of that kind.</summary>
@@ -85,7 +85,7 @@ public interface IGenericOfferBehavior_Active
     /// <summary>Tells one time from the next.</summary>
     string ActivationId { get; }
 
-    /// <summary>Begins the offer if it is allowed, whatever its triggers say.</summary>
+    /// <summary>Begins the offer if nothing forbids it, whatever its triggers say.</summary>
     void TryActivate();
 
     void TryDeactivate();

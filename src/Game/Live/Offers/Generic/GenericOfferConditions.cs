@@ -6,7 +6,7 @@ namespace GenericOffers;
 
 // What is known of an offer, for conditions of others.
 
-/// <summary>True once the offer has been active, whatever has become of it.</summary>
+/// <summary>True once the offer has been active, even if it is over by now.</summary>
 public sealed class GenericOfferSupport_HasBeenActivated : BoolCSO
 {
     [Needed] public GenericOffer genericOffer = null!;

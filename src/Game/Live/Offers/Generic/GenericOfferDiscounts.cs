@@ -56,7 +56,7 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
 
     public IBool IsOnDiscount => _isOnDiscount;
 
-    /// <summary>The product of the discount that runs, or of the next one.</summary>
+    /// <summary>The product of the next discount, even while one runs. Once the last discount has begun, it is that one's.</summary>
     public CIAPTargetProduct? DiscountProduct => Current?.product;
 
     public IEnumerable<CIAPTargetProduct> AllProducts => configs.Select(static config => config.product).Distinct();
@@ -96,7 +96,7 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
 
     public IBool IsLastChance => _isLastChance;
 
-    /// <summary>True after the last chance, when no other comes.</summary>
+    /// <summary>True from the beginning of the last chance on, and for good: there is no second one.</summary>
     public IBool IsSuggestedLastChance => _isSuggestedLastChance;
 
     protected override void DoResume()

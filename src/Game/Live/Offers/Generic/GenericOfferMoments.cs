@@ -56,7 +56,7 @@ public sealed class GenericOfferSupport_BeginSession : GenericOfferSupport_Early
     protected override void DoResume()
     {
         base.DoResume();
-        // Listeners may begin later than this.
+        // Waits a frame, because listeners may begin later than this.
         Executor.Instance?.Delay(0, TryTrigger);
     }
 }
@@ -97,7 +97,7 @@ public sealed class GenericOfferSupport_OnMeetCondition : AssetContent, IGeneric
     }
 }
 
-/// <summary>Holds until the offer has opened by itself a number of times.</summary>
+/// <summary>True until the offer has opened by itself a number of times.</summary>
 public class GenericOfferSupport_WithinTriggerCount : BoolCSO
 {
     [Needed] public GenericOfferBehavior_PopupSuggestor targetTrigger = null!;

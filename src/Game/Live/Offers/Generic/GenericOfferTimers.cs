@@ -29,7 +29,7 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
     protected override void DoResume()
     {
         base.DoResume();
-        // What resets the timer when the offer begins has done so by then.
+        // Behaviours that reset others when the offer begins have done so before, in OnActivating.
         Listen(Offer.ActiveBehavior.OnActivated, ResetBehavior);
         Listen(Offer.ActiveBehavior.OnDeactivating, ResetBehavior);
         Listen(Updater.Every(CheckInterval), CheckTime);

@@ -183,7 +183,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     }
 }
 
-/// <summary>Ends the offer for good after a number of purchases.</summary>
+/// <summary>Ends the offer after a number of purchases. It can't begin again until the count is reset.</summary>
 public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance,
     IGenericOfferResetableBehavior
 {

@@ -7,7 +7,7 @@ public partial class ProductOffer
 {
     private const float CheckInterval = 0.5f;
 
-    /// <summary>The player reads the offer or pays for it, so that it must not go.</summary>
+    /// <summary>The player is reading the offer or paying for it, so it must not go away.</summary>
     private bool IsInHands => Store.Instance?.ProductUnderWay is { } paid && ProductOfConcern(paid)
         || OfferPopupController.Instance?.Container?.Popups.Any(popup => popup.PopupData == this) == true;
 

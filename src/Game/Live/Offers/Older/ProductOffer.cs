@@ -28,7 +28,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     [LocaleKey] public string nameKey = "";
 
-    /// <summary>The product can be bought before the offer begins, or after its end, but then at the normal price.</summary>
+    /// <summary>Whether the product can be bought at the normal price before the offer begins, and after its end.</summary>
     public bool availableOnWaiting, availableOnExpired = true;
 
     public bool hasLastChance = true;
@@ -36,7 +36,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>Reports hear each time that it is shown.</summary>
     public bool repeatedShowEvent = true;
 
-    /// <summary>The offer is over for players who have bought anything of the product's category.</summary>
+    /// <summary>The offer ends with the purchase of any product of the same category, not only of its own.</summary>
     public bool categoryPurchase = true;
 
     public bool ignoreAnalytics;
@@ -44,7 +44,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>The offer belongs to the world of a live event.</summary>
     public bool forLte;
 
-    /// <summary>The offer may open by itself, or get the button beside the world.</summary>
+    /// <summary>Whether the offer may open by itself, and whether it may get the button beside the world.</summary>
     public bool popupNotice = true, bannerNotice = true;
 
     /// <summary>What is special about it, such as "2x".</summary>
@@ -61,13 +61,13 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     public AConditionCSO? rejectCondition;
 
-    /// <summary>Players who were rejected get the offer once the reason is gone.</summary>
+    /// <summary>Players for whom the offer was rejected get it once the reason is gone.</summary>
     public bool shouldResetIfRejectConditionFalse;
 
     /// <summary>Asked at the start of the game only.</summary>
     public ScriptableCondition? prerequisite;
 
-    /// <summary>Begins the offer. Left out, something else does.</summary>
+    /// <summary>Begins the offer when it is met. Without it, another feature must begin the offer.</summary>
     public ScriptableCondition? triggerCondition;
 
     public MaterialOfferProvider? hooker;
@@ -139,7 +139,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>The player has what it sells, wherever they bought it.</summary>
     public virtual bool Purchased => HasBought(product, productSale);
 
-    /// <summary>The offer runs again with each new token.</summary>
+    /// <summary>The offer can run again each time that its token changes.</summary>
     public bool MultiplePurchases => !offerTokenSelector.Token.constant;
 
     /// <summary>Negative once the time is over.</summary>

@@ -23,7 +23,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     /// <summary>Pigs come only while it holds.</summary>
     [Needed] public BoolCSO isAvailable = null!;
 
-    /// <summary>Players without advertisements have larger pigs.</summary>
+    /// <summary>Pigs are larger for players who have bought off advertisements.</summary>
     [Needed] public IsVIPCSO isVIPCSO = null!;
 
     public PiggyBankV3SeasonConfig seasonConfig = new();
@@ -107,7 +107,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
         if (!IsInHands) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(PiggyBankV3Popup)) { data = this });
     }
 
-    /// <summary>Gives what is in a full pig for the one that was paid, whatever has become of it meanwhile.</summary>
+    /// <summary>Pays out the full capacity of the pig that was bought, even if that pig is gone by now.</summary>
     private void OnPurchased(string product)
     {
         // Several groups may have pigs of one price.

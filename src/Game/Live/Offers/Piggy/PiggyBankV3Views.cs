@@ -19,10 +19,10 @@ public sealed class PiggyBankV3ManagerView : OfferView<PiggyBankV3Manager>
 
     public CIAPTargetProduct? Product => Pig?.product;
 
-    /// <summary>The pig would hold more if the player had no advertisements.</summary>
+    /// <summary>The pig would hold more if the player had bought off advertisements.</summary>
     public bool CanBeLarger => Pig?.capacityVip > Capacity;
 
-    /// <summary>The days until the pig goes, during which nothing gets lost.</summary>
+    /// <summary>The full days that are left until the pig goes.</summary>
     public double DaysLeft => Math.Floor(((Data?.EndTime ?? 0) - GameplayStatics.CurrentTime) / 86_400);
 }
 

@@ -4,7 +4,7 @@ using GenericOffers;
 using RemoteConfig;
 
 /// <summary>A sale as the makers describe it.</summary>
-/// <param name="SaleId">Names the sale: with another one, the offer begins anew.</param>
+/// <param name="SaleId">The id of the sale. If it changes, the offer begins anew.</param>
 /// <param name="StartTime">In seconds since 1970.</param>
 /// <param name="Duration">In seconds.</param>
 /// <param name="Title">The address of a text; empty for that of the offer, as the picture.</param>

@@ -2,10 +2,10 @@ namespace SandwichOffer;
 
 /// <summary>An offer whose turn comes.</summary>
 /// <param name="Duration">In seconds.</param>
-/// <param name="Wait">The seconds from the beginning of the offer before it.</param>
+/// <param name="Wait">The seconds from the beginning of the previous offer to that of this one.</param>
 public sealed record SandwichOfferTurn(SandwichOfferCSO Offer, double Duration, double Wait = 0);
 
-/// <summary>When offers begin: a round of hours that comes again and again.</summary>
+/// <summary>The times at which offers begin, repeated at a fixed interval.</summary>
 /// <param name="Starts">The first time of each, in seconds since 1970.</param>
 /// <param name="Interval">In seconds.</param>
 public sealed record SandwichOfferHours(IReadOnlyList<double> Starts, double Interval)

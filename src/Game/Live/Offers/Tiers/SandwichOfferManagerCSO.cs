@@ -193,7 +193,7 @@ public sealed class SandwichOfferCSO : ComposedSO
 
     public void ResetOffer() => tiers.ForEach(static tier => tier.ResetAll());
 
-    /// <summary>Gives the free parts to a player who has paid, without a tap on each.</summary>
+    /// <summary>Gives the free tiers behind a paid one that was bought, without a tap on each.</summary>
     public void ClaimFreeTierAfterIAPTier()
     {
         for (int i = tiers.FindIndex(static tier => tier is { IsPaid: true, Bought: true }); i >= 0 && i < tiers.Count; i++)

@@ -56,7 +56,7 @@ public sealed class RVOfferExecutable_MoreLogReward : AbstractAssetExecutable
 /// <summary>Nothing lies in any of the storages, and vehicles carry nothing.</summary>
 public sealed class RVOffer_MoreLogs_StorageEmptyCondition : LookingBoolCSO
 {
-    /// <summary>The number of logs up to which there count as none.</summary>
+    /// <summary>A storage with no more logs than this counts as empty.</summary>
     public int few;
 
     public List<Transport2Group> relatedTransportGroups = [];

@@ -39,7 +39,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
 
     public RVOfferItemButtonData ButtonData { get; private set; } = null!;
 
-    /// <summary>The condition must have begun: else the offer would go, and a new one come a moment later.</summary>
+    /// <summary>The condition must begin first: otherwise the offer would go, and a new one come a moment later.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() => [showingCondition];
 
     protected override void DoWakeUp()
@@ -105,7 +105,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
 
     private void TellOthers() => isShowingCSO.OrNull()?.SetCurrentValue(RvOfferItem.IsShowing.Value);
 
-    /// <summary>Draws a duration between two ends, another one each time.</summary>
+    /// <summary>A duration that is drawn from a range, anew each time.</summary>
     public sealed class DurationConfig : StoredNumber, IRVOfferDuration
     {
         /// <summary>In seconds.</summary>

@@ -20,7 +20,7 @@ public sealed class RVOffer_NobodyIsThere : LookingBoolCSO
         return _quietLooks > LongEnough;
     }
 
-    /// <summary>An offer that comes keeps the next one away at once.</summary>
+    /// <summary>Looks again as soon as a guest comes, so that no second one comes meanwhile.</summary>
     protected override void Follow()
     {
         base.Follow();

@@ -42,7 +42,7 @@ internal sealed class ConfigLoader(SelvaneSdkRoot root)
         if (offline || !await MainThread.Until(() => Config != null, FirstWait)) Take(defaultConfig, ConfigLoadType.Default);
     }
 
-    /// <summary>Asks for the configuration. It takes effect if it is another than the present one.</summary>
+    /// <summary>Asks for the configuration. It takes effect if it differs from the present one.</summary>
     public async Task RequestConfig()
     {
         if (_isOffline || _isRequesting) return;

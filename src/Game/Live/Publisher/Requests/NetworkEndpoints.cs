@@ -5,7 +5,7 @@ namespace Selvane.Sdk;
 /// <summary>Where the publisher can be reached. Of each list, the first address that answers counts.</summary>
 public sealed class NetworkEndpoints : AuthoredAsset
 {
-    /// <summary>The servers that take events; without one, none are kept. When the first fails, the second is tried in its place.</summary>
+    /// <summary>The servers that take events: the second is tried when the first fails. If there are none, no events are kept.</summary>
     public string[] PlatformUris = [];
 
     /// <summary>Addresses that say which advertisements come.</summary>

@@ -9,7 +9,7 @@ internal sealed class EventConfirmationService(AppKnowledge knowledge, EventQueu
 {
     private sealed record ConfirmationResponse(string[]? confirmed_event_uuids);
 
-    /// <summary>How long the publisher takes until he knows for sure.</summary>
+    /// <summary>How long the publisher needs before it can say whether an event has arrived.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(7);
 
     private readonly EventLocalStorage _storage = new("confirmation.json");

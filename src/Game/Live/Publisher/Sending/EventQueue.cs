@@ -15,7 +15,7 @@ internal sealed class EventQueue
 
     public void Enqueue(EventData data) => _storage.Change(events =>
     {
-        // Of these events only the latest says how the game is doing.
+        // Only the latest heartbeat says how the game is doing.
         if (data.Name == EventData.HeartBeat) events.RemoveAll(static waiting => waiting.Name == EventData.HeartBeat);
         events.Add(data);
         if (events.Count > Capacity && events.Where(static waiting => !waiting.IsPrecious).MinBy(static waiting => waiting.GenerationTime) is { } oldest)
@@ -30,7 +30,7 @@ internal sealed class EventQueue
             if (waiting.Add(data.UUID)) Enqueue(data);
     }
 
-    /// <summary>The events to send next. They stay, behind all others: one that the publisher can't bear must not hold them up.</summary>
+    /// <summary>The events to send next. They move to the end of the queue, so that one which the publisher can't take holds up no others.</summary>
     /// <param name="stamp">Changes them before they are sent.</param>
     public IReadOnlyList<EventData> GetChunk(int limit, Action<EventData> stamp)
     {

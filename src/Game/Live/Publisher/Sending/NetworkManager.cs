@@ -30,7 +30,7 @@ internal sealed class NetworkManager
 
     public IReadOnlyList<EventData> Waiting => _queue.Events;
 
-    /// <summary>A session has begun, with the publisher or without him.</summary>
+    /// <summary>A session has begun, whether or not the publisher has answered.</summary>
     public bool Initialized { get; private set; }
 
     public async Task Start(CancellationToken stop)
@@ -65,8 +65,8 @@ internal sealed class NetworkManager
         return true;
     }
 
-    /// <param name="forced">The event can't wait for others.</param>
-    /// <returns>False if the player does not want to be told of.</returns>
+    /// <param name="forced">Sends the event soon, without waiting for more events.</param>
+    /// <returns>False if the player has not agreed to reports.</returns>
     public bool SendEvent(EventData data, bool forced)
     {
         if (!AppKnowledge.MayKeep)

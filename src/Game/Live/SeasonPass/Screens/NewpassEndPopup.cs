@@ -16,13 +16,18 @@ public sealed record NewpassEnd(Newpass Pass, IReadOnlyList<GivenRewardData> Giv
 public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
 {
     [Needed] public ChestRewardSummary summary = null!;
+    [Needed] public NewpassVisualConfigView_VariantOverriding look = null!;
 
     public string Farewell => string.Format(T._("Season/X is over"), ViewData?.Pass.VisualConfig.ShortName);
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        if (ViewData != null) summary.Show([.. ViewData.Given.Select(GameEvent_2024.EventEnd.Given)]);
+        if (ViewData != null)
+        {
+            look.Setup(ViewData.Pass.VisualConfig);
+            summary.Show([.. ViewData.Given.Select(GameEvent_2024.EventEnd.Given)]);
+        }
         TriggerChangedAll();
     }
 

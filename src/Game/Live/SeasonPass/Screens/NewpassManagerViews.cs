@@ -21,7 +21,7 @@ public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManag
     }
 }
 
-/// <summary>Hands on the <see cref="CurrentPass"/> of a manager, whichever that is.</summary>
+/// <summary>Gives other views the <see cref="CurrentPass"/> of a manager, and tells them when it changes.</summary>
 public sealed class NewpassManagerView : View<ANewpassManager>
 {
     public Newpass? CurrentPass => Data?.CurrentPass;

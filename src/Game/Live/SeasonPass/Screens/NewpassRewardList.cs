@@ -4,7 +4,7 @@ public sealed class NewpassView_PremiumRewardList : ANewpassView
     /// <summary>The types to show, in this order; all of them, if left out.</summary>
     public List<RewardType> rewardTypes = [];
 
-    /// <summary>The rewards, without those behind the last level: nobody knows how many there will be.</summary>
+    /// <summary>The paid rewards, without those behind the last level, whose number is not known.</summary>
     public IReadOnlyList<RewardValue> Rewards =>
     [
         .. RewardCommons.MergeGivingRewards(Data?.Levels.levelConfigs.Select(static level => level.PremiumReward).OfType<RewardCSO>()

@@ -114,7 +114,7 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
 
     private ShopChestItemCSO _item = null!;
 
-    /// <summary>Raised when something else is asked for the chest.</summary>
+    /// <summary>Raised when the price of the chest changes, or the way to pay for it.</summary>
     public CallbackList<ShopChestItemPurchasingCSO> OnMetaChanged { get; set; } = new();
 
     public bool CanPurchase => canPurchaseCSO.OrNull() is not { Value: false };
@@ -238,7 +238,7 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
 
     public bool ShouldShowBatchButton => BatchAmount > 1;
 
-    /// <summary>Opens or buys the chest. Where there are several, or money is asked, the player chooses first.</summary>
+    /// <summary>Opens or buys the chest. If there are several, or it costs real money, the player confirms first.</summary>
     public void OnClick()
     {
         if (Data is not { } item) return;

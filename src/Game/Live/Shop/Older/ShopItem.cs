@@ -22,7 +22,7 @@ public sealed class ShopItem : ComposedSO
 
     public GenericShopItemAnalyticsConfig AnalyticsConfig => analyticsConfig;
 
-    /// <summary>How a press on it becomes a purchase.</summary>
+    /// <summary>Turns a press on the item into a purchase.</summary>
     [field: Authored, Needed] public AShopItemPurchasing PurchasingLogic { get; } = null!;
 
     public SoldOutCSO? SoldOut { get; private set; }

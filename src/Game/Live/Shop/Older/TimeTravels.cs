@@ -48,7 +48,7 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
         ? new(RewardType.VillageCoin, Math.Round(world.VillageManager?.GetTimeTravelValue(config.bonus) ?? 0))
         : new(RewardType.Cash, Math.Round(world.GetTimeTravelValue(config.bonus)));
 
-    /// <summary>Lets everything else that takes time in the factory go on as far.</summary>
+    /// <summary>Moves everything else in the factory forward by the same time.</summary>
     public void PassTime(World world)
     {
         if (!IsOfVillage) world.ReceiveTimeTravelBoost(config.bonus);

@@ -8,7 +8,7 @@ public interface IRewardProvider
     int RewardCount { get; }
 }
 
-/// <summary>Has another reward for every day, without an end.</summary>
+/// <summary>Has an endless number of rewards, one for each day.</summary>
 public sealed class DailyRewardProvider : AuthoredAsset, IRewardProvider
 {
     public int RewardCount => int.MaxValue;

@@ -16,7 +16,7 @@ public sealed class RewardCounter
     /// <summary>A reward has come or was taken.</summary>
     public CallbackList<RewardCounter> Changed { get; set; } = new();
 
-    /// <summary>The server's time from which on the next reward counts; 0 before the first.</summary>
+    /// <summary>The server time from which the wait for the next reward counts; 0 before the first.</summary>
     public double LastRewardTs
     {
         get => Settings.UniversalSettings.Get(key + "-ts", 0d);

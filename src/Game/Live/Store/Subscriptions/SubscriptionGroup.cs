@@ -39,7 +39,7 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
     /// <summary>The player has seen the offer.</summary>
     private bool Shown { get => Settings.PrefsGetBool(Name + "-shown", false); set => Settings.PrefsSetBool(Name + "-shown", value); }
 
-    /// <summary>The subscription has ended, and the player was not told yet.</summary>
+    /// <summary>The player has subscribed, and the end of that subscription has not been reported yet.</summary>
     private bool RecentlySubscribed
     {
         get => Settings.PrefsGetBool(Name + "-recently-sub", false);

@@ -22,7 +22,7 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
     /// <summary>The moment at which the manager's work ends, by the clock of <see cref="GameplayStatics"/>.</summary>
     public INumber ActiveUntil => _activeUntil;
 
-    /// <inheritdoc cref="ActiveUntil"/>
+    /// <summary>The moment at which the manager's rest ends, by the same clock as <see cref="ActiveUntil"/>.</summary>
     public INumber CooldownUntil => _cooldownUntil;
 
     /// <summary>In seconds.</summary>
@@ -69,7 +69,7 @@ public sealed class SupervisorBehavior_ActiveWithCooldown : SupervisorBehavior, 
 
     protected override void DoLoad(PersistentData data) => Refresh();
 
-    /// <summary>A manager who rises while resting rests as long as the new level says.</summary>
+    /// <summary>A manager who rises while at work afterwards rests as long as the new level says.</summary>
     private void OnLevelChanged()
     {
         if (_isActive.Value) _cooldownUntil.SetValue(_activeUntil.Value + CooldownDuration.Value);

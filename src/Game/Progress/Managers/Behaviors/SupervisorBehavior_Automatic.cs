@@ -8,7 +8,7 @@ namespace SupervisorV2;
 /// Lets some work go on by itself once the manager is good enough for the factory, unless the player has switched that off.
 /// </summary>
 /// <param name="toggleKey">Save files know the player's switch by it.</param>
-/// <param name="isAbleAtFirst">Whether the manager is able to until the level is known.</param>
+/// <param name="isAbleAtFirst">Whether the manager counts as able until the level is known.</param>
 public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAbleAtFirst) : SupervisorBehavior, ISupervisorBehavior_MigrateFromV1ToV2
 {
     private readonly BasicBool _toggle = new(true), _isAble = new(isAbleAtFirst);

@@ -23,7 +23,7 @@ public interface ISupervisorBehavior_WithParameters
     IEnumerable<IParameter> Parameters { get; }
 }
 
-/// <summary>Marks what can be seen where the manager stands.</summary>
+/// <summary>Marks behaviours that are shown in the world, where the manager stands.</summary>
 public interface ISupervisorBehavior_DisplayOnWorldSpace;
 
 public interface ISupervisorBehavior_WithNotification
@@ -84,7 +84,7 @@ public sealed class SupervisorBehaviorModule(Supervisor supervisor, SupervisorBe
 /// </summary>
 public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
 {
-    /// <summary>The manager, who names this behaviour in turn.</summary>
+    /// <summary>The manager to whom the behaviour belongs.</summary>
     [Needed] public Supervisor supervisor = null!;
 
     public SupervisorBehaviorDisplayConfig? behaviorDisplayConfig;

@@ -11,7 +11,7 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
     /// <summary>Spawns a card for each manager, and asks this view which template to take.</summary>
     [Needed] public ASmartListSpawner cards = null!;
 
-    // Managers who work here, by rarity; one whom a touch hires; one who is still to come.
+    // The cards of hired managers by rarity, of one who can be hired with a touch, and of one who is not available yet.
     [Needed] public EngineObject rareCard = null!, epicCard = null!, legendCard = null!, hireCard = null!, lockedCard = null!;
 
     public int Count => Data?.Count ?? 0;
@@ -72,7 +72,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public List<SupervisorType> supervisorTypes = [];
     public SupervisorScope supervisorScope;
 
-    /// <summary>Shows only managers at machines that do this work; left out, everybody.</summary>
+    /// <summary>Shows only managers at machines that do this work; all managers, if left out.</summary>
     public List<PackageType> works = [];
 
     /// <summary>Shows only managers who live on this island.</summary>

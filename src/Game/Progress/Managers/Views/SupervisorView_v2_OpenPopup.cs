@@ -6,7 +6,7 @@ namespace SupervisorV2.Views;
 /// <summary>A touch opens the manager's popup.</summary>
 public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
 {
-    /// <summary>The canvas order of popups: nothing opens from what lies above them, such as a chest.</summary>
+    /// <summary>The canvas order of popups. Managers on higher canvases, such as in a chest, open nothing.</summary>
     private const int HighestCanvasOrder = 100;
 
     /// <summary>The popup has arrows to the neighbours.</summary>

@@ -34,7 +34,7 @@ public sealed class SpecialDeliveryManager : ComposedSO
 
     [Needed] public NewMilestoneManager milestoneManager = null!;
 
-    /// <summary>Raised when there is more or less for the player than before.</summary>
+    /// <summary>Raised when parcels, levels or prizes have changed.</summary>
     public CallbackList Changed { get; set; } = new();
 
     public IReadOnlyList<GiftBoxOpener> GiftOpeners { get; private set; } = [];

@@ -144,7 +144,7 @@ public sealed class SpecialDeliveryVehicle_Transport : SceneComponent
 
     public void EndMove() => _avatar.OrNull()?.EndMove();
 
-    /// <summary>To be called before the van appears elsewhere: else its back wheels would trail all the way.</summary>
+    /// <summary>To be called before the van appears elsewhere. Otherwise its back wheels would trail all the way.</summary>
     public void ResetBackwheel()
     {
         if (!vehicleTurning.Exists() || !vehicleTurningTurnRoot.Exists()) return;

@@ -45,7 +45,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>What the house raises besides its own coins.</summary>
     public VillageBuildingBonus? Help => Data?.VillageBonuses.FirstOrDefault();
 
-    /// <summary>How many times more coins come in thanks to who lives there.</summary>
+    /// <summary>How many times more coins the house brings thanks to its manager.</summary>
     public double OwnerEffect => Data?.VillageParameters is { } care ? care.ValueMult.Value * care.SpeedMult.Value : 1;
 
     public string CollectsText => T._(Data is { CanAutoCollect: true } ? "Village/Collects by itself" : "Village/Collects by hand");

@@ -101,7 +101,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         TriggerChanged_Dynamic();
     }
 
-    /// <summary>Collects the coins without the player, where somebody lives.</summary>
+    /// <summary>Collects the coins of a full house that needs no tap for it.</summary>
     internal void CollectByItself()
     {
         if (Data is not { IsUnlocked: true, CanCollect: true, CanAutoCollect: true }) return;

@@ -10,7 +10,7 @@ namespace Brackwen;
 /// </summary>
 public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 {
-    /// <summary>In seconds: for less than this the player has not been away, but only next door.</summary>
+    /// <summary>Seconds. After a shorter visit to another world, the player gets the earnings without a popup.</summary>
     private const double ShortVisit = 900;
 
     private CancellationTokenSource? _waiting;

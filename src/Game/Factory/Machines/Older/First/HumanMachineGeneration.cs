@@ -69,7 +69,7 @@ public abstract class HumanMachineGeneration : MachineGeneration
     }
 }
 
-/// <summary>Two people shave one half of a log each, from its end to the middle. Then they carry it away together, or saw it in two.</summary>
+/// <summary>Two people each shave one half of a log, from its end to the middle. Then they carry the log away together, or saw it in two.</summary>
 public sealed class PeelingMachineGen_01 : HumanMachineGeneration
 {
     /// <summary>How far each of them stands from the middle of the log.</summary>
@@ -78,7 +78,7 @@ public sealed class PeelingMachineGen_01 : HumanMachineGeneration
     /// <summary>The two carry the log away together, instead of sawing it and taking half each.</summary>
     public bool NoCutting = true;
 
-    /// <summary>What lies between people who cut while they saw, and what they carry their halves in.</summary>
+    /// <summary>The saw between the two people, and the places where they carry their halves. Only needed if they cut the log.</summary>
     public Transform? saw, arms1, arms2;
 
     public DesignerEvent? startFX, stopFX;

@@ -27,7 +27,7 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker
         Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_3s), Check);
     }
 
-    /// <summary>Waits for some frames first: other contents may still be starting.</summary>
+    /// <summary>Fills the empty slot, but not in the first frames: other contents may still be starting.</summary>
     protected override void Check()
     {
         if (FrameTime.Frame <= _beginFrame + 1 || slot.OrderingState != SlotOrderingState.NeedOrder || !slot.Unlockable.IsUnlocked.Value
