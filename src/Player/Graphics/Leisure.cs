@@ -14,7 +14,7 @@ internal static class Leisure
 
     /// <summary>What frames take after their steps.</summary>
     private static TimeSpan _rest = TimeSpan.FromMilliseconds(8);
-    private static long _began, _stepsEnded;
+    private static long _began, _stepBegan, _stepsEnded;
     private static int _steppedIn, _sparedIn;
 
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
@@ -46,12 +46,15 @@ internal static class Leisure
         return true;
     }
 
-    /// <summary>Whether there is time for another step. Each frame takes one unless it is late, so that all gets done.</summary>
+    /// <summary>
+    /// Whether there is time for another step, if that takes as long as the last one. Each frame takes one unless it is late, so that all gets done.
+    /// </summary>
     public static bool TakeStep()
     {
-        if (_steppedIn == FrameTime.Frame) return IsIdle || Left > TimeSpan.Zero;
-        if (IsLate()) return false;
+        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !IsLate();
+        if (!canStep) return false;
         _steppedIn = FrameTime.Frame;
+        _stepBegan = Stopwatch.GetTimestamp();
         return true;
     }
 }
