@@ -77,6 +77,7 @@ internal sealed unsafe partial class XDisplay
     {
         // The window's thread hears of it at its next question.
         if (Environment.CurrentManagedThreadId != _windowThread) Thread.Sleep(Timeout.Infinite);
+        Console.Error.WriteLine("The display has ended the window; the game saves and closes.");
         try
         {
             _close!();
