@@ -29,7 +29,12 @@ public sealed class OrderConfig : AuthoredAsset
     public double addedBizPointPart = 1 / 5.0;
 
     /// <summary>Orders that fill much of the ramp bring more materials. The first that fits counts.</summary>
-    public List<MaterialBonus> materialBonuses = [new() { part = 0.9f, factor = 1.6f }, new() { part = 0.7f, factor = 1.4f }, new() { part = 0.5f, factor = 1.2f }];
+    public List<MaterialBonus> materialBonuses =
+    [
+        new() { part = 0.9f, factor = 1.6f },
+        new() { part = 0.7f, factor = 1.4f },
+        new() { part = 0.5f, factor = 1.2f },
+    ];
 
     public static OrderConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<OrderConfig>("OrderConfig") ?? new();
 
