@@ -99,7 +99,7 @@ internal sealed class ImagePainter : IDisposable
 
     /// <summary>Pictures are packed while nobody sees them.</summary>
     /// <returns>Whether <see cref="Unpack"/> has something to do before these are drawn.</returns>
-    public bool ArePacked(IEnumerable<Sprite> sprites)
+    public bool FindPacked(IEnumerable<Sprite> sprites)
     {
         IEnumerable<Sprite> ready = sprites.Select(static sprite => sprite.Shown).Where(static sprite => !IsComing(sprite));
         _packed = [.. ready.Select(PixelsOf).OfType<PixelImage>().Where(static picture => picture.IsPacked).Distinct()];

@@ -60,7 +60,7 @@ public static partial class Client
             PostLoginResponseData data = new(response);
             Store.Instance?.DeactivateAllProducts();
             if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
-            if (IsToBeDeleted(data, "Rejecting ChangeProvider..."))
+            if (RejectDeleted(data, "Rejecting ChangeProvider..."))
             {
                 Auth.OnAccountDeletePendingPostSignIn();
                 CloudSettings.PendingDownload = false;

@@ -56,7 +56,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     {
         if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
             return;
-        if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.GetOfflineResult() is not { } result) return;
+        if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.OweOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         if (result.bonus < 1) return;
         if (result.actualDuration < quietFor) result.Pay(world);
