@@ -69,7 +69,7 @@ internal sealed class ImagePainter : IDisposable
         if (IsComing(sprite) || PixelsOf(sprite) is not { } pixels) return;
         if (edge.A > 0 && tint.A < 1)
         {
-            // Both fade as one, else the edge would shine through.
+            // Edge and picture fade as one, or the edge would shine through.
             float reach = PixelEdge.ReachOf(place.Width, edgeWidth * place.Width / sprite.Size.X);
             _paint.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
             canvas.SaveLayer(SKRect.Inflate(place, reach, reach), _paint);

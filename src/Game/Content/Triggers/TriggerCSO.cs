@@ -88,7 +88,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
                 _pulses.RemoveAt(i);
                 continue;
             }
-            // Also one that began and ended between two frames is seen once.
+            // A pulse that began and ended between two frames is seen once, too.
             hasPulse = pulse.HasShown = true;
             _needSameFrameRecalculate |= isOver;
         }

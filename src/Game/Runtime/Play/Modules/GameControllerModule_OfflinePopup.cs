@@ -32,7 +32,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     private void OnAppResumed()
     {
         if (Universe.Current is { } world && world.TimeSinceLastActive is var away && away < world.offlineDurationMin) GameRun.Current?.CatchUp(away);
-        // Who left while an advertisement ran has earned something, too.
+        // Players who left while an advertisement ran have earned something, too.
         if (Mediation.IsAdShowing) ShowWhenReady();
         else TryShow();
     }
