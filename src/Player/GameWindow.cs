@@ -114,6 +114,8 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Pause();
                 run.Rest(now - last);
                 run.Resume();
+                // Nothing else has been seen meanwhile.
+                Input.HeedPresses();
                 last = now;
             }
             costs?.Begin();

@@ -43,6 +43,9 @@ public static class Input
         _deafUntil = Math.Max(_deafUntil, FrameTime.At() + seconds);
     }
 
+    /// <summary>Ends <see cref="IgnorePresses"/>.</summary>
+    public static void HeedPresses() => _deafUntil = _newlyDeafFor = 0;
+
     /// <summary>The mouse, pressed or not; else where the first finger was last.</summary>
     public static Vector2 Pointer => _pointer ?? default;
 

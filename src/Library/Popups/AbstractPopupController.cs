@@ -54,7 +54,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         Container?.Show(popup, animated, data, dismissCurrent, pauseCurrent);
     }
 
-    /// <param name="popup">Also a template.</param>
+    /// <param name="popup">The popup, or a template of one.</param>
     /// <param name="dismissCurrent">Closes the popup on top, if that can be closed.</param>
     /// <param name="pauseCurrent">Hides the popup on top until this one is closed.</param>
     public void Show(Popup popup, bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true) =>

@@ -144,7 +144,7 @@ public sealed partial class Blueprint : Upgradable
         IsUnlocked = isUnlocked;
         Tell(OnUnlockChanged);
         if (!isUnlocked) return;
-        // Also those that everyone has from the beginning.
+        // Plans that everyone has from the beginning count, too.
         World?.Statistics?.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
         UniversalActionManager.BroadcastUniversal(_unlockAction!);
     }

@@ -184,7 +184,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     {
         if (Forget(static order => order.IsCanceled || order.IsClaimed) > 0) TellOfList();
         else Tell();
-        // Who sends everyone away gets others.
+        // New customers come when the player has sent everyone away.
         if (!Orders.TrueForAll(static order => order.IsRejected)) return;
         Manager.ConstructionsModule.RemoveConstructions(static _ => true);
         RefreshOrders();

@@ -43,23 +43,26 @@ public sealed partial class World
         return false;
     }
 
-    /// <summary>
-    /// Null if the player was not away for long enough. Whoever pays it out says so by <see cref="UpdateLastActiveTime"/>.
-    /// </summary>
+    /// <summary>Null if the player was not away for long enough.</summary>
     /// <param name="overrideDuration">Seconds in place of those that the player was away.</param>
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
-        OfflineResult? result = ShouldCheckOffline(duration) && Parameters is { } parameters ? Earn(duration, parameters) : null;
-        if (overrideDuration == null && (result != null || duration < offlineDurationMin))
-            _awayTime = result?.bonus >= 1 ? AwayTime.Owed : AwayTime.Settled;
-        return result;
+        if (!ShouldCheckOffline(duration) || Parameters is not { } parameters) return null;
+        double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
+        return new(duration, affected, affected * parameters.OfflineFormula.Value);
+    }
 
-        static OfflineResult Earn(double duration, FactoryParameters parameters)
-        {
-            double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
-            return new(duration, affected, affected * parameters.OfflineFormula.Value);
-        }
+    /// <summary>
+    /// Reckons what the world has earned while the player was away. They are owed it until somebody pays it out and says so by
+    /// <see cref="UpdateLastActiveTime"/>.
+    /// </summary>
+    /// <inheritdoc cref="GetOfflineResult"/>
+    public OfflineResult? OweOfflineResult()
+    {
+        OfflineResult? result = GetOfflineResult();
+        if (result != null || TimeSinceLastActive < offlineDurationMin) _awayTime = result?.bonus >= 1 ? AwayTime.Owed : AwayTime.Settled;
+        return result;
     }
 
     /// <summary>What the player can be called back for.</summary>

@@ -63,7 +63,7 @@ public sealed class SupervisorMetaModuleConfig
     public bool activeInSystem = true;
 }
 
-/// <summary>Who the manager is: name, kind and rarity.</summary>
+/// <summary>The manager's name, kind and rarity.</summary>
 public sealed class SupervisorMetaModule(Supervisor supervisor, SupervisorMetaModuleConfig config) : SupervisorDynamicModule(supervisor)
 {
     public SupervisorMetaModuleConfig Config => config;

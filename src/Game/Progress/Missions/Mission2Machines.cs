@@ -61,7 +61,7 @@ public sealed class Mission2OperatorAllMachine : Mission2OperatorDefault
 
     public Types type;
 
-    /// <summary>The same machine counts only once.</summary>
+    /// <summary>Each machine counts only once.</summary>
     public bool distinctiveMachineRequired;
 
     public Types Type => type;

@@ -125,7 +125,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
 }
 
-/// <summary>Who sleeps, and where the player looks from.</summary>
+/// <summary>Tells lessons which drivers sleep, and where the player looks from.</summary>
 public sealed class TutorialPlayingValues : ATutorialValues
 {
     private enum Category { VehicleSleeping, ForestTruckSleeping, SellingForkliftSleeping, CameraMode, IsAtFactory, IsAtVillage }

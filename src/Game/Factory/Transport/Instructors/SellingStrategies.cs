@@ -69,7 +69,7 @@ public sealed class Transport2InstructorStrategy_SellingTruckPop : Transport2Ins
     {
         List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
         pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PopStoragePointers, transporterVM);
-        // Who stands at the ramp already waits there, and does not drive from one empty place to the next.
+        // A truck that stands at the ramp waits there, and does not drive from one empty place to the next.
         bool canWait = operationVM.IsPopStorageNode(transporterVM.CurrentMoveNode);
         IStorage2? chosen = null;
         foreach (IStorage2Pointer pointer in pointers)
