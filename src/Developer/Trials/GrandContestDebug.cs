@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using GenericEvent;
-using OstrelExtra.Composition;
 using OstrelExtra.Debugging;
 
 namespace GrandContestFeature;
