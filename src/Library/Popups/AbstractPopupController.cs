@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Knows the popups of one canvas by their classes, and shows them.</summary>
 public abstract partial class AbstractPopupController : SceneComponent, PopupContainer.IListener, IEscapeResponder, IValueTrigger
 {
-    private const float DoubleTapSeconds = 0.3f, EscapeBlockSeconds = 0.4f;
+    private const float DoubleTapSeconds = 0.25f, EscapeBlockSeconds = 0.4f;
 
     private static readonly string[] Categories = ["PopupShowing"];
 

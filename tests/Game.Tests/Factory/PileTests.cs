@@ -2,6 +2,7 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using BrackwenTreeSystem;
 using Engine;
+using KZRA.Core.MVC;
 
 namespace Game.Tests.Factory;
 
@@ -115,6 +116,17 @@ public sealed class PileTests
             }
             game.Frame(0.02);
         }
+    }
+
+    [Fact]
+    public void Wood_keeps_its_size_however_often_it_is_carried()
+    {
+        using WholeGame game = new(earns: true);
+        game.Play(120);
+        Assert.All(
+            Scenes.FindComponents<IStorage2View_Spawner>().Where(static pile => pile.Data != null)
+                .SelectMany(static pile => pile.Data!.Packages.Select(pile.FindView)).OfType<View>(),
+            static view => Assert.Equal(Vector3.One, view.Transform.LocalScale));
     }
 
     private static IStorage2View_Spawner PileOf(IStorage2 storage) =>

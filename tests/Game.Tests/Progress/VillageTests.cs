@@ -140,6 +140,16 @@ public sealed class VillageTests
     }
 
     [Fact]
+    public void Baskets_hold_cards_of_those_whose_houses_stand()
+    {
+        using WholeGame game = new(earns: true);
+        House("bakery").Unlock(true);
+        ChestCSO basket = Assets.Load<ChestCSO>("game/yard/village/baskets#picnic")!;
+        Assert.All(Enumerable.Range(0, 20).SelectMany(_ => basket.RewardGenerator.GenerateRewards(basket).rewards),
+            static reward => Assert.Same(House("bakery").Supervisor, reward.reward.target));
+    }
+
+    [Fact]
     public void The_goal_for_houses_leads_to_a_door_that_can_be_opened()
     {
         using WholeGame game = new(earns: true);
