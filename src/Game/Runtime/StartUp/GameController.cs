@@ -11,7 +11,7 @@ public sealed class GameController : SceneComponent
     private const int FramesToSettle = 2;
 
     /// <summary>How long the loading display waits for the first picture of the world.</summary>
-    private const double PatienceSeconds = 10;
+    private const double PatienceSeconds = 30;
 
     [Needed] public GameDomain domain = null!;
 
