@@ -10,7 +10,7 @@ public static class DrawingSide
     public static void Install()
     {
         if (TextLayout.Shaper != null) return;
-        // Else it never uses what newer processors can do.
+        // Without this it never uses what newer processors can do.
         SKGraphics.Init();
         // Texts that grow or shrink have letters of each size drawn. What it counts is a quarter of what they take.
         SKGraphics.SetFontCacheLimit(1 << 19);

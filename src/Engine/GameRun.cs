@@ -58,7 +58,10 @@ public sealed class GameRun : IDisposable
     {
         for (int i = 0; i < StepsAtOnce && _missed > 0; i++, _missed -= LongestStep) Frame(0, Math.Min(_missed, LongestStep), isShown: false);
         int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestStep));
+        FrameTime.BeginPicture(seconds);
         for (int i = 1; i <= frames; i++) Frame(seconds / frames, isShown: i == frames);
+        Input.NotePicture();
+        FrameTime.EndPicture();
     }
 
     /// <summary>Advances everything by one frame, however long it took.</summary>

@@ -92,6 +92,8 @@ internal sealed unsafe class GameWindow : IDisposable
         Tidying tidying = new();
         run.Draw = () =>
         {
+            // A tap can be shorter than half a slow frame.
+            Poll();
             painter.IsMeasured = costs is { WantsParts: true };
             painter.Draw(null);
         };
@@ -112,6 +114,8 @@ internal sealed unsafe class GameWindow : IDisposable
                 run.Pause();
                 run.Rest(now - last);
                 run.Resume();
+                // Nothing else has been seen meanwhile.
+                Input.HeedPresses();
                 last = now;
             }
             costs?.Begin();

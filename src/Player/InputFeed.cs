@@ -23,18 +23,7 @@ internal sealed class InputFeed(XDisplay? display)
     private static readonly (KeyboardKey Theirs, Key Ours)[] Keys = MapKeys();
 
     private readonly HashSet<KeyboardKey> _down = [];
-    private Vector2 _mouse;
-
-    /// <summary>The game knows of a press that has not ended.</summary>
-    private bool _isPressed;
-
-    /// <summary>The window saw the button down when it was last asked.</summary>
-    private bool _isDown;
-
-    /// <summary>The display told of the press that the window sees, so what the window says of it does not count.</summary>
-    private bool _isTold;
-
-    private long _pressedAt, _lastSeenPressedAt;
+    private readonly LeftButton _button = new();
 
     public void Poll()
     {
@@ -46,74 +35,24 @@ internal sealed class InputFeed(XDisplay? display)
     private void PollMouse()
     {
         Vector2 point = ToScreen(Raylib.GetMousePosition());
-        // What the display tells can be newer than where the window saw the mouse last.
-        while (display?.TakeTurn() is { } turn) point = Follow(turn);
         bool isDown = Raylib.IsMouseButtonDown(MouseButton.Left);
-        if (isDown != _isDown)
-        {
-            _isDown = isDown;
-            while (IsTurnAwaited && display?.TakeTurn(_isTold ? EndDelay : Delay) is { } turn) point = Follow(turn);
-            FollowWindow(point);
-        }
-        if (_isPressed) _lastSeenPressedAt = Stopwatch.GetTimestamp();
-        MoveTo(point);
+        // What the display tells can be newer than where the window saw the mouse last.
+        while (display?.TakeTurn(PatienceFor(isDown)) is { } turn) point = Follow(turn);
+        _button.See(isDown, point, Stopwatch.GetTimestamp());
+        _button.MoveTo(point);
         if (Raylib.GetMouseWheelMove() is var notches and not 0) RawInput.TurnWheel(notches);
     }
 
-    /// <summary>The display may still tell of what the window has just seen.</summary>
-    private bool IsTurnAwaited => _isDown ? !_isTold : _isPressed;
-
-    private void MoveTo(Vector2 point)
-    {
-        if (point == _mouse) return;
-        _mouse = point;
-        RawInput.Move(0, point);
-    }
-
-    private void Press(Vector2 point, long time)
-    {
-        (_isPressed, _pressedAt, _lastSeenPressedAt, _mouse) = (true, time, time, point);
-        RawInput.Press(0, point);
-    }
-
-    private void Lift(long time)
-    {
-        if (!_isPressed) return;
-        _isPressed = false;
-        RawInput.Lift(0, Stopwatch.GetElapsedTime(_pressedAt, time).TotalSeconds);
-    }
+    private int PatienceFor(bool isDown) => !_button.IsAwaited(isDown, Stopwatch.GetTimestamp()) ? 0 : !isDown && _button.IsTold ? EndDelay : Delay;
 
     /// <returns>Where the mouse was.</returns>
     private Vector2 Follow(ButtonTurn turn)
     {
         System.Numerics.Vector2 corner = Raylib.GetWindowPosition();
         Vector2 point = new(turn.X - corner.X, Screen.Height - (turn.Y - corner.Y));
-        if (!turn.IsDown)
-        {
-            if (_isPressed) MoveTo(point);
-            Lift(turn.Time);
-        }
-        else if (Raylib.IsCursorOnScreen() && point.X >= 0 && point.X < Screen.Width && point.Y >= 0 && point.Y < Screen.Height)
-        {
-            _isTold = true;
-            Press(point, turn.Time);
-        }
+        bool isHere = Raylib.IsCursorOnScreen() && point.X >= 0 && point.X < Screen.Width && point.Y >= 0 && point.Y < Screen.Height;
+        if (isHere || !turn.IsDown) _button.Hear(turn.IsDown, point, turn.Time, Stopwatch.GetTimestamp());
         return point;
-    }
-
-    /// <summary>Without a display that tells, as on other systems or with a finger on the screen, presses are where the mouse is now.</summary>
-    private void FollowWindow(Vector2 point)
-    {
-        if (!_isDown)
-        {
-            if (_isPressed) MoveTo(point);
-            Lift(_lastSeenPressedAt);
-            _isTold = false;
-        }
-        else if (!_isTold)
-        {
-            Press(point, Stopwatch.GetTimestamp());
-        }
     }
 
     private void PollKeys()

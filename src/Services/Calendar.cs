@@ -53,7 +53,7 @@ internal static class Calendar
         DayOfWeek Weekday, double Hour, double Hours, int[] Weeks, double LastPrize, string ClientEventId = "", JsonElement[]? Milestones = null);
 
     /// <summary>One time that an event takes place.</summary>
-    /// <param name="Number">That of the week in which it begins.</param>
+    /// <param name="Number">The number of the week in which the event begins.</param>
     public sealed record Run(string Kind, Event Event, int Number)
     {
         public string Id => $"{Kind} {Number}";

@@ -47,7 +47,7 @@ internal static class LiveEvents
             case "event/update" or "event/detailed_progress":
                 if (part == null) return ErrorCode.ErrorUserRecordNotExisted;
                 if (part.Claim != "") return ErrorCode.ErrorUserEventClaimed;
-                // Who has played on without a connection tells of it after the end.
+                // A player who went on without a connection tells of it after the end.
                 part.Score = Math.Max(part.Score, fields.GetNumber("cash_acquired"));
                 if (fields.GetText("progress") is { Length: > 0 } progress) part.Progress = progress;
                 part.Milestone = Math.Max(part.Milestone, fields.GetWhole("milestone"));

@@ -5,7 +5,7 @@ using System.Text.Json;
 namespace Services;
 
 /// <summary>An event in which places count, as one player takes part in it. Times are in seconds since 1970.</summary>
-/// <param name="Kind">Who takes part in such events, by a name in rivals.json.</param>
+/// <param name="Kind">Says who takes part, by a name in rivals.json.</param>
 /// <param name="Joined">0 before that.</param>
 /// <param name="Length">How long it lasts for those who come on time.</param>
 /// <param name="LastPrize">The score of the last prize.</param>

@@ -34,7 +34,7 @@ public sealed class DebugItem_Method : DebugItem
 
     public void SetTargetObjectGetter(string? path) => TargetObjectGetter = TryGetGetter(path);
 
-    /// <param name="arguments">Those left out take the defaults that the method declares.</param>
+    /// <param name="arguments">Arguments that are left out take the defaults that the method declares.</param>
     public void InvokeMethod(string? arguments)
     {
         string[] parts = arguments == null ? [] : arguments.Split(',', StringSplitOptions.TrimEntries);

@@ -74,7 +74,7 @@ public sealed class DebugPanel_Progress : SceneComponent
         // Whoever waited, too, may have begun first.
         while (!GameplayStatics.StartupFinished || GameplayStatics.IsInTransition)
             await MainThread.Until(static () => GameplayStatics.StartupFinished && !GameplayStatics.IsInTransition);
-        // Else nothing is for sale: whoever has come so far is not here for the first time.
+        // Otherwise this would count as a first visit, on which nothing is for sale.
         Settings.PreviousVersion = Settings.CurrentVersion;
         GameplayStatics.RequestChangeProvider(CloudSettings.LastAuthProvider, async () =>
         {

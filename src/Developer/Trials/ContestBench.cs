@@ -17,7 +17,7 @@ public sealed class ContestBench : ADataProvider
     /// <param name="seconds">How long it lasts.</param>
     public void Begin(double seconds)
     {
-        // Who pays gets the goods when they are saved.
+        // The player gets what was paid for only when the game saves.
         GameplayStatics.GameSceneActivated = true;
         contest!.Universe!.StartHandlingPurchases();
         if (contest.CurrentInstance is { } last) contest.OnCompletelyEnded(last);

@@ -55,9 +55,9 @@ internal sealed class GraphicPainter : IDisposable
         return new(corner.X - rect.XMin, rect.YMax - corner.Y);
     }
 
-    /// <inheritdoc cref="ImagePainter.ArePacked"/>
-    public bool ArePacked(IEnumerable<UiGraphic> graphics) =>
-        _images.ArePacked(graphics.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
+    /// <inheritdoc cref="ImagePainter.FindPacked"/>
+    public bool FindPacked(IEnumerable<UiGraphic> graphics) =>
+        _images.FindPacked(graphics.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
 
     /// <inheritdoc cref="ImagePainter.Unpack"/>
     public void Unpack() => _images.Unpack();

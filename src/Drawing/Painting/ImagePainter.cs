@@ -69,7 +69,7 @@ internal sealed class ImagePainter : IDisposable
         if (IsComing(sprite) || PixelsOf(sprite) is not { } pixels) return;
         if (edge.A > 0 && tint.A < 1)
         {
-            // Both fade as one, else the edge would shine through.
+            // Edge and picture fade as one, or the edge would shine through.
             float reach = PixelEdge.ReachOf(place.Width, edgeWidth * place.Width / sprite.Size.X);
             _paint.Color = SKColors.White.WithAlpha(Color.Byte(tint.A));
             canvas.SaveLayer(SKRect.Inflate(place, reach, reach), _paint);
@@ -99,7 +99,7 @@ internal sealed class ImagePainter : IDisposable
 
     /// <summary>Pictures are packed while nobody sees them.</summary>
     /// <returns>Whether <see cref="Unpack"/> has something to do before these are drawn.</returns>
-    public bool ArePacked(IEnumerable<Sprite> sprites)
+    public bool FindPacked(IEnumerable<Sprite> sprites)
     {
         IEnumerable<Sprite> ready = sprites.Select(static sprite => sprite.Shown).Where(static sprite => !IsComing(sprite));
         _packed = [.. ready.Select(PixelsOf).OfType<PixelImage>().Where(static picture => picture.IsPacked).Distinct()];

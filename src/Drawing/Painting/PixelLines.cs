@@ -1,26 +1,37 @@
+using System.Buffers;
+using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Drawing;
 
-/// <summary>The lines of a picture: wherever its colours change.</summary>
+/// <summary>The lines of a picture: wherever its colours change. With the drawing library's filters, one would take longer than a frame.</summary>
 internal static class PixelLines
 {
     private const float Strength = 5;
 
-    /// <summary>What a pixel has more than those around it.</summary>
-    private static readonly float[] Change = [-1, -1, -1, -1, 8, -1, -1, -1, -1];
-
-    /// <summary>White everywhere, as dense as the change is great.</summary>
-    private static readonly float[] ToLines = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, Strength, Strength, Strength, 0, 0];
-
+    /// <summary>White everywhere, as dense as a pixel has more of each colour than those around it.</summary>
     public static SKImage Of(SKImage image)
     {
-        using SKImageFilter changes = SKImageFilter.CreateMatrixConvolution(new(3, 3), Change, 1, 0, new(1, 1), SKShaderTileMode.Decal, convolveAlpha: false);
-        using SKColorFilter lines = SKColorFilter.CreateColorMatrix(ToLines);
-        using SKImageFilter filter = SKImageFilter.CreateColorFilter(lines, changes);
-        using SKPaint paint = new() { ImageFilter = filter };
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(image.Width, image.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.DrawImage(image, 0, 0, SKSamplingOptions.Default, paint);
-        return surface.Snapshot();
+        using SKPixmap pixels = image.PeekPixels();
+        ReadOnlySpan<uint> from = pixels.GetPixelSpan<uint>();
+        // With clear pixels around them, those at the edges need no care.
+        int width = image.Width, row = width + 2;
+        Vector3[] colors = ArrayPool<Vector3>.Shared.Rent(row * (image.Height + 2));
+        Array.Clear(colors);
+        for (int i = 0; i < from.Length; i++)
+            colors[(i / width + 1) * row + i % width + 1] = new(from[i] & 0xFF, from[i] >> 8 & 0xFF, from[i] >> 16 & 0xFF);
+
+        uint[] lines = new uint[from.Length];
+        for (int i = 0; i < lines.Length; i++)
+        {
+            int above = i / width * row + i % width, here = above + row, below = here + row;
+            Vector3 all = colors[above] + colors[above + 1] + colors[above + 2] + colors[here] + colors[here + 1] + colors[here + 2]
+                + colors[below] + colors[below + 1] + colors[below + 2];
+            float change = Vector3.Dot(Vector3.Max(colors[here + 1] * 9 - all, Vector3.Zero), Vector3.One);
+            lines[i] = (uint)Math.Min(change * Strength, 255) * 0x01010101;
+        }
+        ArrayPool<Vector3>.Shared.Return(colors);
+        return SKImage.FromPixelCopy(new SKImageInfo(width, image.Height), MemoryMarshal.AsBytes(lines.AsSpan()));
     }
 }

@@ -40,7 +40,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         _new.Clear();
         if (_surface == null || _size != size) Begin(context, size);
         else Compare(list.Items);
-        if (painter.ArePacked(_new)) return false;
+        if (painter.FindPacked(_new)) return false;
         _dirty.Settle();
         _noted = [.. _dirty.All.Select(area => Record(area, list.Items))];
         _drawn.Clear();

@@ -17,7 +17,7 @@ public sealed class WiredCall
     [Authored] private EngineObject? _target;
     [Authored] private string _member = "";
     [Authored] private CallArgument _argument;
-    // Of any type that a method takes, so no authored field can hold it; copies share it.
+    // The argument can be of any type that a method takes, so no authored field can hold it. Copies share it.
     [Authored] private object? _value;
 
     private MethodInfo? _method;

@@ -16,6 +16,9 @@ public static class Input
     private static SceneObject? _focus;
     private static double? _lastPress;
 
+    /// <summary>The moment from which on presses count, and the longest time that was asked for since the last picture.</summary>
+    private static double _deafUntil, _newlyDeafFor;
+
     /// <summary>In the order in which they went down, those that lifted in this frame included.</summary>
     public static IReadOnlyList<Finger> Fingers => AllFingers;
 
@@ -28,7 +31,20 @@ public static class Input
     }
 
     /// <summary>Real seconds since a finger last went down; infinite before the first.</summary>
-    public static double SincePress => FrameTime.RealSeconds - _lastPress ?? double.PositiveInfinity;
+    public static double SincePress => FrameTime.At() - _lastPress ?? double.PositiveInfinity;
+
+    /// <summary>
+    /// Presses touch nothing until the next picture has been seen for so many seconds: they are meant for what was there before.
+    /// It counts when they were made, however late a slow frame hears of them.
+    /// </summary>
+    public static void IgnorePresses(double seconds)
+    {
+        _newlyDeafFor = Math.Max(_newlyDeafFor, seconds);
+        _deafUntil = Math.Max(_deafUntil, FrameTime.At() + seconds);
+    }
+
+    /// <summary>Ends <see cref="IgnorePresses"/>.</summary>
+    public static void HeedPresses() => _deafUntil = _newlyDeafFor = 0;
 
     /// <summary>The mouse, pressed or not; else where the first finger was last.</summary>
     public static Vector2 Pointer => _pointer ?? default;
@@ -64,6 +80,13 @@ public static class Input
     /// </summary>
     public static bool IsOverInterface(Vector2 screenPoint) => IsOverInterface(Hit(screenPoint));
 
+    /// <summary>A picture has just been drawn.</summary>
+    internal static void NotePicture()
+    {
+        if (_newlyDeafFor > 0) _deafUntil = Math.Max(_deafUntil, FrameTime.At() + _newlyDeafFor);
+        _newlyDeafFor = 0;
+    }
+
     internal static void Run()
     {
         AllFingers.RemoveAll(static f => f.IsLifted);
@@ -76,7 +99,7 @@ public static class Input
         {
             switch (e.Kind)
             {
-                case RawEventKind.Press: Press(e.Finger, e.Point); break;
+                case RawEventKind.Press: Press(e.Finger, e.Point, FrameTime.At(e.Time)); break;
                 case RawEventKind.Move: Move(e.Finger, e.Point); break;
                 case RawEventKind.Lift: Lift(e.Finger, e.Held); break;
                 case RawEventKind.Wheel: if (!Scroll(e.Notches) && Touches.Count == 0) notches += e.Notches; break;
@@ -89,13 +112,14 @@ public static class Input
         RefreshHovers();
     }
 
-    private static void Press(int id, Vector2 point)
+    private static void Press(int id, Vector2 point, double moment)
     {
         Lift(id);
         if (id == Mouse) _pointer = point;
-        _lastPress = FrameTime.RealSeconds;
-        SceneObject? target = Hit(point);
-        Finger finger = new(id, point, overInterface: IsOverInterface(target));
+        _lastPress = moment;
+        bool isIgnored = moment < _deafUntil;
+        SceneObject? target = isIgnored ? null : Hit(point);
+        Finger finger = new(id, point, overInterface: isIgnored || IsOverInterface(target));
         Touch touch = new(finger, id == Mouse ? _mouseHover : new());
         AllFingers.Add(finger);
         Touches.Add(touch);

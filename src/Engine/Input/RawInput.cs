@@ -9,7 +9,8 @@ public static class RawInput
     [RunState] private static List<RawEvent> _waiting = [], _taken = [];
 
     /// <summary>A finger goes down; the mouse button is finger 0.</summary>
-    public static void Press(int finger, Vector2 point) => _waiting.Add(new(RawEventKind.Press, finger, point));
+    /// <param name="time">When it was, by <see cref="System.Diagnostics.Stopwatch"/>; if left out, in the next frame.</param>
+    public static void Press(int finger, Vector2 point, long? time = null) => _waiting.Add(new(RawEventKind.Press, finger, point, Time: time));
 
     /// <summary>A finger slides, or the mouse moves as finger 0, pressed or not.</summary>
     public static void Move(int finger, Vector2 point) => _waiting.Add(new(RawEventKind.Move, finger, point));
@@ -77,4 +78,4 @@ public static class RawInput
 internal enum RawEventKind { Press, Move, Lift, Wheel, KeyDown, KeyUp, Type }
 
 internal readonly record struct RawEvent(
-    RawEventKind Kind, int Finger = 0, Vector2 Point = default, float Notches = 0, KeyStroke Stroke = default, double? Held = null);
+    RawEventKind Kind, int Finger = 0, Vector2 Point = default, float Notches = 0, KeyStroke Stroke = default, double? Held = null, long? Time = null);

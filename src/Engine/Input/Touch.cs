@@ -43,6 +43,9 @@ internal sealed class Touch
         Handlers.Call<IDrag, PointerEvent>(_dragged, _event, static (h, e) => h.OnDrag(e));
     }
 
+    /// <summary>What was to be clicked has moved from under a finger that rests.</summary>
+    private bool HasSlippedAway => _clicked.Exists() && _clicked.UiRect is { } rect && !rect.Rect.Contains(rect.PointFromScreen(Finger.Position));
+
     private void BeginDrag()
     {
         _hasBegunDrag = true;
@@ -61,7 +64,7 @@ internal sealed class Touch
         Finger.Lift(held);
         _event.Delta = default;
         HoverOver(target);
-        SceneObject? clicked = Finger.IsDragging ? null : Handlers.Find<IClick>(target);
+        SceneObject? clicked = Finger.IsDragging ? null : HasSlippedAway ? _clicked : Handlers.Find<IClick>(target);
         Release();
         if (clicked != null && clicked == _clicked) Handlers.Call<IClick, PointerEvent>(clicked, _event, static (h, e) => h.OnClick(e));
         if (_hasBegunDrag) Handlers.Call<IDragEnd, PointerEvent>(_dragged, _event, static (h, e) => h.OnDragEnd(e));

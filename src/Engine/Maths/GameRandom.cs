@@ -25,7 +25,7 @@ public static class GameRandom
     /// <summary>0 to 1, both possible.</summary>
     public static float Value => (Next() >> 8) / (float)0xFFFFFF;
 
-    /// <summary>Both ends are possible.</summary>
+    /// <summary>Draws a number between two ends; both are possible.</summary>
     public static float Range(float min, float max) => min + (max - min) * Value;
 
     /// <summary>The upper end is not possible, unless it is the lower one too.</summary>

@@ -16,7 +16,7 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public readonly float LengthSquared => X * X + Y * Y;
     public readonly float Length => MathF.Sqrt(LengthSquared);
 
-    /// <summary>The same direction with length 1; zero for lengths too small to have one.</summary>
+    /// <summary>The direction as a vector of length 1; zero if the vector is too short to have one.</summary>
     public readonly Vector2 Normalized => Length is var l && l > Vector3.SmallestLength ? this / l : Zero;
 
     public float this[int axis]

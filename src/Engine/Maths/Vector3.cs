@@ -24,7 +24,7 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public readonly float LengthSquared => X * X + Y * Y + Z * Z;
     public readonly float Length => MathF.Sqrt(LengthSquared);
 
-    /// <summary>The same direction with length 1; zero for lengths too small to have one.</summary>
+    /// <summary>The direction as a vector of length 1; zero if the vector is too short to have one.</summary>
     public readonly Vector3 Normalized => Length is var l && l > SmallestLength ? this / l : Zero;
 
     public float this[int axis]

@@ -115,7 +115,7 @@ public static class MainThread
     private static void ResumeFrames()
     {
         int count = 0;
-        // Who waits again from here has a later frame.
+        // Tasks that wait again from here have a later frame.
         while (count < NextFrames.Count && NextFrames[count].Frame < FrameTime.Frame)
             Guard.Call(NextFrames[count++].Resume, static resume => resume());
         NextFrames.RemoveRange(0, count);

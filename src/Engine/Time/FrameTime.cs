@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>The clocks of the running frame; they stand still within it.</summary>
@@ -8,6 +10,9 @@ public static class FrameTime
 
     private static float _nextScale = 1;
     private static double _fixedDue;
+
+    /// <summary>When the next picture was begun, by the computer's clock and by <see cref="RealSeconds"/>. Null while no window shows any.</summary>
+    private static (long Stamp, double Seconds)? _begun;
 
     static FrameTime() => RunReset.Register(Reset);
 
@@ -47,6 +52,17 @@ public static class FrameTime
         _fixedDue += step;
     }
 
+    /// <summary>What happens until <see cref="EndPicture"/> makes up for real time that has passed already.</summary>
+    internal static void BeginPicture(double seconds) => _begun = (Stopwatch.GetTimestamp(), RealSeconds + seconds);
+
+    internal static void EndPicture() => _begun = null;
+
+    /// <summary>What <see cref="RealSeconds"/> would have been at a moment between two frames.</summary>
+    /// <param name="timestamp">By <see cref="Stopwatch"/>; if left out, now.</param>
+    internal static double At(long? timestamp = null) => _begun is var (stamp, seconds)
+        ? seconds + ((timestamp ?? Stopwatch.GetTimestamp()) - stamp) / (double)Stopwatch.Frequency
+        : RealSeconds;
+
     internal static void Rest(double seconds) => RealSeconds += seconds;
 
     internal static bool TakeFixedStep()
@@ -64,6 +80,7 @@ public static class FrameTime
         Step = RealStep = 0;
         Seconds = RealSeconds = 0;
         Frame = 0;
+        _begun = null;
         FixedStep = DefaultFixedStep;
     }
 }

@@ -32,7 +32,7 @@ public static partial class Api
         PostForm<LoginResponse>("account/login", new ServerRequest(data).Build().SignedDataSession, null, response =>
         {
             bool isReadable = !response.IsLoginSuccess || Client.CloudSave?.Receive(response.BackupData) != false;
-            // Else the files of whoever played here would take its place.
+            // Unless the game knows that, the files of the last player here would take the backup's place.
             response.IsUnreadable = !isReadable && CloudSettings.PendingDownload;
             callback(response);
         });

@@ -15,7 +15,7 @@ public static partial class Api
         return $"{address}{separator}{name}={value}";
     }
 
-    /// <param name="token">Of the player who is signed in; empty for a question that anyone may ask.</param>
+    /// <param name="token">The token of the player who is signed in; empty for a question that anyone may ask.</param>
     internal static void Get<T>(string endpoint, string query, string? token, Action<T>? callback) where T : ServerResponse, new() =>
         Send(WebRequest.Get(PostProcessURLQuery($"{URL}{endpoint}?{query}")), token, callback).Forget();
 

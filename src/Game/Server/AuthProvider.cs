@@ -1,4 +1,4 @@
-/// <summary>Who vouches for the player.</summary>
+/// <summary>The party that vouches for the player.</summary>
 public enum AuthProvider
 {
     Anonymous = 0,

@@ -57,11 +57,12 @@ public static partial class Client
         _bootstrapState.Update(Flag.PostSignIn);
         PostLoginResponseData data = new(response);
         if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
-        if (IsToBeDeleted(data, "Rejecting SignIn...")) return;
+        if (RejectDeleted(data, "Rejecting SignIn...")) return;
         BootstrapNext(onCompleted);
     }
 
-    private static bool IsToBeDeleted(PostLoginResponseData data, string consequence)
+    /// <summary>Tells of it if the player has asked that the account be deleted.</summary>
+    private static bool RejectDeleted(PostLoginResponseData data, string consequence)
     {
         if (data.DeleteRequestStatus is not ("pending" or "deleted")) return false;
         Logger.ServerLogError("Auth", "Trying to log into an account with delete request. " + consequence);

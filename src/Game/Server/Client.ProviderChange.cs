@@ -60,7 +60,7 @@ public static partial class Client
             PostLoginResponseData data = new(response);
             Store.Instance?.DeactivateAllProducts();
             if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
-            if (IsToBeDeleted(data, "Rejecting ChangeProvider..."))
+            if (RejectDeleted(data, "Rejecting ChangeProvider..."))
             {
                 Auth.OnAccountDeletePendingPostSignIn();
                 CloudSettings.PendingDownload = false;
@@ -71,7 +71,7 @@ public static partial class Client
             IsDataNewlyCloned = !hasBackup || CloudSave?.HasUnappliedData != true;
             if (hasBackup) CloudSave?.ApplyDownloadedData(needReload: true);
             else CloudSave?.ReapplyCurrentData(needReload: true);
-            // Who has bought what is part of that data.
+            // What was bought is part of that data.
             Store.Instance?.ActivatePurchasedProducts();
             Complete();
         }

@@ -1,7 +1,7 @@
 using Engine;
 using KZRA.Core;
 
-/// <summary>Who plays on this device. The same player always lands in the same group, without a server.</summary>
+/// <summary>The player on this device. They always land in the same group of a test, without a server.</summary>
 public sealed class User
 {
     private const string FallbackKey = "__FallbackUserID__";

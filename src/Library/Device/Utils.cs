@@ -9,7 +9,7 @@ public static class Utils
     /// <summary>Waits for the answer to the latest question.</summary>
     [RunState] private static Action<int>? _alertCallback;
 
-    /// <summary>The same at every start on this device.</summary>
+    /// <summary>Names this device, the same at every start.</summary>
     public static string VendorIdentifier => Device.Id;
 
     private static Version Version => Surroundings.Instance.Version;

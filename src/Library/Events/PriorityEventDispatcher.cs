@@ -29,7 +29,7 @@ public class PriorityEventDispatcher<K, T, C> where K : notnull where C : IEqual
 
     public void RemoveAllListeners() => _listeners.Clear();
 
-    /// <summary>Who comes or goes meanwhile does so from the next event on. A handler that fails ends the round.</summary>
+    /// <summary>Calls the handlers in order. Handlers that come or go meanwhile do so from the next event on; one that fails ends the round.</summary>
     public void Dispatch(K key, T data)
     {
         if (Paused || !_listeners.TryGetValue(key, out PriorityList<Listener>? listeners)) return;

@@ -14,7 +14,7 @@ public sealed class LayoutRefresher : SceneComponent
 
     public void Refresh() => Refresh(Object, this.AutoGetAndCache(ref _layoutGroup, includeInactive: true));
 
-    /// <summary>The same for events that hand over a value.</summary>
+    /// <summary>Refreshes on events that hand over a value.</summary>
     public void Refresh(object? obj) => Refresh();
 
     /// <summary>Refreshes two frames later.</summary>

@@ -10,7 +10,7 @@ public static partial class ObjectUtils
     /// <summary>The object itself or that of a component; null for anything else.</summary>
     public static SceneObject? GetGameObject(object? obj) => obj as SceneObject ?? (obj as SceneComponent)?.Object;
 
-    /// <summary>The same, if it still exists.</summary>
+    /// <summary>Finds the scene object of a component or an object, if it still exists.</summary>
     public static bool TryGetGameObject(object? o, [NotNullWhen(true)] out SceneObject? go) => (go = GetGameObject(o.OrNull())) != null;
 
     /// <summary>Shows or hides an object, or switches a component. False for anything else.</summary>

@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Knows the popups of one canvas by their classes, and shows them.</summary>
 public abstract partial class AbstractPopupController : SceneComponent, PopupContainer.IListener, IEscapeResponder, IValueTrigger
 {
-    private const float DoubleTapSeconds = 0.3f, EscapeBlockSeconds = 0.4f;
+    private const float DoubleTapSeconds = 0.25f, EscapeBlockSeconds = 0.4f;
 
     private static readonly string[] Categories = ["PopupShowing"];
 
@@ -54,7 +54,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         Container?.Show(popup, animated, data, dismissCurrent, pauseCurrent);
     }
 
-    /// <param name="popup">Also a template.</param>
+    /// <param name="popup">The popup, or a template of one.</param>
     /// <param name="dismissCurrent">Closes the popup on top, if that can be closed.</param>
     /// <param name="pauseCurrent">Hides the popup on top until this one is closed.</param>
     public void Show(Popup popup, bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true) =>

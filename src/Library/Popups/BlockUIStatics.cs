@@ -17,6 +17,9 @@ public static class BlockUIStatics
     /// <summary>Whether anybody blocks the interface so that the player sees it.</summary>
     public static bool IsBlocking => Blockers.Count > 0;
 
+    /// <summary>Blocked until further notice: what a finger has begun doesn't end, either.</summary>
+    public static bool IsHeld => InvisibleBlockers.Count > 0;
+
     public static bool IsInvisibleBlocking => InvisibleBlockers.Count > 0 || TempInvisibleBlockers.Count > 0;
 
     /// <param name="o">Counts once, however often it asks.</param>
@@ -31,6 +34,7 @@ public static class BlockUIStatics
     /// <summary>Blocks the interface for a time. If it is blocked already, the longer time holds.</summary>
     public static void RegisterTemporaryInvisibleBlocker(object o, float seconds)
     {
+        Input.IgnorePresses(seconds);
         TempInvisibleBlockers[o] = MathF.Max(TempInvisibleBlockers.GetValueOrDefault(o), seconds);
         Updater.Register(Clock, UpdateType.Normal, realtime: true);
         OnChanged.Invoke();

@@ -86,7 +86,7 @@ public abstract partial class View : ListeningProvider, IView, IViewWithSetupCal
         }
         finally
         {
-            // Also after a failure, or the next set-up would fail on the same thing.
+            // This is done after a failure, too, or the next set-up would fail on the same thing.
             HasBeenSetup = _isTearingDown = false;
         }
     }

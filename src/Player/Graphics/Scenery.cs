@@ -8,8 +8,8 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed class Scenery(MeshStore meshes)
 {
-    /// <summary>A thing that has not changed for so long counts as still.</summary>
-    private const double RestSeconds = 1;
+    /// <summary>A thing that has not changed for so long counts as still. Drawing many that only pause takes longer than mending the picture.</summary>
+    private const double RestSeconds = 0.3;
 
     /// <summary>The picture takes changes together, since each takes time of its own: so many seconds pass between them.</summary>
     private const double TellSeconds = 0.05;
@@ -22,8 +22,14 @@ internal sealed class Scenery(MeshStore meshes)
     private const double PlaceSeconds = 0.01;
 
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
+
+    /// <summary>What processors have found side by side, each among a part of the renderers.</summary>
+    private readonly List<Found>[] _found = [[], [], [], []];
     private readonly List<(SceneMesh Renderer, Mesh Mesh)> _newcomers = [];
     private int _frame;
+
+    /// <param name="Shown">Null for a newcomer.</param>
+    private readonly record struct Found(SceneMesh Renderer, Mesh Mesh, Shown? Shown);
 
     /// <summary>Places that still things have left, and that are not told yet.</summary>
     private readonly List<(Box Place, bool IsFurniture)> _left = [];
@@ -78,17 +84,13 @@ internal sealed class Scenery(MeshStore meshes)
 
         _newcomers.Clear();
         int met = 0;
-        for (int i = 0; i < SceneRenderer.All.Count; i++)
+        Parallel.For(0, _found.Length, part => Interlocked.Add(ref met, Search(part, keepsStill)));
+        foreach (List<Found> part in _found)
         {
-            if (SceneRenderer.All[i] is not SceneMesh { DrawnMesh: { } mesh } shownMesh) continue;
-            if (_known.TryGetValue(shownMesh, out Shown? shown))
+            foreach (Found found in part)
             {
-                met++;
-                Meet(shown, shownMesh, mesh, camera, keepsStill);
-            }
-            else
-            {
-                _newcomers.Add((shownMesh, mesh));
+                if (found.Shown == null) _newcomers.Add((found.Renderer, found.Mesh));
+                else Meet(found.Shown, found.Renderer, found.Mesh, camera, keepsStill);
             }
         }
         if (met < _known.Count) DropMissing();
@@ -99,9 +101,28 @@ internal sealed class Scenery(MeshStore meshes)
         if (_hasFurnitureChanged) ListFurniture();
     }
 
+    /// <summary>Most things stand still and have not changed: only the others are noted.</summary>
+    /// <returns>How many known things there are.</returns>
+    private int Search(int part, bool keepsStill)
+    {
+        int met = 0, all = SceneRenderer.All.Count, end = all * (part + 1) / _found.Length;
+        _found[part].Clear();
+        for (int i = all * part / _found.Length; i < end; i++)
+        {
+            if (SceneRenderer.All[i] is not SceneMesh { DrawnMesh: { } mesh } renderer) continue;
+            if (_known.TryGetValue(renderer, out Shown? shown))
+            {
+                met++;
+                shown.Frame = _frame;
+                if (shown.IsStill && keepsStill && !shown.HasChanged(renderer, mesh)) continue;
+            }
+            _found[part].Add(new(renderer, mesh, shown));
+        }
+        return met;
+    }
+
     private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, SceneCamera camera, bool keepsStill)
     {
-        shown.Frame = _frame;
         Box before = shown.Box;
         if (shown.Refresh(renderer, mesh, meshes, camera))
         {

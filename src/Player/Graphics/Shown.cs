@@ -34,14 +34,22 @@ internal sealed class Shown
     /// <summary>Hides what lies behind it. Only then can it be part of the kept picture.</summary>
     public bool IsSolid => Array.TrueForAll(Items, static i => i.Surface == Surface.Solid);
 
-    /// <summary>Looks at it again; false if nothing has changed.</summary>
-    /// <param name="camera">What it does not see keeps its details, since all at once take long to work out. Null for a newcomer.</param>
-    public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes, SceneCamera? camera = null)
+    /// <summary>Can be asked on any thread.</summary>
+    public bool HasChanged(SceneMesh renderer, Mesh mesh) => LooksOf(renderer, mesh) != _looks;
+
+    private static Looks LooksOf(SceneMesh renderer, Mesh mesh)
     {
         int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0);
         for (int i = 0; i < mesh.SubmeshCount; i++)
             if (renderer.DrawnMaterial(i) is { } material) paint = (paint * 31 + material.InstanceId) * 31 + material.Values.Version;
-        Looks looks = new(mesh, mesh.Version, renderer.Copies, renderer.Transform.Version, paint);
+        return new(mesh, mesh.Version, renderer.Copies, renderer.Transform.Version, paint);
+    }
+
+    /// <summary>Looks at it again; false if nothing has changed.</summary>
+    /// <param name="camera">What it does not see keeps its details, since all at once take long to work out. Null for a newcomer.</param>
+    public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes, SceneCamera? camera = null)
+    {
+        Looks looks = LooksOf(renderer, mesh);
         if (looks == _looks) return false;
 
         if (_finest != meshes.Finest && (camera == null || camera.Sees(Box))) _finest = meshes.Finest;

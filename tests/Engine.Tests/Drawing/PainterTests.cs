@@ -142,6 +142,18 @@ public class PainterTests
     }
 
     [Fact]
+    public void Lines_show_where_colours_change()
+    {
+        using GameRun run = new();
+        Picture picture = new(40, 40);
+        for (int i = 0; i < 40 * 40; i++) picture[i % 40, i / 40] = i % 40 < 20 ? Color.Red : Color.Green;
+        UiImage plan = Add<UiImage>(SmallScreen(), 0, 0, 40, 40, Color.White.WithAlpha(0.2f));
+        (plan.Sprite, plan.Lines) = (new(picture), Color.White);
+        using Shot shot = new();
+        Assert.Equal("#ffffffff #33ff0000 #ffffffff #3300ff00", $"{shot[0, 20]} {shot[10, 20]} {shot[20, 20]} {shot[30, 20]}");
+    }
+
+    [Fact]
     public void A_pressed_face_takes_its_children_down()
     {
         using GameRun run = new();

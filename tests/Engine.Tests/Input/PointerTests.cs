@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine.Tests;
 
 /// <summary>What fingers, mouse and wheel do to the interface.</summary>
@@ -138,6 +140,42 @@ public class PointerTests
         Assert.Equal("back.exit front.enter front.down front.up front.click back.enter back.down back.up back.click", Heard(run));
         Assert.Empty(Log.Lines);
         Assert.True(back.Exists());
+    }
+
+    [Theory]
+    [InlineData(0.4, 0.05, 1)]
+    [InlineData(0.4, 0.3, 0)]
+    [InlineData(0.1, 0, 0)]
+    public void What_is_new_answers_presses_that_were_made_when_it_had_been_seen_for_a_moment(double frame, double ago, int clicks)
+    {
+        using GameRun run = new();
+        int clicked = 0;
+        Plan.Screen().Add("ok").With<UiImage>().With<UiButton>(b => b.Click.Add(() => clicked++));
+        run.Advance(0.1);
+        Input.IgnorePresses(0.2);
+        RawInput.Press(0, Middle, Stopwatch.GetTimestamp() - (long)(ago * Stopwatch.Frequency));
+        RawInput.Lift(0);
+        run.Advance(frame);
+        Assert.Equal(clicks, clicked);
+    }
+
+    [Fact]
+    public void A_finger_that_rests_clicks_what_moves_from_under_it_but_nothing_that_is_covered()
+    {
+        using GameRun run = new();
+        UiRect screen = Plan.Screen(), ok = screen.Add("ok").With<UiImage>().With<PressEar>();
+        RawInput.Press(0, Middle);
+        run.Frame(0.1);
+        ok.AnchoredPosition = new(0, 200);
+        RawInput.Lift(0);
+        Assert.EndsWith("ok.up ok.click", Heard(run));
+
+        ok.AnchoredPosition = default;
+        RawInput.Press(0, Middle);
+        run.Frame(0.1);
+        screen.Add("cover").With<UiImage>().With<PressEar>();
+        RawInput.Lift(0);
+        Assert.EndsWith("ok.up", Heard(run));
     }
 
     [Fact]

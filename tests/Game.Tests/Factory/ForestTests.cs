@@ -150,13 +150,36 @@ public sealed class ForestTests
         Assert.Equal((worker.Home.Position, ForestWorker2WorkerVM.PositionStates.AtIdle), (worker.Transform.Position, operation.Workers[0].PositionState));
     }
 
+    [Fact]
+    public void Workers_come_out_of_their_hut_one_after_the_other()
+    {
+        using WholeGame game = new(contents: Woods, earns: true);
+        ViewRegistryMono nothingToFell = new SceneObject("trees").Add<ViewRegistryMono>();
+        using ForestWorker2OperationVM operation = new(Assets.Find<ForestWorker2Group_Chopper>("few-choppers")!, nothingToFell);
+        ForestWorker2WorkerPositioningSpawnHandler begin = new SceneObject("crew").Add<ForestWorker2WorkerPositioningSpawnHandler>();
+        begin.hut = new SceneObject("hut").Transform;
+        Forest2TreeSlotView_TreeLocator tree = new SceneObject("tree").Add<Forest2TreeSlotView_TreeLocator>();
+        tree.Transform.Position = new(50, 0, 0);
+        Transform[] places = [.. operation.Workers.Select(worker =>
+        {
+            ForestWorker2WorkerVMView view = Show(worker).Object.Get<ForestWorker2WorkerVMView>()!;
+            begin.AfterObjectSpawned(null!, view, worker);
+            worker.SetTargetTree(tree);
+            return view.Transform;
+        })];
+        game.Play(0.5);
+        Assert.Equal((true, false), (places[0].Position.X > 0, places[1].Position.X > 0));
+        game.Play(2);
+        Assert.True(places[1].Position.X > 0);
+    }
+
     /// <summary>With the crews and the truck of a new player.</summary>
     [Fact]
     public void The_forest_of_the_first_factory_feeds_its_machine()
     {
         using WholeGame game = new(earns: true);
         Forest2 forest = Assets.Find<Forest2>("forest-1")!;
-        IStorage2 machine = WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages[2];
+        IStorage2 machine = WholeGame.Main.ContentReferencing.RawLogStorageSet!.Storages[2];
         IStorage2 peeled = WholeGame.Machine("bark-biter").ProductionModule.OutputStorage!;
         (int felled, int waits) = (0, 0);
         forest.OnATreeCut += _ => felled++;

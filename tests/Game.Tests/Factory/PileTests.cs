@@ -2,13 +2,14 @@ using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using BrackwenTreeSystem;
 using Engine;
+using KZRA.Core.MVC;
 
 namespace Game.Tests.Factory;
 
 /// <summary>Piles and loads of the new yard, as players see them.</summary>
 public sealed class PileTests
 {
-    private static IReadOnlyList<IStorage2> Raw => WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages;
+    private static IReadOnlyList<IStorage2> Raw => WholeGame.Main.ContentReferencing.RawLogStorageSet!.Storages;
 
     [Fact]
     public void Packages_lie_beside_each_other_and_then_on_the_lowest()
@@ -101,7 +102,7 @@ public sealed class PileTests
         game.Play(1);
         HashSet<IPackage2> logs = [];
         Dictionary<IPackage2, Vector3> places = [];
-        IStorage2 load = WholeGame.Main.ContentReferencing!.forestTransportGroups[0].Transporters[0].Storage;
+        IStorage2 load = WholeGame.Main.ContentReferencing.forestTransportGroups[0].Transporters[0].Storage;
         for (int frame = 0; logs.Count(log => !forest.Packages.Contains(log) && !load.Packages.Contains(log)) < 3; frame++)
         {
             Assert.InRange(frame, 0, 5000);
@@ -115,6 +116,17 @@ public sealed class PileTests
             }
             game.Frame(0.02);
         }
+    }
+
+    [Fact]
+    public void Wood_keeps_its_size_however_often_it_is_carried()
+    {
+        using WholeGame game = new(earns: true);
+        game.Play(120);
+        Assert.All(
+            Scenes.FindComponents<IStorage2View_Spawner>().Where(static pile => pile.Data != null)
+                .SelectMany(static pile => pile.Data!.Packages.Select(pile.FindView)).OfType<View>(),
+            static view => Assert.Equal(Vector3.One, view.Transform.LocalScale));
     }
 
     private static IStorage2View_Spawner PileOf(IStorage2 storage) =>

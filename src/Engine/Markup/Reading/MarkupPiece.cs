@@ -66,7 +66,7 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
         return all;
     }
 
-    /// <summary>The same component, with one more change that its object's id was used for.</summary>
+    /// <summary>The component with one more change that was written for its object's id.</summary>
     public MarkupPiece With(Written value) => new(element, scope, joint, [.. fromObject ?? [], value]);
 
     /// <summary>What the user of a template hangs on joints of its model.</summary>

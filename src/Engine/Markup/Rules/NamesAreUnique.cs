@@ -9,7 +9,7 @@ public sealed class NamesAreUnique : ContentRule
         foreach (AuthoredThing part in content.Parts)
         {
             if (part.Thing is not AuthoredAsset { IsTemplate: false } asset) continue;
-            // Those with a key are found by that: every world has its own money.
+            // Assets with a key are found by that: every world has its own money.
             if (AuthoredClass.Of(asset.GetType()).Key != null) continue;
             (Type Type, string Name) key = (asset.GetType(), asset.Name);
             if (known.TryAdd(key, part)) continue;

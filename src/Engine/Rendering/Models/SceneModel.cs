@@ -32,7 +32,7 @@ public sealed class SceneModel : SceneComponent
             foreach (Model.Shape shape in model.Shapes)
                 if (shape is Model.Part { IsCrowd: true } crowd) AddCrowd(crowd, model.Scale);
         }
-        // Those deeper in the tree first.
+        // Joints deeper in the tree go first.
         for (int i = old.Count - 1; i >= 0; i--)
         {
             if (_parts.Contains(old[i])) continue;

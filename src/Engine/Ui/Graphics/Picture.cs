@@ -97,7 +97,7 @@ public sealed class Picture
         byte[] packed = room[..length];
         lock (_access)
         {
-            // Else somebody has changed it meanwhile.
+            // Otherwise the picture has changed meanwhile.
             if (_bytes == bytes && Version == version) (_bytes, _unpack) = (null, () => Unpack(packed));
         }
     }

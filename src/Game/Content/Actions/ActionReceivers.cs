@@ -1,4 +1,4 @@
-/// <summary>Who wants the actions of one class. They may come and go while an action is brought to them.</summary>
+/// <summary>The receivers of one class of actions. They may come and go while an action is brought to them.</summary>
 internal sealed class ActionReceivers
 {
     // One that leaves while others are called leaves a gap, so that nobody is passed over.

@@ -10,7 +10,7 @@ public abstract partial class ACalculatorCSO : ComposedSO
     private readonly Dictionary<string, NumberVariable> UserInputVariables = [];
     private readonly Dictionary<string, AVariable> Variables = [];
 
-    /// <summary>The same numbers may lead to another result.</summary>
+    /// <summary>Raised when the same numbers may lead to another result.</summary>
     public CallbackList OnCalculatorChanged { get; set; } = new();
 
     /// <summary>The calculator's own variables are there.</summary>

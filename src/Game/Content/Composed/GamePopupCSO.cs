@@ -48,7 +48,7 @@ public sealed class GamePopupCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        // Those of the scene can have been there before.
+        // The scene's controllers may have been there before this content.
         foreach (PopupControllerRegister register in Scenes.FindComponents<PopupControllerRegister>()) register.RegisterWith(this);
     }
 

@@ -26,7 +26,7 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        _finalBool = new CombinedBool(Context, LogicOperator.AND, GetBools());
+        _finalBool = new CombinedBool(Context, LogicOperator.AND, CreateBools());
     }
 
     protected override void DoStop()
@@ -37,7 +37,7 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
         _finalBool = _isLocked = null;
     }
 
-    private IEnumerable<IBool> GetBools()
+    private IEnumerable<IBool> CreateBools()
     {
         if (supervisor.GrowthModule is not { Unlockable: { } unlockable } growth) return [];
         if (type == Type.UnlockedStatus) return [unlockable.IsUnlocked];

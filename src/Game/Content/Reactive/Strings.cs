@@ -43,7 +43,7 @@ public sealed class FormattedString : ReactiveString
         foreach (IString text in _all) Listen(text, OnChanged);
     }
 
-    /// <param name="element0">Those that are left out take no number.</param>
+    /// <param name="element0">Texts that are left out take no number.</param>
     public FormattedString(
         IString format, IString? element0 = null, IString? element1 = null, IString? element2 = null, IString? element3 = null,
         IString? element4 = null)

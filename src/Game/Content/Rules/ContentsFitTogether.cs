@@ -92,7 +92,7 @@ public sealed class ContentsFitTogether : ContentRule
         }
     }
 
-    /// <summary>Who drives round must come back from everywhere; a road that only passes by has two ends.</summary>
+    /// <summary>On a round trip, vehicles must come back from everywhere; a road that only passes by has two ends.</summary>
     private static string? FindDeadEnd(OWNodeGroup roads)
     {
         ILookup<bool, (OWNode From, OWNode To)> ways = roads.Segments.ToLookup(static way => OWNodeUtils.FindPath(way.To, way.From, null));

@@ -63,7 +63,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
             while (_needSameFrameRecalculate)
             {
                 _needSameFrameRecalculate = false;
-                SetTriggerValue(HasPulse());
+                SetTriggerValue(AdvancePulses());
             }
         }
         finally
@@ -72,7 +72,9 @@ public class TriggerCSO : BoolCSO, IUpdatee
         }
     }
 
-    private bool HasPulse()
+    /// <summary>Forgets pulses that are over.</summary>
+    /// <returns>Whether there is one now.</returns>
+    private bool AdvancePulses()
     {
         double now = CurrentTime;
         bool hasPulse = false;
@@ -86,7 +88,7 @@ public class TriggerCSO : BoolCSO, IUpdatee
                 _pulses.RemoveAt(i);
                 continue;
             }
-            // Also one that began and ended between two frames is seen once.
+            // A pulse that began and ended between two frames is seen once, too.
             hasPulse = pulse.HasShown = true;
             _needSameFrameRecalculate |= isOver;
         }

@@ -45,12 +45,12 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
     {
         base.DoResume();
         Listen(_held, Refresh);
-        Listen(GameplayVariables.Instance.OnActiveWorldChanged, FindWorld);
+        Listen(GameplayVariables.Instance.OnActiveWorldChanged, FollowWorld);
         EndWith(_held.Disconnect);
-        FindWorld();
+        FollowWorld();
     }
 
-    private void FindWorld()
+    private void FollowWorld()
     {
         TargetWorld = worldSelector.GetWorldFor(World);
         _held.Connect(TargetWorld?.AmountOf(currency));
@@ -100,7 +100,7 @@ public sealed class TotalMachineSkinIndexCSO : AGameStateDoubleCSO
         IndexMax = 2,
     }
 
-    private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+    private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing.MachineSystem.AllMachines ?? [];
 
     protected override double DoCalculateCurrentValue()
     {

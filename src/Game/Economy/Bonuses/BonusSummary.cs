@@ -5,7 +5,7 @@ using Varrow;
 
 namespace DynamicBonuses;
 
-/// <summary>Who raises values, as players sort them.</summary>
+/// <summary>The kinds of people and things that raise values, as players sort them.</summary>
 public enum BonusSummary_GroupType
 {
     None = 0,
@@ -15,7 +15,7 @@ public enum BonusSummary_GroupType
     Item = 40,
 }
 
-/// <summary>Who raises a value, and by how much. What comes of itself, such as the income of a line, is not listed.</summary>
+/// <summary>Lists everything that raises a value, and by how much. What comes of itself, such as the income of a line, is left out.</summary>
 public sealed class BonusSummaryData : IDisposable
 {
     private readonly IReadOnlyList<IBonusContainer> _containers;
@@ -90,7 +90,7 @@ public sealed class BonusSummaryPopup : MVCViewPopup<BonusSummaryPopupData>
     protected override bool ShouldDisposeDataOnDismissed() => true;
 }
 
-/// <param name="Title">Whose value it is.</param>
+/// <param name="Title">The name of the machine or whatever else has the value.</param>
 public sealed record BonusSummaryPopupData(BonusSummaryData BonusSummary, string Title) : IDisposable
 {
     public void Dispose() => BonusSummary.Dispose();

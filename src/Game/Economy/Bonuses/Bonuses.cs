@@ -39,7 +39,7 @@ public interface IBonus : INumber
 
 public interface IBonusSource
 {
-    /// <summary>Who gives the bonus: a manager, a kind of tree, a house; null for none of these.</summary>
+    /// <summary>The manager, the kind of tree or the house that gives the bonus; null for none of these.</summary>
     object? SourceObject { get; }
 
     string GetDebugName();

@@ -29,7 +29,7 @@ public sealed class SecondTap : SceneComponent
         double asked = FrameTime.RealSeconds - _askedAt ?? 0;
         if (asked > PatienceSeconds) _askedAt = null;
         question.Active = _askedAt != null;
-        // Who has too few is told so by the button.
+        // A player who has too few is told so by the button.
         cover.Active = asked < HastySeconds && (IsPrecious || Price >= Much && GameplayVariables.Instance.GetActiveWorld()?.Diamond >= Price);
     }
 }

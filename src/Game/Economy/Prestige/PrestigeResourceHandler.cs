@@ -21,7 +21,7 @@ public sealed class PrestigeResourceHandler : AssetContent
         TakeOver();
     }
 
-    /// <summary>Who comes from the game before machines has factory levels, but money that buys nothing here.</summary>
+    /// <summary>Players from before there were machines have factory levels, but money that buys nothing here.</summary>
     private void TakeOver()
     {
         if (!_hasBegun && World is { PrestigeIndex: > 0 }) OnAfterPrestige();

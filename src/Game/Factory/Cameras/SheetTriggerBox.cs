@@ -9,7 +9,7 @@ public sealed class SheetTriggerBox : MouseClickBox
 {
     private const float SecondsBetweenTaps = 0.5f;
 
-    /// <summary>Whose sheet it is.</summary>
+    /// <summary>The thing whose sheet a tap opens.</summary>
     public ISheetDataProvider? sheetDataProvider;
 
     /// <summary>What the camera shows, as seen from the object.</summary>
@@ -18,7 +18,7 @@ public sealed class SheetTriggerBox : MouseClickBox
     private readonly IntervalLimiter _tapLimiter = new();
     private object? _identifier;
 
-    /// <summary>Who shows the place of a sheet's identifier.</summary>
+    /// <summary>The boxes, by the identifiers of the sheets whose places they show.</summary>
     [field: RunState] public static Dictionary<object, SheetTriggerBox> Map { get; } = [];
 
     public IEnumerable<Vector3> WorldViewPoints => viewBounds.GetCorners().Select(Transform.PointToWorld);

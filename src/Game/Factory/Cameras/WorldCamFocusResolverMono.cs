@@ -21,7 +21,7 @@ public sealed class WorldCamFocusResolverMono_Sheet : WorldCamFocusResolverMono
 
     private object? _sheetIdentifier;
 
-    /// <summary>Whose sheet it is.</summary>
+    /// <summary>Sets the sheet whose place the camera looks for here.</summary>
     public void SetSheetIdentifier(object? sheetIdentifier) => _sheetIdentifier = sheetIdentifier;
 
     protected override bool DoTryResolveFocus(object focusObject, List<Vector3> worldPoints)

@@ -19,7 +19,7 @@ public sealed class WorkerAvatar : SceneComponent
     /// <summary>The state that was asked for last.</summary>
     public string LastAnimStateCalled { get; set; } = "";
 
-    /// <summary>The same, once it plays alone.</summary>
+    /// <summary>The state that was asked for last, once it plays alone.</summary>
     public string AnimState =>
         Animator is { } animator && animator.Next() == null && animator.Current()?.Name == (NameHash)LastAnimStateCalled
             ? LastAnimStateCalled

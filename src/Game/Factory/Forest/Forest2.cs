@@ -21,7 +21,7 @@ public sealed partial class Forest2 : AssetContent
     /// <summary>What the player pays to open it.</summary>
     public SpendablesConsumerConfig_ConstantCosts unlockSpendableConfig = new();
 
-    /// <summary>The same as one number, for display.</summary>
+    /// <summary>What the forest costs as one number, for display.</summary>
     public double unlockCost;
 
     public List<IStorage2> logStorages = [];

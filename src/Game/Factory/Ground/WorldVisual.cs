@@ -6,7 +6,7 @@ using Varrow.Idle;
 /// <summary>Stands on top of a factory's ground and lets the parts below it know when their world is there, and when it goes.</summary>
 public sealed class WorldVisual : SceneComponent
 {
-    /// <summary>Also drives parts that are switched off themselves.</summary>
+    /// <summary>Includes parts that are switched off themselves.</summary>
     public bool initIncludeDisabled = true;
 
     /// <summary>The player sees a world, or sees it anew.</summary>

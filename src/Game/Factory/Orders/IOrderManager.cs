@@ -23,7 +23,7 @@ public interface IOrderManager
     OrderManagerCallbackModule CallbackModule { get; }
     IOrderListModule ListModule { get; }
 
-    /// <summary>Who orders without the player; null if nobody can.</summary>
+    /// <summary>The manager who orders without the player; null if there is none.</summary>
     StorageSupervisor? SellingStorageSupervisor { get; }
 
     /// <summary>What a package of the order is worth to its customer at the moment.</summary>

@@ -36,7 +36,7 @@ public static class IOrderManagerExts
     public static double GetValueMultFinal(this IOrderManager manager)
     {
         if (manager.OrderParameters is not { } parameters) return 1;
-        double factor = 1 + (parameters.ValueMultFinal.Value - 1) / 5
+        double factor = 1 + OrderConfig.Instance.oldValuePart * (parameters.ValueMultFinal.Value - 1)
             + (parameters.SupervisorValueMult.Value - 1) + (parameters.VillageBuildingValue.Value - 1);
         return factor * parameters.NewValueMultFinal.Value;
     }

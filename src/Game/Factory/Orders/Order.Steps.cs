@@ -94,7 +94,7 @@ public sealed partial class Order
     {
         if (IsFulfilled) return true;
         if (product == null || Manager?.World is not { } world) return false;
-        if (world.ContentReferencing?.MachineSystem?.HasProduction(product) == true) return true;
+        if (world.ContentReferencing.MachineSystem.HasProduction(product)) return true;
         List<IPackage2> packages = Lend<List<IPackage2>>.Take();
         foreach (StorageFeature.IStorage2 storage in world.GetStoragesInSellingSequence())
             Transport2OrderUtils.FillWithUnpacking(storage.Packages, packages);
@@ -124,28 +124,26 @@ public sealed partial class Order
             world.AddGold(value);
             SendRewardAnalyticsEvent(nameof(RewardType.Cash), value);
         }
-        if (BizPoints is > 0 and int points)
+        foreach ((RewardType type, double count) in GetOwnRewards().ToArray())
         {
-            world.AddBizPoint(points);
-            SendRewardAnalyticsEvent(nameof(RewardType.BizPoint), points);
-        }
-        if (isSpecial)
-        {
-            world.RewardManager?.AddAndQueueOneChest(ChestType.Free, SendAnalyticsEvent_ChestOpen);
-            SendRewardAnalyticsEvent(nameof(RewardType.FreeChest), 1);
-        }
-        if (IsResourceRewarding)
-        {
-            (ResourceType resource, double resourceAmount) = (GetRewardResourceType(), GetRewardResourceAmount());
-            if (world.ConstructionManager?.ResourceModule is { } workshop
-                && workshop.ConstructionResources.FirstOrDefault(held => held.ResourceType == resource) is { } material)
+            if (type == RewardType.BlueprintPiece)
             {
-                workshop.ChangeResourceAmount(resource, resourceAmount, new("order"));
-                material.MarkReceivedFromMainOrder();
+                GiveBlueprintPieces(world);
+                continue;
             }
-            SendRewardAnalyticsEvent($"{ResourceTypeUtils.ToRewardType(resource)}", resourceAmount);
+            if (type == RewardType.BizPoint) world.AddBizPoint(count);
+            else if (type == RewardType.FreeChest) world.RewardManager?.AddAndQueueOneChest(ChestType.Free, SendAnalyticsEvent_ChestOpen);
+            else GiveMaterial(world, ResourceTypeUtils.ToResourceType(type), count);
+            SendRewardAnalyticsEvent($"{type}", count);
         }
-        if (blueprintPieceCount > 0) GiveBlueprintPieces(world);
+    }
+
+    private static void GiveMaterial(World world, ResourceType resource, double count)
+    {
+        if (world.ConstructionManager?.ResourceModule is not { } workshop
+            || workshop.ConstructionResources.FirstOrDefault(held => held.ResourceType == resource) is not { } material) return;
+        workshop.ChangeResourceAmount(resource, count, new("order"));
+        material.MarkReceivedFromMainOrder();
     }
 
     private void GiveBlueprintPieces(World world)

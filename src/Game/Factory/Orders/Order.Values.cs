@@ -76,6 +76,18 @@ public sealed partial class Order
         return Manager?.OrderExternalCalculationModule?.GetSawmillOrderResourceCalculator(resource)?.Calculate1(stored) ?? stored;
     }
 
+    /// <summary>
+    /// What the claim brings besides coins, in the order in which the player gets it. What other features have added comes on top.
+    /// </summary>
+    public IEnumerable<(RewardType Type, double Amount)> GetOwnRewards()
+    {
+        if (IsForConstruction) yield break;
+        if (BizPoints is > 0 and int points) yield return (RewardType.BizPoint, points);
+        if (isSpecial) yield return (RewardType.FreeChest, 1);
+        if (IsResourceRewarding) yield return (ResourceTypeUtils.ToRewardType(GetRewardResourceType()), GetRewardResourceAmount());
+        if (blueprintPieceCount > 0) yield return (RewardType.BlueprintPiece, blueprintPieceCount);
+    }
+
     /// <summary>The stars that it brings; 0 unless a contest for them runs.</summary>
     public double GetOrderCoinAmount() => GetRewardAmount(RewardType.OrderCoin);
 

@@ -28,6 +28,17 @@ public sealed class OrderConfig : AuthoredAsset
     /// <summary>How much of the business points that managers and the village add is paid out, from 0 to 1.</summary>
     public double addedBizPointPart = 1 / 5.0;
 
+    /// <summary>How much of the older bonuses counts, from 0 to 1: of those for better pay, for larger orders and for shorter waits.</summary>
+    public double oldValuePart = 1 / 5.0, oldSizePart = 1 / 5.0, oldWaitPart = 1 / 4.0;
+
+    /// <summary>The part of the pause between two skips of the wait for orders that each level of the manager who draws customers saves.</summary>
+    public double skipPausePerLevel = 0.09;
+
+    /// <summary>Seconds; for a shorter wait no video is offered.</summary>
+    public double shortestSkippedWait = 30;
+
+    public UnseenSelling unseenSelling = new();
+
     /// <summary>Orders that fill much of the ramp bring more materials. The first that fits counts.</summary>
     public List<MaterialBonus> materialBonuses =
     [
@@ -61,6 +72,22 @@ public sealed class OrderConfig : AuthoredAsset
         public RangeFloat lowProductivityMinutes = new(2, 7);
 
         public List<ResourceAmountRange> resourceAmounts = [];
+    }
+
+    /// <summary>How trucks sell while the player is in another world.</summary>
+    public sealed class UnseenSelling
+    {
+        /// <summary>How full a truck sets out, from 0 to 1.</summary>
+        public double loadPart = 0.75;
+
+        /// <summary>The way there and back.</summary>
+        public double distance = 200;
+
+        /// <summary>Seconds for loading and unloading.</summary>
+        public double handlingTime = 10;
+
+        /// <summary>Multiplies the time of each round: trucks that are seen have to wait for others, too.</summary>
+        public double slack = 1.25;
     }
 
     public sealed class MaterialBonus

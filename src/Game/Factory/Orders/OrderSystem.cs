@@ -5,7 +5,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>How the player orders: three offers at a time, or places that fill by themselves.</summary>
 public enum OrderSystemManagerTargetType { V1 = 0, V2 = 1 }
 
-/// <summary>Both ways of ordering, of which a world uses one. The choice is made anew at every start, before the world wakes up.</summary>
+/// <summary>Holds the two ways of ordering, of which a world uses one. The choice is made anew at every start, before the world wakes up.</summary>
 public sealed class OrderSystem : AssetContentSaveless
 {
     /// <summary>Always uses the classic manager, whatever a split test has chosen.</summary>

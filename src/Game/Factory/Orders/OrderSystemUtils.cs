@@ -8,14 +8,14 @@ namespace Brackwen.OrderFeature;
 /// <summary>Leads from orders to their screen and to the vehicles that serve them.</summary>
 public static class OrderSystemUtils
 {
-    /// <summary>The one that suits the way in which the player orders.</summary>
+    /// <summary>Opens the screen of the orders that suits the way in which the player orders.</summary>
     public static void OpenOrdersPopup(World world)
     {
         if (world.OrderManager is Order2Manager manager) PopupController.Instance?.Show<Orders2Popup>(data: manager);
         else PopupController.Instance?.Show<OrdersPopup_New>();
     }
 
-    /// <summary>The same, as a place to lead the player to.</summary>
+    /// <summary>The screen of the orders, as a place to lead the player to.</summary>
     public static IRedirectTarget CreateOrderPopupRedirectTarget(World world, bool dismissCurrent) => world.OrderManager is Order2Manager manager
         ? new RedirectTarget_OpenPopupOnly(typeof(Orders2Popup), manager, dismissCurrent)
         : new RedirectTarget_OpenPopupOnly(typeof(OrdersPopup_New), DismissCurrent: dismissCurrent);
@@ -36,7 +36,7 @@ public static class OrderSystemUtils
         if (order is not { IsForSelling: true, Manager: { } manager }) return false;
         int busy = manager.ListModule.AcceptedOrders.Count(static accepted => accepted.IsForSelling && !accepted.IsFulfilled);
         if (busy == 0) return false;
-        int all = (manager.World?.ContentReferencing?.GetPreSellingTransportGroups() ?? [])
+        int all = (manager.World?.ContentReferencing.GetPreSellingTransportGroups() ?? [])
             .Sum(static group => group.Transporters.Count(static transporter => transporter.IsUnlocked.Value));
         return all - busy < 1;
     }

@@ -9,11 +9,6 @@ namespace Brackwen.OrderFeature;
 /// <summary>What cards and generators want to know of an order.</summary>
 public static class OrderUtils
 {
-    private const double MagnetPart = 0.09;
-
-    /// <summary>For fewer seconds it is not worth a video.</summary>
-    private const double ShortWait = 30;
-
     /// <summary>What suits small, middling and large orders; <see cref="Order.QuantityType.Unused"/> counts as large.</summary>
     public static T Choose<T>(this Order.QuantityType quantity, T few, T average, T plenty) =>
         (int)quantity < 2 ? few : (int)quantity < 9 ? average : plenty;
@@ -22,7 +17,7 @@ public static class OrderUtils
     public static double GetSecondsLeft(Order order)
     {
         double perSecond = 0;
-        foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables() ?? [])
+        foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing.MachineSystem.GetMachinesWithSellables() ?? [])
         {
             IMachineProductionModule production = machine.ProductionModule;
             if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;
@@ -46,13 +41,13 @@ public static class OrderUtils
         double seconds = world.Misc?.OrderSkipInterval_AdFree ?? 0;
         if (!world.AdFree) return seconds;
         double level = world.SupervisorManager?.SaleSup_ClientMagnet?.GrowthModule?.Levelable?.LevelIndex.Value ?? 1;
-        return seconds * Math.Max(0, 1 - MagnetPart * level);
+        return seconds * Math.Max(0, 1 - OrderConfig.Instance.skipPausePerLevel * level);
     }
 
     /// <summary>The player may skip the wait for a video, or for nothing without advertisements.</summary>
     /// <param name="wait">Seconds until new orders come.</param>
     /// <param name="pause">Seconds until the next skip without a video.</param>
-    public static bool CanSkip(World? world, double wait, double pause) => world?.AdFree == true ? pause <= 0 : wait > ShortWait;
+    public static bool CanSkip(World? world, double wait, double pause) => world?.AdFree == true ? pause <= 0 : wait > OrderConfig.Instance.shortestSkippedWait;
 
     /// <summary>Whether the player may pay to skip a wait; not in Star week, when that would buy the stars of the next order.</summary>
     public static bool CanPayForNext(World? world) => world?.Compositions?.GetChild<OrderFeverManagerCSO>() is not { Value: true };
@@ -71,11 +66,7 @@ public static class OrderUtils
         {
             if (order.TotalValue is > 0 and double coins)
                 yield return new(new() { Type = RewardType.Cash, Amount = coins }, isPaid: order.IsFulfilled);
-            if (order.BizPoints is > 0 and int points) yield return Line(RewardType.BizPoint, points);
-            if (order.isSpecial) yield return Line(RewardType.FreeChest, 1);
-            if (order.IsResourceRewarding)
-                yield return Line(ResourceTypeUtils.ToRewardType(order.GetRewardResourceType()), order.GetRewardResourceAmount());
-            if (order.blueprintPieceCount > 0) yield return Line(RewardType.BlueprintPiece, order.blueprintPieceCount);
+            foreach ((RewardType type, double amount) in order.GetOwnRewards()) yield return Line(type, amount);
         }
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.Type, reward.amount);
 

@@ -2,7 +2,7 @@ using Brackwen.OrderFeature;
 using Engine;
 using GameFrameworkV1;
 
-/// <summary>Who has learnt to order does not wait for the next customers.</summary>
+/// <summary>Lets the next customers come at once when the player has learnt to order.</summary>
 public sealed class TutorialSupport_RefillOrdersOnTutorialComplete : AssetContentSaveless
 {
     [Needed] public TutorialStep tutorialStep = null!;

@@ -11,6 +11,7 @@ namespace Brackwen.StorageFeature;
 /// <summary>A new factory begins with empty storages and a first stock, so that its first machines wait for nobody.</summary>
 public sealed class Storage2WorldPrestigeOperator : AssetContent
 {
+    /// <summary>How many packages a storage gets if its entry says nothing else.</summary>
     public const int RefillCount = 4;
 
     /// <summary>Besides those of machine lines.</summary>
@@ -47,7 +48,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
     {
         _isStocked = true;
         foreach (RefillEntry entry in refillEntries)
-            for (int i = 0; i < RefillCount; i++)
+            for (int i = 0; i < entry.amount; i++)
             {
                 Package2 package = PackageFactory.Create<Package2>(Context, new(entry.packageTypeId, entry.treeKind));
                 package.BaseValue = World?.GetBaseLogValue() ?? 1;
@@ -62,5 +63,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
 
         /// <summary>The key of the product.</summary>
         public string packageTypeId = "";
+
+        public int amount = RefillCount;
     }
 }

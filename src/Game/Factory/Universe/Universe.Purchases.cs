@@ -32,7 +32,7 @@ public sealed partial class Universe
             Logger.Error<Universe>($"Handle Purchase: {product.id} => already processed this nonconsumable. Only activate. Skip bonuses.");
             return;
         }
-        // Else the store would take the money for nothing: it keeps what fails for the next start.
+        // Without a world the store would take the money for nothing: it keeps what fails for the next start.
         if (FindTarget(product.world) is not { } world)
             throw new InvalidOperationException($"Handle Purchase: {product.id} => there is no world {product.world}. Nothing is granted or counted.");
         SelfHandlePurchaseProduct(product);

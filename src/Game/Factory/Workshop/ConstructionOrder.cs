@@ -69,7 +69,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
     public bool AllowResourceOffer => IsUnderWay && !IsFlashTimeUp && Construction?.IsCompleted != true
         && (IsFlash || _resourceOfferDraw <= manager.orders.resourceOfferChance && Blueprint != manager.Blueprints.FirstBlueprint);
 
-    /// <summary>The same as long as the order is there.</summary>
+    /// <summary>What the customer says. It stays the same as long as the order is there.</summary>
     public string CustomerSpeech => IsFlash && IsFlashTimeUp ? T._("Customer/Flash Construction Speech - Too Bad")
         : Customer?.speeches.MinBy(speech => StringUtils.FastHash(speech + GUID)) is { } speech ? T._(speech) : "";
 
@@ -174,8 +174,8 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     private void Count(Brackwen.StatisticsFeature.WorldStatistic statistic, Brackwen.StatisticsFeature.WorldStatistic ifFlash)
     {
-        manager.World?.Statistics?.Count(statistic);
-        if (IsFlash) manager.World?.Statistics?.Count(ifFlash);
+        manager.World?.Statistics.Count(statistic);
+        if (IsFlash) manager.World?.Statistics.Count(ifFlash);
     }
 
     private void Broadcast(ConstructionOrderBroadcastType type) =>

@@ -130,7 +130,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         });
     }
 
-    private double Count(WorldStatistic statistic) => World?.Statistics?[statistic] ?? 0;
+    private double Count(WorldStatistic statistic) => World?.Statistics[statistic] ?? 0;
 
     private void Offer(List<ConstructionOrder> offers, ConstructionSize[] sizes, float lockedChance, double claimed)
     {
@@ -184,7 +184,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     {
         if (Forget(static order => order.IsCanceled || order.IsClaimed) > 0) TellOfList();
         else Tell();
-        // Who sends everyone away gets others.
+        // New customers come when the player has sent everyone away.
         if (!Orders.TrueForAll(static order => order.IsRejected)) return;
         Manager.ConstructionsModule.RemoveConstructions(static _ => true);
         RefreshOrders();

@@ -15,13 +15,9 @@ public sealed class ConstructionResourceExchanger : AssetContent
     /// <summary>What is still for sale today.</summary>
     public double GetExchangableAmount(ResourceType type)
     {
-        if (_day != Today)
-        {
-            _day = Today;
-            _exchanged.Clear();
-        }
-        return exchangeItemConfigs.Find(item => item.resourceType == type) is { } config
-            ? Math.Max(0, config.GetDailyMax(World?.PrestigeIndex ?? 0) - _exchanged.GetValueOrDefault(type)) : 0;
+        if (exchangeItemConfigs.Find(item => item.resourceType == type) is not { } config) return 0;
+        double sold = _day == Today ? _exchanged.GetValueOrDefault(type) : 0;
+        return Math.Max(0, config.GetDailyMax(World?.PrestigeIndex ?? 0) - sold);
     }
 
     /// <summary>What can be bought of the materials that are missing for something.</summary>
@@ -47,6 +43,8 @@ public sealed class ConstructionResourceExchanger : AssetContent
         if (offer.Amounts.Count == 0 || World is not { } world || world.Diamond < offer.Price) return false;
         using ResourceContextual.AllScope scope = new("construction_resource_exchange", item);
         world.SpendDiamond(offer.Price);
+        if (_day != Today) _exchanged.Clear();
+        _day = Today;
         foreach ((ResourceType type, double amount) in offer.Amounts)
         {
             _exchanged[type] = _exchanged.GetValueOrDefault(type) + amount;

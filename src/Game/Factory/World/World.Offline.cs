@@ -43,30 +43,33 @@ public sealed partial class World
         return false;
     }
 
-    /// <summary>
-    /// Null if the player was not away for long enough. Whoever pays it out says so by <see cref="UpdateLastActiveTime"/>.
-    /// </summary>
+    /// <summary>Null if the player was not away for long enough.</summary>
     /// <param name="overrideDuration">Seconds in place of those that the player was away.</param>
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
-        OfflineResult? result = ShouldCheckOffline(duration) && Parameters is { } parameters ? Earn(duration, parameters) : null;
-        if (overrideDuration == null && (result != null || duration < offlineDurationMin))
-            _awayTime = result?.bonus >= 1 ? AwayTime.Owed : AwayTime.Settled;
-        return result;
+        if (!ShouldCheckOffline(duration)) return null;
+        double affected = Math.Min(duration, Parameters.OfflineDurationMax.Value);
+        return new(duration, affected, affected * Parameters.OfflineFormula.Value);
+    }
 
-        static OfflineResult Earn(double duration, FactoryParameters parameters)
-        {
-            double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
-            return new(duration, affected, affected * parameters.OfflineFormula.Value);
-        }
+    /// <summary>
+    /// Reckons what the world has earned while the player was away. They are owed it until somebody pays it out and says so by
+    /// <see cref="UpdateLastActiveTime"/>.
+    /// </summary>
+    /// <inheritdoc cref="GetOfflineResult"/>
+    public OfflineResult? OweOfflineResult()
+    {
+        OfflineResult? result = GetOfflineResult();
+        if (result != null || TimeSinceLastActive < offlineDurationMin) _awayTime = result?.bonus >= 1 ? AwayTime.Owed : AwayTime.Settled;
+        return result;
     }
 
     /// <summary>What the player can be called back for.</summary>
     public OfflineNotificationInfo GetOfflineNotificationInfos()
     {
-        double rate = Parameters?.OfflineFormula.Value ?? 0, longest = Parameters?.OfflineDurationMax.Value ?? 0;
-        IMachineData_2025? machine = ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
+        double rate = Parameters.OfflineFormula.Value, longest = Parameters.OfflineDurationMax.Value;
+        IMachineData_2025? machine = ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige()
             .Where(listed => !listed.UnlockModule.IsUnlocked.Value).MinBy(listed => listed.UnlockModule.UnlockCost_Cash.Value);
         return new(TimeTo(machine?.UnlockModule.UnlockCost_Cash.Value), TimeTo(NextPrestigeInfo?.GetCost(Currency.Gold)));
 
@@ -79,7 +82,7 @@ public sealed partial class World
     }
 
     /// <summary>Earned in a second, without the boosts of videos.</summary>
-    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV.Value ?? 0;
+    public double GetTimeTravelEarning() => Parameters.ProcessEarningNoRV.Value;
 
     public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
 

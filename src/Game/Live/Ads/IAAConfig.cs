@@ -86,7 +86,7 @@ public abstract class IAAConfigInterceptorSO : ComposedSO
 
     [Needed] public IAAConfigManager configManager = null!;
 
-    /// <summary>Who uses the number has to read it again.</summary>
+    /// <summary>Raised when <see cref="InterceptValue"/> may answer something else.</summary>
     public CallbackList InterceptConditionChangedEvent { get; set; } = new();
 
     /// <summary>Stays the same until the game is started again.</summary>

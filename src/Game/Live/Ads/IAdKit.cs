@@ -44,7 +44,7 @@ public enum AdEnd
 public sealed record AdRevenue(string Network, Mediation.AdType Type, string UnitId, string Placement, string Country, double Amount);
 
 /// <param name="UnitId">The place in the game that was sold.</param>
-/// <param name="Network">Whose it is.</param>
+/// <param name="Network">The network that the advertisement comes from.</param>
 public sealed record AdInfo(string UnitId, string Network, string CreativeId);
 
 public sealed record AdError(int Code, string Network);

@@ -47,7 +47,7 @@ public static partial class Mediation
             VideosADay.Instance?.Count(type);
             if (world != null)
             {
-                world.Statistics?.OnVideoWatched();
+                world.Statistics.OnVideoWatched();
                 UniversalActionManager.BroadcastUniversal(RVWatchedAction.GetReusable(world));
             }
             onRewarded?.Invoke();
@@ -72,7 +72,7 @@ public static partial class Mediation
             T._("Shop/No Ads"), T._("Game/There is no ads available right now. Please try again"), T._("General/OK"));
     }
 
-    /// <summary>The same for what is sold for a video.</summary>
+    /// <summary>Shows a video for something that is sold for one.</summary>
     /// <param name="ended">Whether the player has earned it. Where that turns out only later, it is told then, too.</param>
     public static void ShowRewardedVideoIfAvailable(RewardType type, Action<bool> ended)
     {

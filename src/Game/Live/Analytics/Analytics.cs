@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Reports what players do. Each method is one event that a feature tells of when it happens.</summary>
 public static partial class Analytics
 {
-    /// <summary>Who hears of an event.</summary>
+    /// <summary>The services that hear of an event.</summary>
     [Flags]
     public enum ClientFlags
     {

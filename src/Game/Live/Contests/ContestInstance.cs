@@ -10,7 +10,7 @@ namespace GenericEvent;
 /// <summary>The player's part in one time that a contest is held. It is gone when they have taken what they won.</summary>
 public abstract class ContestInstance : SavedRecord, IDataPersistent
 {
-    /// <summary>Who has earned the score.</summary>
+    /// <summary>The id of the player who has earned the score.</summary>
     [Saved("lastVerifyScoreUserID")] private string _lastVerifyScoreUserID = "";
 
     protected ContestInstance(ContestManagerCSO manager, string eventID)
@@ -95,7 +95,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
     internal virtual void Update()
     {
         LeaderboardWorker.Update();
-        // Who did nothing has nothing to take.
+        // A player who did nothing has nothing to take.
         if (Event is { HasEnded: true } && LeaderboardWorker.HasNoLeaderboard && !OwnRewards.Any()) Manager.OnCompletelyEnded(this);
     }
 

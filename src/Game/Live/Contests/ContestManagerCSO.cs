@@ -46,7 +46,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>The one whose prizes wait, else the one that runs. Null while there is none.</summary>
     public virtual ContestInstance? CurrentInstance => _current;
 
-    /// <summary>Whose prizes the player has taken.</summary>
+    /// <summary>The number of contests whose prizes the player has taken.</summary>
     [field: Saved("CompletedEventCount")] public int CompletedEventCount { get; private set; }
 
     /// <summary>What is missing as long as the player may not be among the others.</summary>

@@ -102,7 +102,7 @@ public sealed class LeaderboardWorker(ContestInstance instance)
             GLeaderboardResponseData answer = await Client.Answer<GLeaderboardResponseData>(
                 done => Client.UpdateGenericLeaderboardScore(Leaderboard.ID, score, Name, done));
             if (answer.IsSuccess) _toldScore = score;
-            // Who has taken the prizes already gets no more points.
+            // A player who has taken the prizes already gets no more points.
             else return answer.IsError;
         }
         return true;

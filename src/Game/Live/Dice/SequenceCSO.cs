@@ -49,7 +49,7 @@ public abstract class SequenceCSO : ComposedSO
         }
         finally
         {
-            // Also if it is stopped, or a step fails.
+            // This happens even if the sequence is stopped or a step fails.
             IsRunning = false;
         }
         OnCompleted.Invoke(this);

@@ -11,7 +11,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
     /// <summary>In real seconds.</summary>
     private const double RetryTime = 2;
 
-    /// <summary>Who plays for long hears of the next event, too.</summary>
+    /// <summary>In seconds. Players who stay for long hear of the next event, too.</summary>
     private const double FetchInterval = 600;
 
     private readonly List<Action> _fetchSuccessCallbacks = [];

@@ -114,7 +114,7 @@ public sealed partial class WorldGameEvent
         {
             bool isPaid = RedeemPending(serverEventID, answer, out EventRewardsResult? result);
             onDone?.Invoke(isPaid, result);
-            // Who is still there keeps the world until the next event.
+            // A player who is still there keeps the world until the next event.
             if (serverEventID == ServerEventID && world is { Activated: false }) ResetEventWorld();
         }
         else if (isSaved && answer == null) onNetworkError?.Invoke();

@@ -52,7 +52,7 @@ public sealed class LeaderboardTemplateFetcher(LeaderboardSystem system)
         /// <summary>The group of each rank, except for those in the <see cref="LastGroupConfig"/>.</summary>
         public Dictionary<int, LeaderboardGroupConfig> GroupConfigByRank { get; } = [];
 
-        /// <summary>Who waits for the group of a place.</summary>
+        /// <summary>The callbacks that wait for the group of a place.</summary>
         public Dictionary<int, List<Action<LeaderboardGroupConfig?>>> FetchCallbacksByRank { get; } = [];
 
         /// <summary>The group that has no end.</summary>

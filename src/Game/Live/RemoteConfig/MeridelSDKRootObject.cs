@@ -91,7 +91,7 @@ public sealed class MeridelSDKRootObject : SceneComponent
     internal void Publish(string config, ConfigLoadType type)
     {
         MeridelSDKRemoteConfig loaded = RemoteConfig = new(config, loadSuccess: type != ConfigLoadType.Default, _remoteConfigOverriders);
-        // Who fails over a value must not stop the others.
+        // A listener that fails over a value must not stop the others.
         MainThread.Post(() => OnRemoteConfigLoaded.Invoke(loaded));
     }
 }

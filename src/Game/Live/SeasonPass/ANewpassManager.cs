@@ -194,7 +194,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 /// <summary>What a manager does with its passes.</summary>
 public sealed class NewpassManager_MainConfig : ComposedSO
 {
-    /// <summary>Who has reached and taken everything, also what is paid for, may begin the next pass early.</summary>
+    /// <summary>Players who have taken everything, including what is paid for, may begin the next pass early.</summary>
     public bool allowPrematureNextPass;
 
     /// <summary>The pass has a button beside the world.</summary>

@@ -46,7 +46,7 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? xpFromEventOrder : xpFromSawmillOrder;
 
-    /// <summary>Who was fast gets more.</summary>
+    /// <summary>Fast players get more.</summary>
     public double GetWorkshopOrderXP(ConstructionOrder order) =>
         order.Manager.World is { IsEventWorld: true } ? xpFromEventOrder : xpFromWorkshopOrder * order.GetFlashRewardMult(RewardType.VillageBuildingXP);
 

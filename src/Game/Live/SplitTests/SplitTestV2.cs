@@ -8,7 +8,7 @@ namespace Brackwen.SplitTestV2Feature;
 /// <summary>A test that puts every player into one group for good.</summary>
 public sealed class SplitTestV2 : ComposedSO
 {
-    /// <summary>Who names the group.</summary>
+    /// <summary>The service that says which group a player is in.</summary>
     public enum RemoteConfigType
     {
         /// <summary>The platform's own service.</summary>

@@ -53,7 +53,7 @@ public sealed partial class Inventory
         public BonusType type;
         public float amount;
 
-        /// <summary>Whose cards or pieces they are.</summary>
+        /// <summary>The manager of the cards, or the plan of the pieces.</summary>
         public AuthoredAsset? data;
 
         public int AmountInt => (int)amount;

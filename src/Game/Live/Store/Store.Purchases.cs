@@ -2,7 +2,7 @@ using Varrow.Server;
 
 namespace Varrow;
 
-// Who has bought what: by this device's own account, and by that of the game's server.
+// Knows what was bought: by this device's own account, and by that of the game's server.
 public sealed partial class Store
 {
     private const string TransactionsKey = "transactions", TrialsKey = "trial-transactions", ForgottenKey = "forgotten-transactions";

@@ -3,8 +3,8 @@ using GameFrameworkV1;
 using Varrow.Idle;
 
 /// <summary>
-/// Who can be in the chests of an event, and how likely. Whoever has just become available joins after some chests, so that the player
-/// first gets enough cards of the others.
+/// The managers who can be in the chests of an event, and how likely each is. One who has just become available joins after some chests, so
+/// that the player first gets enough cards of the others.
 /// </summary>
 public sealed class ChestRewardGeneratingConfig : AssetContent
 {

@@ -101,7 +101,7 @@ public sealed class ManagerCardsGenerator
     private List<ChestReward> DrawLots(ChestCSO chest, Func<Supervisor>? draw) =>
         DrawLots(chest, draw, GameRandom.Range(minCards, maxCards + 1), GameRandom.Range(minCardValueSum, maxCardValueSum + 1), cardValues);
 
-    /// <param name="draw">Whose cards the next lot has; null if there is nobody.</param>
+    /// <param name="draw">Draws the manager whose cards the next lot has; null if there is nobody to draw.</param>
     internal static List<ChestReward> DrawLots(ChestCSO chest, Func<Supervisor>? draw, int lots, int cards, IReadOnlyList<int> possible) =>
         draw == null ? [] : [.. (BasicGenerator.GenerateNumbersWithSum(cards, possible, lots, MostTries) ?? []).Select(amount =>
         {

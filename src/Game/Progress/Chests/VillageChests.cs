@@ -6,8 +6,6 @@ using Village.Island;
 /// <summary>Pieces of the plans for the houses of an island.</summary>
 public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
 {
-    private const int ProcessedPlans = 4, FewestProcessed = 5, MostProcessed = 8;
-
     /// <summary>The island whose plans are drawn; all islands, if left out.</summary>
     public Island? island_ThatProvidesBlueprints;
 
@@ -19,6 +17,9 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
 
     /// <summary>How many of one piece there can be.</summary>
     public List<int> valueSet = [];
+
+    /// <summary>For how many plans there are pieces where a reward says how many it brings, and how many there are for each.</summary>
+    public int plansOfReward = 4, minPiecesOfReward = 5, maxPiecesOfReward = 8;
 
     /// <summary>One plan after the other, not all that the factory is old enough for.</summary>
     public bool use2024Pool;
@@ -35,9 +36,9 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
         useAll = true;
         List<ChestReward> pieces = [];
         int left = (int)giving.Amount;
-        foreach (Blueprint plan in DrawPlans(GetPool(chest), ProcessedPlans))
+        foreach (Blueprint plan in DrawPlans(GetPool(chest), plansOfReward))
         {
-            int amount = Math.Min(GameRandom.Range(FewestProcessed, MostProcessed + 1), left);
+            int amount = Math.Min(GameRandom.Range(minPiecesOfReward, maxPiecesOfReward + 1), left);
             if (amount < 1) break;
             pieces.Add(ChestRewardGeneratorUtils.CreateRewardWithBlueprint(chest, Enumerable.Range(0, plan.info.PiecesCount).MinBy(plan.GetPieceCount), amount,
                 plan));
@@ -107,12 +108,13 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
 
     public override bool IsWorthBuying(ChestCSO chest) => GetManagers(chest.World).Count > 0;
 
-    /// <summary>The managers whose houses can be built. If there are none yet, it is the very first manager.</summary>
+    /// <summary>Those whose houses stand: only they can work at once. Before that, those whose houses can be built, or the very first one.</summary>
     private List<Supervisor> GetManagers(World? world)
     {
         List<VillageSupervisor> all = [.. (world?.Universe?.MainWorld?.SupervisorManager?.VillageSupervisors ?? [])
             .Where(manager => manager.VillageBuildingEffect.Building is { } house && house.Island == TargetIsland)];
-        List<Supervisor> available = [.. all.Where(ManagerCardsGenerator.HasHouse)];
+        List<Supervisor> available = [.. all.Where(static manager => manager.VillageBuildingEffect.Building is { IsUnlocked: true })];
+        if (available.Count == 0) available = [.. all.Where(ManagerCardsGenerator.HasHouse)];
         return available.Count > 0 ? available : [.. all.Take(1)];
     }
 }

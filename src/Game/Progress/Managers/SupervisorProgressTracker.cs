@@ -67,7 +67,7 @@ public sealed class SupervisorProgressTracker : AssetContent
 
         public void Begin()
         {
-            // Those from before it was watched.
+            // Cards from before this was counted.
             _acquiredCardCount = Math.Max(_acquiredCardCount, Growth.CardResource.Amount.Value);
             Tell();
         }

@@ -9,7 +9,7 @@ public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetCo
     [Needed] public PowerUpPlayerCSO masterPowerUpPlayer = null!;
     [Needed] public PowerUpPauseRequestHandler pauseRequestHandler = null!;
 
-    /// <summary>Both have caught up on the time away before they are joined.</summary>
+    /// <summary>The two boosts have caught up on the time away before they are joined.</summary>
     IEnumerable<GameFrameworkV1.IAssetContent> GameFrameworkV1.IAssetContentWithLifecycleDependency.GetDependencies() =>
         [masterPowerUpPlayer, pauseRequestHandler.Player];
 

@@ -21,7 +21,7 @@ public sealed class RewardBundleCSO : ComposedSO
     /// <summary>Behind those below it, rewards that the makers know by their keys.</summary>
     public List<RemoteConfigRewardKeyAndAmount> rewardsByConfig = [];
 
-    /// <summary>Who gets them; if left out, the world that the bundle belongs to.</summary>
+    /// <summary>The world that gets the rewards; if left out, the one that the bundle belongs to.</summary>
     public WorldSelector? worldSelector;
 
     private readonly List<object> _fxDisplayObjects = [];

@@ -40,7 +40,7 @@ public class RewardCollector : ComposedSO
 
     public Currency CollectCurrency => config.Currency;
 
-    /// <summary>The same, however long it has waited.</summary>
+    /// <summary>How much each collection brings, however long it has waited.</summary>
     public double CollectAmount => parameters?.FinalAmount.Value ?? config.BaseAmount;
 
     /// <summary>In seconds.</summary>

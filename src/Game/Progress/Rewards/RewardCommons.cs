@@ -3,7 +3,7 @@ using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>The one way in which players are given anything.</summary>
+/// <summary>Gives players rewards of every type, and shows how they arrive.</summary>
 public static partial class RewardCommons
 {
     /// <summary>Chests that would open at once wait until all of a series is given. See <see cref="OnBatchingEnded"/>.</summary>

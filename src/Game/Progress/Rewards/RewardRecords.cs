@@ -75,7 +75,7 @@ public struct GivingRewardData
         }
     }
 
-    /// <summary>The same reward from nowhere in particular.</summary>
+    /// <summary>A copy that says nothing about where the reward comes from.</summary>
     public readonly GivingRewardData Duplicate() => this with { Source = null, VillageIsland = null, VillageBuilding = null, OverrideIcon = null };
 
     public void CopyFromRewardValue(RewardValue rewardValue)

@@ -19,7 +19,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     /// <summary>The house's place in the order in which the player goes from one to the next.</summary>
     public int navigationIndex;
 
-    /// <summary>Who lives there. Without anybody it collects by itself.</summary>
+    /// <summary>The manager who lives in the house. A house without one collects by itself.</summary>
     public VillageSupervisor? supervisor;
 
     /// <summary>What the house raises besides its own coins.</summary>
@@ -167,7 +167,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         int before = CurrentLevel;
         double price = base.Upgrade();
         if (CurrentLevel == before) return price;
-        World?.Statistics?.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
+        World?.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
         UniversalActionManager.BroadcastUniversal(_levelUpAction);
         return price;
     }

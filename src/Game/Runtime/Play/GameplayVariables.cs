@@ -20,7 +20,7 @@ public sealed class GameplayVariables
         if (!paused) ValidateFullscreenOverlays();
     };
 
-    /// <summary>Also raised when the same world is set again.</summary>
+    /// <summary>Raised whenever the world is set, even if it is the same.</summary>
     public CallbackList OnActiveWorldChanged { get; set; } = new();
 
     public static GameplayVariables Instance => _instance ??= new();

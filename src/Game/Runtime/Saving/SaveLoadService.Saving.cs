@@ -36,7 +36,7 @@ public sealed partial class SaveLoadService
         finally
         {
             _saving = false;
-            // Else the game scene has closed meanwhile.
+            // With another token the game scene has closed meanwhile.
             if (token == _currentSaveLoadToken) GoOn(token.HasFailed);
         }
     }

@@ -41,7 +41,7 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
         if (IsRefused) return;
-        // Also while the disk is slow: what happened since the running save began waits no longer than anything else.
+        // The score grows even while a slow disk saves: what happened since then waits no longer than anything else.
         if (_saveRequestScore > 0) _saveRequestScore += dt * ScorePerSecond;
         if (_secondsToRetry > 0 && (_secondsToRetry -= dt) <= 0) _isDue = true;
         if (!_saving && (_isDue || _saveRequestScore >= saveScoreThreshold)) Save(isAsync: true).Forget();

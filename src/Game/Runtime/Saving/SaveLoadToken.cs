@@ -2,7 +2,7 @@ using KZRA.Core.CallbackLists;
 
 namespace Brackwen;
 
-/// <summary>Who still writes in a save. It is over when everyone has left.</summary>
+/// <summary>Counts what still writes in a save. The save is over when all have left.</summary>
 public sealed class SaveLoadToken
 {
     private readonly List<object> _saver = [];

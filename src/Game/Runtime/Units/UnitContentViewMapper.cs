@@ -6,7 +6,7 @@ using KZRA.Supports.AssetSupply;
 namespace Brackwen.UnitMappingFeature;
 
 /// <summary>Fills the places of a scene: gives each view there its content, and brings the views that the map adds.</summary>
-/// <param name="source">Whose places they are, for whoever looks for a mistake.</param>
+/// <param name="source">The object whose places are filled, for log lines.</param>
 public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet targetingSet, IUnitContentMap contentMap)
 {
     private readonly List<IView> _views = [];

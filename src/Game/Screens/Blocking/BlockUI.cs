@@ -7,6 +7,8 @@ public sealed class BlockUI : ADataProvider
 
     public bool IsBlocking => BlockUIStatics.IsBlocking;
 
+    public bool IsHeld => BlockUIStatics.IsHeld;
+
     public bool IsInvisibleBlocking => BlockUIStatics.IsInvisibleBlocking;
 
     protected override void OnEnabled()

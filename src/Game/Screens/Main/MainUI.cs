@@ -7,7 +7,7 @@ public sealed class MainUI : SceneComponent
 
     [Needed] public MainUILayer header = null!, top = null!, left = null!, right = null!, bottom = null!;
 
-    /// <summary>Who needs the room of the main screen now.</summary>
+    /// <summary>Callers that need the room of the main screen now.</summary>
     private readonly List<int> _whoCalledMeLastTime = [];
 
     /// <summary>Above 0 while all but the header show.</summary>

@@ -12,7 +12,7 @@ public sealed class RightUITrigger : SceneComponent
     /// <summary>Raised when the element is told to come or to go.</summary>
     public DesignerEvent? OnShowEvent;
 
-    /// <summary>The same, with whether it comes.</summary>
+    /// <summary>Raised when it comes or goes, with whether it comes.</summary>
     public DesignerEvent<bool>? OnChangeEvent;
 
     /// <summary>Raised when it is out of sight.</summary>

@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>Asks the player something, and tells the answer once.</summary>
 public sealed class AlertPopup : Popup
 {
-    /// <summary>Who stands beside the words.</summary>
+    /// <summary>The figure that stands beside the words: when something is asked, and when the player is thanked.</summary>
     public Sprite? asks, thanks;
 
     public AlertPopupData? Data { get; private set; }

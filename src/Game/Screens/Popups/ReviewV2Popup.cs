@@ -49,7 +49,7 @@ public sealed class ReviewV2Popup : Popup
     /// <summary>How long the player sees their stars, in seconds.</summary>
     private const float LookTime = 0.6f, LookTimeForAll = 1.2f;
 
-    /// <summary>Who stands beside the words, with a star and without.</summary>
+    /// <summary>The figure that stands beside the words, with a star and without.</summary>
     public Sprite? asks, throws;
 
     public int Stars { get; private set; }

@@ -18,7 +18,7 @@ public sealed partial class CommonUI
     /// <summary>An image on the place "picture" shows what it is, a label on the place "amount" how many.</summary>
     public SceneObject? flyingChestTemplate;
 
-    /// <summary>Whose cards the player got, and how many; the same for trees.</summary>
+    /// <summary>Show whose cards the player got and how many: a manager's, or a tree's.</summary>
     public ChestRewardView? flyingSupervisorTemplate, flyingTreeCardTemplate;
 
     /// <summary>Shows a text for a moment; how it moves meanwhile is its own affair.</summary>

@@ -14,7 +14,7 @@ public static class ConsentsController
     private static async Task Settle(Action? onInitialized)
     {
         Task<bool> asking = ServiceAsks();
-        // Who has answered before plays at once.
+        // Players who have answered before play at once.
         if (!GdprPopup.IsSettled && !await asking) await Ask();
         onInitialized?.Invoke();
     }

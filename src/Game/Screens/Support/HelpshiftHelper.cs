@@ -13,7 +13,7 @@ public sealed class HelpshiftHelper
 
     public static HelpshiftHelper Instance => _instance ??= new();
 
-    /// <summary>Who answers players. Without one, nobody does.</summary>
+    /// <summary>The service that answers players. Without one, they get no answer.</summary>
     [field: RunState] public static IHelpDesk? Desk { get; set; }
 
     public int UnreadMessagesNum { get; private set; }

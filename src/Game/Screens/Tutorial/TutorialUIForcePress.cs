@@ -123,7 +123,7 @@ public sealed class TutorialUIForcePressFollower : AForcePressFollower
     protected override TutorialUIForcePressLayer FollowedLayer => Layer;
 }
 
-/// <summary>Also switches on what belongs to the overlay, such as a shade with a hole and a hand.</summary>
+/// <summary>Lays an overlay over what is to be pressed, and switches on what belongs to it, such as a shade with a hole and a hand.</summary>
 public sealed class TutorialUIForcePressForcerV2 : AForcePressFollower
 {
     public TutorialUIForcePressLayerType layerType;

@@ -81,7 +81,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
     {
         get
         {
-            IReadOnlyList<IMachineSlotLine> lines = TargetWorld?.ContentReferencing?.MachineSystem?.AllMachineSlotLines ?? [];
+            IReadOnlyList<IMachineSlotLine> lines = TargetWorld?.ContentReferencing.MachineSystem.AllMachineSlotLines ?? [];
             for (int i = 0; i < lines.Count; i++)
                 if (lines[i].LineType.IsChain())
                     return lines[i].MachineSlots.Count == 0 ? null : lines[i].MachineSlots[0].AssociationModule.Machine?.UnlockModule;
@@ -116,7 +116,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
         listening.Begin(world.AmountOf(Currency.Reputation), () => Tell(Category.Reputation));
         foreach (Supervisor manager in world.GetAllSupervisors())
             listening.Begin(manager.GrowthModule?.UpgradeConsumer.CanSpendAll, () => Tell(Category.UpgradeManager));
-        _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
+        _debarker1 = world.ContentReferencing.MachineSystem.AllMachines
             .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
         listening.Begin(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade, () => Tell(Category.UpgradeDebarker));
         listening.Begin(_debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged, () => Tell(Category.NextMachine, Category.DebarkerGoal));
@@ -125,7 +125,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
     private static double ToNumber(bool? value) => value == true ? 1 : 0;
 }
 
-/// <summary>Who sleeps, and where the player looks from.</summary>
+/// <summary>Tells lessons which drivers sleep, and where the player looks from.</summary>
 public sealed class TutorialPlayingValues : ATutorialValues
 {
     private enum Category { VehicleSleeping, ForestTruckSleeping, SellingForkliftSleeping, CameraMode, IsAtFactory, IsAtVillage }
@@ -171,7 +171,7 @@ public sealed class TutorialPlayingValues : ATutorialValues
 
     protected override void Follow(World world, Listening listening)
     {
-        if (world.ContentReferencing is not { } contents) return;
+        WorldContentReferencing contents = world.ContentReferencing;
         foreach (Transport2Group fleet in (Transport2Group[])[.. contents.GetForestTransportGroups(), .. contents.GetPreSellingTransportGroups()])
             listening.Begin(fleet.ManagementModule.AnyRestingAndSleepingTransporter, () => CheckSleeping(contents));
         CheckSleeping(contents);

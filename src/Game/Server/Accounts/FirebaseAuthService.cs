@@ -25,7 +25,7 @@ public sealed class FirebaseAuthService : IAuthService
 
     public CallbackList OnStateChanged { get; set; } = new();
 
-    /// <summary>Who knows the players. Without one, nobody can sign in.</summary>
+    /// <summary>The party that knows the players. Without one, nobody can sign in.</summary>
     [field: RunState] public static IIdentityParty? Party { get; set; }
 
     public bool Initialized { get; private set; }

@@ -2,7 +2,7 @@ using KZRA.Core.CallbackLists;
 
 namespace Varrow.Authentication;
 
-/// <summary>Who the player is.</summary>
+/// <summary>Signs the player in, and tells who they are.</summary>
 public interface IAuthService
 {
     CallbackList OnUserChanged { get; set; }
@@ -17,7 +17,7 @@ public interface IAuthService
     /// <summary>Whether nobody is just signing in or out.</summary>
     bool IsAvailable { get; }
 
-    /// <summary>Who played before the last change of user in this run.</summary>
+    /// <summary>The id of the player before the last change of user in this run.</summary>
     string? PreviousUserId { get; }
 
     string? UserId { get; }

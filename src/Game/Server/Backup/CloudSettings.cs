@@ -9,7 +9,7 @@ public static class CloudSettings
 
     [RunState] private static BinaryDataStorage? _dataStorage;
 
-    /// <summary>Who vouched for the player last.</summary>
+    /// <summary>The party that vouched for the player last.</summary>
     public static AuthProvider LastAuthProvider
     {
         get => Storage.Get(KeyLastAuthProvider, AuthProvider.Device);

@@ -31,7 +31,7 @@ public partial class ServerResponse
     {
         string text = GetString(path);
         if (T.TryParse(text, CultureInfo.InvariantCulture, out T number)) return number;
-        // Who asks for what never came has a default.
+        // A value that never came is no fault: whoever asks for it has a default.
         if (text != "") Logger.ServerLogError<ServerResponse>($"{path} -> {text} as {kind}");
         return defaultValue;
     }

@@ -38,7 +38,7 @@ public sealed class VariantManager : AuthoredAsset
         return DefaultVariant?.FindEntry(key);
     }
 
-    /// <param name="bringToTop">Also if it is on already; otherwise it then keeps its place.</param>
+    /// <param name="bringToTop">Brings the variant to the top even if it is on already; otherwise it keeps its place.</param>
     public void SetOverride(VariantConfig config, bool on, bool bringToTop)
     {
         Log.Info($"VariantManager: Setting variant {config} - {on} (top {bringToTop})");

@@ -33,7 +33,7 @@ public sealed class VariantOverrider : SceneComponent
         TriggerChildSetters();
     }
 
-    /// <summary>The same for events that hand something over.</summary>
+    /// <summary>Sets the configuration that an event hands over.</summary>
     public void SetConfig_Object(object? config)
     {
         if (config.OrNull() is null or VariantConfig) SetConfig(config.OrNull() as VariantConfig);

@@ -40,7 +40,7 @@ public static partial class Math2DUtils
         return isInside;
     }
 
-    /// <summary>Also true for a polygon without an area.</summary>
+    /// <summary>Whether the points go round clockwise; true for a polygon without an area, too.</summary>
     public static bool IsPolyClockwise(IReadOnlyList<Vector2> vs)
     {
         if (vs.Count < 3) return false;

@@ -85,7 +85,7 @@ public static partial class MathExtensions
 
     public static Rect Union(this Rect r, Rect other) => Rect.Between(Vector2.Min(r.Min, other.Min), Vector2.Max(r.Max, other.Max));
 
-    /// <summary>The same area with a width and height that are not negative.</summary>
+    /// <summary>The rectangle of the same area whose width and height are not negative.</summary>
     public static Rect ToPositive(this Rect r) => Rect.Between(Vector2.Min(r.Min, r.Max), Vector2.Max(r.Min, r.Max));
 
     public static Rect Offset(this Rect r, Vector2 v) => new(r.Position + v, r.Size);

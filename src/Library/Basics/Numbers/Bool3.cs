@@ -16,7 +16,7 @@ public record struct Bool3 : IFromText<Bool3>
 
     public static implicit operator Bool3(int i) => new() { state = Math.Sign(i) };
 
-    /// <summary>Neither equals neither true nor false.</summary>
+    /// <summary>The third value equals neither true nor false.</summary>
     public readonly bool Equals(bool b) => b ? IsTrue : IsFalse;
 
     public override readonly string ToString() => IsNone ? "None" : IsTrue ? "True" : "False";

@@ -22,7 +22,7 @@ public readonly struct GameDouble(double value) : IEquatable<GameDouble>, ICompa
 
     public bool Equals(GameDouble other) => Value == other.Value;
 
-    /// <summary>Also equals plain numbers of the same value.</summary>
+    /// <summary>Equals plain numbers of the same value, too.</summary>
     public override bool Equals(object? obj) => obj switch
     {
         GameDouble other => Value == other.Value,

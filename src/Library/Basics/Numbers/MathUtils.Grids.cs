@@ -34,15 +34,15 @@ public static partial class MathUtils
                 action(area.XMin + column, area.YMin + row, column, row);
     }
 
-    /// <summary>The same with x and y in the grid, index in the area.</summary>
+    /// <summary>Goes through the cells of an area: with x and y in the grid, and the index in the area.</summary>
     public static void Recoords2D1D(RectInt area, Action<int, int, int> action) =>
         Recoords2D2D(area, (x, y, column, row) => action(x, y, CoordsToIndex(column, row, area.Width)));
 
-    /// <summary>The same with index in the grid, column and row in the area.</summary>
+    /// <summary>Goes through the cells of an area: with the index in the grid, and column and row in the area.</summary>
     public static void Recoords1D2D(int width, RectInt area, Action<int, int, int> action) =>
         Recoords2D2D(area, (x, y, column, row) => action(CoordsToIndex(x, y, width), column, row));
 
-    /// <summary>The same with index in the grid, index in the area.</summary>
+    /// <summary>Goes through the cells of an area: with the index in the grid and the one in the area.</summary>
     public static void Recoords1D1D(int width, RectInt area, Action<int, int> action) =>
         Recoords2D2D(area, (x, y, column, row) => action(CoordsToIndex(x, y, width), CoordsToIndex(column, row, area.Width)));
 }

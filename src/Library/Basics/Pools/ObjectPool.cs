@@ -42,7 +42,7 @@ public sealed class ObjectPool : SceneComponent
     }
 
     /// <summary>Destroys the waiting copies; false if there was nothing to destroy.</summary>
-    /// <param name="includeInstanceds">Those in use too.</param>
+    /// <param name="includeInstanceds">Destroys the copies that are in use, too.</param>
     public bool Clear(bool includeInstanceds = false)
     {
         bool any = DestroyAll(_pooleds);

@@ -25,7 +25,7 @@ public static class ObjectPooling
     /// <summary>Lets a copy wait for its next use; false if it comes from no such pool.</summary>
     public static bool Despawn(EngineObject o, IPoolIdProvider? poolIdProvider = null) => Registry.Despawn(o, poolIdProvider?.GetPoolId());
 
-    /// <summary>The same; what comes from no such pool is destroyed.</summary>
+    /// <summary>Returns an object to its pool, or destroys it if it comes from none.</summary>
     public static void DespawnOrDestroy(EngineObject? o, IPoolIdProvider? poolIdProvider = null) =>
         Registry.DespawnOrDestroy(o, poolIdProvider?.GetPoolId());
 

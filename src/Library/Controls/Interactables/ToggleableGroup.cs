@@ -13,7 +13,7 @@ public sealed class ToggleableGroup<T> : IToggleableGroup where T : DynamicToggl
 {
     private readonly Listening _listening = new();
 
-    /// <param name="items">Those that are added later don't belong to the group.</param>
+    /// <param name="items">Items that are added to the list later don't belong to the group.</param>
     public ToggleableGroup(List<T> items)
     {
         Items = items;

@@ -39,7 +39,7 @@ public sealed class PositionChangePasser : SceneComponent, IUpdatee
     public Transform Target => target.OrNull() ?? Transform;
     public Vector3 CurrPos => localSpace ? Target.LocalPosition : Target.Position;
 
-    public void Work(float dt) => onUpdated.Invoke(HasChanged(dt));
+    public void Work(float dt) => onUpdated.Invoke(TellIfChanged(dt));
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime) => Work(dt);
 
@@ -47,7 +47,7 @@ public sealed class PositionChangePasser : SceneComponent, IUpdatee
 
     protected override void OnDisabled() => Updater.UnregisterAll(this);
 
-    private bool HasChanged(float dt)
+    private bool TellIfChanged(float dt)
     {
         Vector3 current = CurrPos;
         float squared = (current - OldPos).LengthSquared;

@@ -27,7 +27,7 @@ public sealed class PositionPassingTrigger : SceneComponent
     {
         if (!Reference.Exists()) return;
         float distance = (Reference.Position - Transform.Position).LengthSquared;
-        // Also where it turns round at its farthest point within the radius.
+        // Turning round at the farthest point within the radius counts as passing, too.
         bool hasTurned = distance >= _prevDistSqr1 != _prevDistSqr1 >= _prevDistSqr2 && _prevDistSqr2 != null;
         if (hasTurned && distance <= radius * radius) onPassing.Invoke();
         (_prevDistSqr1, _prevDistSqr2) = (distance, _prevDistSqr1);

@@ -26,7 +26,7 @@ public sealed class ScrollRectScroller : SceneComponent
 
     public void RequestScroll(IScrollRectScrollTargeting targeting) => _requests.Add(targeting);
 
-    /// <summary>Who has asked twice has to take it back twice.</summary>
+    /// <summary>Takes a wish back. Whoever has asked twice has to do so twice.</summary>
     public void UnrequestScroll(IScrollRectScrollTargeting targeting)
     {
         int newest = _requests.LastIndexOf(targeting);

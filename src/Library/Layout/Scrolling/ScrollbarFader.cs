@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Shows a scrollbar only while its list moves. It stands beside the bar.</summary>
 public sealed class ScrollbarFader : SceneComponent
 {
-    /// <summary>Also shows it once whenever it is switched on.</summary>
+    /// <summary>Shows the bar once whenever it is switched on.</summary>
     public bool showOnEnable;
 
     /// <summary>Seconds.</summary>

@@ -34,9 +34,9 @@ public sealed class DataAndViewSupplyListToSpawner : View<IEnumerable<(object It
                 continue;
             }
             _missing++;
-            _views[item] = SimpleSupplyHandler<IView>.SupplyNow(view, CountSupplied);
+            _views[item] = SimpleSupplyHandler<IView>.SupplyNow(view, OnSupplied);
         }
-        CountSupplied(null);
+        OnSupplied(null);
     }
 
     protected override void OnTeardown()
@@ -48,7 +48,7 @@ public sealed class DataAndViewSupplyListToSpawner : View<IEnumerable<(object It
         _views.Clear();
     }
 
-    private void CountSupplied(IView? view)
+    private void OnSupplied(IView? view)
     {
         if (--_missing > 0) return;
         _isSpawned = true;

@@ -28,7 +28,7 @@ public static partial class ReflectionUtils
     public static List<string> GetInstanceFields(Type type, Type fieldType, bool includeNonPublic, bool covariance) =>
         FieldNames(type, BindingFlags.Default, fieldType, includeNonPublic, covariance);
 
-    /// <param name="inherit">Also fields of a type that derives from <typeparamref name="TField"/>.</param>
+    /// <param name="inherit">The names of fields of the type <typeparamref name="TField"/>, or of one that derives from it.</param>
     public static List<string> GetInstanceFields<TField, TDeclaring>(bool includeNonPublic, bool inherit) => Names(
         typeof(TDeclaring).GetFields(Bindings(BindingFlags.Default, includeNonPublic)),
         field => inherit ? IsDerivedFrom(field.FieldType, typeof(TField)) : field.FieldType == typeof(TField));

@@ -28,7 +28,7 @@ public sealed class FieldTraversal<VType>
         foreach (Entry entry in GetEntries()) action(entry);
     }
 
-    /// <summary>Also true for texts, which are sequences of characters.</summary>
+    /// <summary>Whether a type is a sequence; texts are, too.</summary>
     public static bool IsArray(Type type) => typeof(IEnumerable).IsAssignableFrom(type);
 
     /// <summary>All objects that were visited, in that order, with the places that they hold themselves.</summary>

@@ -64,7 +64,7 @@ public sealed class ReflectionChain
     /// <summary>The root object, then the value after each step.</summary>
     public IEnumerable<object?> IterateValues(object? rootObj0) => IterateValuesAndAddress(rootObj0).Select(entry => entry.Value);
 
-    /// <summary>The same, each with the step that comes next; the last has none.</summary>
+    /// <summary>The values along the path, each with the step that comes next; the last has none.</summary>
     public IEnumerable<(object? Value, ReflectionAddress? Next)> IterateValuesAndAddress(object? rootObj0)
     {
         object? value = rootObj0;

@@ -26,7 +26,7 @@ public sealed class DataSetter : SceneComponent
         foreach (SetRule rule in setRules) rule.Set(dataSource);
     }
 
-    /// <summary>The same for events that hand something over.</summary>
+    /// <summary>Sets the data on events that hand something over.</summary>
     public void Set_(object? o) => Set();
 
     protected override void OnEnabled()

@@ -16,7 +16,7 @@ public sealed class ReflectionInjectorMono : SceneComponent, IInjector
 
     public void Inject() => dest?.Value = converter.Convert(source?.Value);
 
-    /// <summary>The same for events that hand something over.</summary>
+    /// <summary>Injects on events that hand something over.</summary>
     public void Inject_(object? o) => Inject();
 }
 

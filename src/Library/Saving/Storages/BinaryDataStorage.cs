@@ -39,7 +39,7 @@ public static class BinaryDataStorageShared
     }
 
     /// <summary>Turns all to the save before the last one, because the last one makes no sense. The files stay as they are.</summary>
-    /// <returns>Those that have one.</returns>
+    /// <returns>The storages that have a file.</returns>
     public static IReadOnlyList<BinaryDataStorage> TryReturn() => [.. Storages.Values.Where(static storage => storage.TryReturn())];
 
     /// <summary>Saves all of them as one: what the player has paid in one file and got in another is never lost in between.</summary>

@@ -63,8 +63,8 @@ public sealed class GraphicModifier : SceneComponent
         foreach (UiGraphic graphic in Graphics) graphic.FadeOpacityTo(alpha, duration, ignoreTimescale);
     }
 
-    /// <param name="useAlpha">Otherwise the opacity stays.</param>
-    /// <param name="useRGB">Otherwise only the opacity changes.</param>
+    /// <param name="useAlpha">Changes the opacity, too.</param>
+    /// <param name="useRGB">Changes the colour itself, too.</param>
     public void CrossfadeColor(Color color, float duration, bool ignoreTimescale, bool useAlpha, bool useRGB = true)
     {
         foreach (UiGraphic graphic in Graphics)

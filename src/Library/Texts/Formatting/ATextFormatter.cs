@@ -11,7 +11,7 @@ public abstract class ATextFormatter : SceneComponent
 
     public void TriggerChanged() => Format();
 
-    /// <summary>The same for bindings that only say when.</summary>
+    /// <summary>Formats when a binding says so, whatever it hands over.</summary>
     public void Format(object? ignored) => Format();
 
     public virtual void Format() => Write(Text);

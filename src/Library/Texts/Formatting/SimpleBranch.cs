@@ -28,7 +28,7 @@ public sealed class SimpleBranch : SceneComponent
         }
     } = "";
 
-    /// <summary>The same for bindings that only say when.</summary>
+    /// <summary>Binds when a binding says so, whatever it hands over.</summary>
     public void Bind(object? ignored) => Bind();
 
     public void Bind()

@@ -79,7 +79,7 @@ public sealed class MovementSimplePath : Movement
         (_path, _from, _isReverse, Length) = (path, from, end < from, MathF.Abs(end - from));
     }
 
-    /// <summary>Both ends as parts of the path's length.</summary>
+    /// <summary>A movement between two places that are given as parts of the path's length.</summary>
     public static MovementSimplePath FromToFactor(SimplePath path, float from, float to) =>
         new(path, from * path.ProcessedPath.length, to * path.ProcessedPath.length);
 

@@ -15,7 +15,7 @@ partial class NodeMover
     /// <summary>Waits behind another one.</summary>
     public bool ChainPaused => IsHeldUp;
 
-    // Also when it was stopped before the end.
+    // True even when the mover was stopped before the end of the segment.
     private bool IsOnLatestSegment { get; set; }
 
     /// <summary>How far it has come since the end of that segment.</summary>

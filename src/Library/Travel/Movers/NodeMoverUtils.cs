@@ -70,7 +70,7 @@ public static class NodeMoverUtils
     /// <summary>Where closed segments lead from a node.</summary>
     public static IEnumerable<OWNode> GetOccupiedConnections(OWNode from) => from.Connections.Where(to => IsOccupied((from, to)));
 
-    /// <summary>The same list every time: a search reads it before it asks for the next one.</summary>
+    /// <summary>Returns the same list every time: a search reads it before it asks for the next one.</summary>
     private static List<OWNode> GetOpenNeighbors(OWNode from)
     {
         Open.Clear();

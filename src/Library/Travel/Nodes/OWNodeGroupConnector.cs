@@ -69,7 +69,7 @@ public sealed class OWNodeGroupConnector : SceneComponent
         };
     }
 
-    /// <summary>The same connection with nodes at both ends.</summary>
+    /// <summary>The connection with a node at each of its ends.</summary>
     public OWNodeGroupConnection PrepareConnection(OWNodeGroupConnection conn) =>
         conn.IsValid ? new(conn.from.TryInsertNode(), conn.to.TryInsertNode()) : conn;
 

@@ -17,7 +17,7 @@ public readonly record struct OWNodePoint(OWNodeGroup? group, (OWNode? From, OWN
     /// <summary>In the world.</summary>
     public Vector3 Pos => Vector3.Lerp(segment.From!.Transform.Position, segment.To!.Transform.Position, factor);
 
-    /// <summary>The same place with a node: between two, a new one.</summary>
+    /// <summary>The place as a node: between two nodes it is a new one.</summary>
     public OWNodePoint TryInsertNode() =>
         IsValid && !node.Exists() ? this with { node = OWNodeUtils.Insert(segment.From!, segment.To!, Pos) } : this;
 }

@@ -15,7 +15,7 @@ public sealed class OWNodeSiding : SceneComponent
     private const float Reach = 8, Close = 0.05f;
 
     /// <summary>Leads the nearest road past it.</summary>
-    /// <param name="roads">Those that it can belong to.</param>
+    /// <param name="roads">The roads that the siding can belong to.</param>
     public void Join(IReadOnlyList<OWNodeGroup> roads)
     {
         if (FindNode(from, roads) is { } before) before.Connect(first);

@@ -43,7 +43,7 @@ public sealed partial class DataBinder
     public sealed class Substitute
     {
         [Authored] private Member? _target;
-        // Of any type that the target takes, so no content file can write it; copies share it.
+        // The value can be of any type that the target takes, so no content file can write it. Copies share it.
         [Authored] private object? _value;
 
         private Substitute() { }

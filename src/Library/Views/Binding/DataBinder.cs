@@ -28,7 +28,7 @@ public sealed partial class DataBinder : SceneComponent
         if (_followed.Exists()) Bind(flag, _followed.GetData());
     }
 
-    /// <summary>The same for events that hand something over.</summary>
+    /// <summary>Binds on events that hand something over.</summary>
     public void TriggerBindManually(object? ignored) => Bind();
 
     public void Bind(object? data) => Bind(flag, data);

@@ -30,7 +30,7 @@ public sealed class SubViewList : LifeCycleView<ISubViewListData>
         for (int i = 0; i < data.Count; i++)
         {
             LifeCycleViewDynamic row = TakeRow();
-            // Those that have waited stand anywhere.
+            // Rows that have waited stand anywhere.
             row.Target.Transform.SetAsLastSibling();
             row.Target.Object.Active = true;
             row.Target.Object.Name = $"{prefab!.Name} ({i + 1})";

@@ -74,7 +74,7 @@ public sealed class ForestWorker2OperationVM : IDisposable
             CountIn(busy);
         }
         foreach (ForestWorker2WorkerVM worker in _workers)
-            if (worker.TargetTreeLocator == null && worker.IsHired.Value) FindTarget(worker);
+            if (worker.TargetTreeLocator == null && worker.IsHired.Value) SendToTree(worker);
     }
 
     /// <summary>Hires as many as the group counts. Nobody is dismissed.</summary>
@@ -96,7 +96,7 @@ public sealed class ForestWorker2OperationVM : IDisposable
         locator.Exists() && locator.TreeSlot is { Tree: { Forest.IsActive: true } tree } slot && slot.Group.Stage == _stage
         && (_stage == Forest2TreeSlotGroupStage.Chop ? tree.IsMatured : tree.IsCut);
 
-    private void FindTarget(ForestWorker2WorkerVM worker)
+    private void SendToTree(ForestWorker2WorkerVM worker)
     {
         if (worker.CurrentAvatar is not { } avatar) return;
         Vector3 from = avatar.Transform.Position;

@@ -33,11 +33,21 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     /// <summary>Seconds without work after which he goes home.</summary>
     private const double Patience = 3;
 
+    /// <summary>Seconds between two who come out in the morning.</summary>
+    private const double Gap = 2;
+
     private SuppliedView? _model;
-    private double _idle;
+    private double _idle, _asleep;
 
     /// <summary>Where he waits until there is something to do; else wherever he is.</summary>
     public Transform? Home { get; set; }
+
+    /// <summary>He begins at home and comes out after the colleagues before him: all at once, they would hide the forest.</summary>
+    public void SleepAt(Transform home)
+    {
+        (Home, _asleep) = (home, (Data?.Index ?? 0) * Gap);
+        Transform.SetPlace(home.Position, Quaternion.Identity);
+    }
 
     protected override void Follow(ForestWorker2WorkerVM data)
     {
@@ -54,7 +64,8 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
 
     protected override void OnUpdate()
     {
-        if (Data is { IsHired.Value: true } worker) Walk(worker, FrameTime.Step);
+        if (_asleep > 0) _asleep -= FrameTime.Step;
+        else if (Data is { IsHired.Value: true } worker) Walk(worker, FrameTime.Step);
     }
 
     private void ShowModel()
@@ -89,7 +100,7 @@ public sealed class ForestWorker2WorkerVMView : View<ForestWorker2WorkerVM>
     }
 }
 
-/// <summary>Workers begin somewhere around their hut, not all on one spot, and wait in it for work.</summary>
+/// <summary>Workers begin in their hut. Without one they begin somewhere around, not all on one spot.</summary>
 public sealed class ForestWorker2WorkerPositioningSpawnHandler : SceneComponent, ISpawnerSpawnHandler
 {
     public Transform? hut;
@@ -97,8 +108,8 @@ public sealed class ForestWorker2WorkerPositioningSpawnHandler : SceneComponent,
     public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
     {
         if (instance is not View<ForestWorker2WorkerVM> view) return;
-        view.Transform.SetPlace(view.Transform.Position + new Vector3(GameRandom.Range(-10f, 10f), 0, GameRandom.Range(-10f, 10f)), Quaternion.Identity);
-        if (view is ForestWorker2WorkerVMView worker) worker.Home = hut;
+        if (view is ForestWorker2WorkerVMView worker && hut.Exists()) worker.SleepAt(hut);
+        else view.Transform.SetPlace(view.Transform.Position + new Vector3(GameRandom.Range(-10f, 10f), 0, GameRandom.Range(-10f, 10f)), Quaternion.Identity);
     }
 }
 

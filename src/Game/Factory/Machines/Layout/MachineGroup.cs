@@ -137,9 +137,9 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
             machine.InfoModule.SetIndexInGroup(i);
             machine.BonusesModule.BonusEndpointsUsage_Income.AddExtraContainer(_incomeBonuses.BonusCalculator);
             if (_groupBonus != null) machine.BonusesModule.BonusEndpoint_Income?.AddBonusEffect(_groupBonus);
-            _toMachines.Begin(machine.UnlockModule.IsUnlocked, CountUnlocked);
+            _toMachines.Begin(machine.UnlockModule.IsUnlocked, RefreshUnlocked);
         }
-        CountUnlocked();
+        RefreshUnlocked();
         _parametersModule.SetMachines(_slotMachines);
         OnSlotMachinesListChanged.Invoke(this);
     }
@@ -168,7 +168,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         _incomeBonuses.Teardown();
     }
 
-    private void CountUnlocked()
+    private void RefreshUnlocked()
     {
         int count = _slotMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
         _groupIncomeMultiplier.SetValue(bonusesModuleConfig.GetGroupIncomeMultiplier_ByUnlockedMachineCount(count));

@@ -97,7 +97,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
         if (InputBroker.Mode == MachineInputBrokerMode.OneRun_OnePackage_AutoOtherPackages) Serve(InputBroker.Packages.Count);
     }
 
-    /// <param name="first">Those before it wait for what the broker brings.</param>
+    /// <param name="first">The first request to serve. Requests before it wait for what the broker brings.</param>
     private void Serve(int first)
     {
         while (_inputRequests.Count > first && TakePackage() is { } package) Hand(package, first);
@@ -125,7 +125,7 @@ public sealed class MachineInputPackageManager(IMachineProductionModule producti
     private ProgressPackage2 ToInputPackage(IPackage2 package) =>
         MachinePackagesHelper.ConvertToInputPackage(package, productionModule.InputPackageMapping);
 
-    /// <summary>Who waits gets them; the others stay in the machine.</summary>
+    /// <summary>Hands the packages to the requests that wait; packages that are left over stay in the machine.</summary>
     private void OnDropPackages(MachineInputPackageBroker broker, IReadOnlyList<ProgressPackage2> packages)
     {
         foreach (ProgressPackage2 package in packages)

@@ -212,7 +212,7 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
         BonusSummaryData.Create(machine.DisplayModule.DisplayUI.SummaryBonusContainers);
 }
 
-/// <summary>Who looks after the machine, or could.</summary>
+/// <summary>The manager who looks after the machine, or could.</summary>
 public sealed class MachineSheetManagerView : View<IMachineData_2025>
 {
     public Supervisor? Manager => Data?.AssociationModule.Supervisor_Production;

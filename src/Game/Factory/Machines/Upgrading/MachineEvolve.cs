@@ -132,7 +132,7 @@ public sealed class MachineEvolveObject : IDisposable
     /// <summary>The player has made it a bigger one.</summary>
     public CallbackList<MachineEvolveObject> OnEvolved { get; set; } = new();
 
-    /// <summary>Also raised when a game is loaded or a new factory begins.</summary>
+    /// <summary>Raised with each new look, and when a game is loaded or a new factory begins.</summary>
     public CallbackList<MachineEvolveObject> OnEvolveIndexChanged { get; set; } = new();
     public CallbackList<MachineEvolveObject> OnIsNextEvolveAvailableChanged { get; set; } = new();
 

@@ -31,7 +31,7 @@ public interface IMachineUpgradeModule
     /// <summary>Says which of the two it was.</summary>
     CallbackList<IMachineUpgradeModule, MachineUpgradableObject> OnUpgraded { get; set; }
 
-    /// <summary>Also raised when a game is loaded or a new factory begins.</summary>
+    /// <summary>Raised when the player buys a level, when a game is loaded, and when a new factory begins.</summary>
     CallbackList<IMachineUpgradeModule, MachineUpgradableObject> OnAnyUpgradableObjectLevelChanged { get; set; }
 
     /// <summary>Holds for every level that is made from now on.</summary>

@@ -139,14 +139,14 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     public static double GetWaitTimeFinal(OrderParameters? parameters)
     {
         if (parameters == null) return 1;
-        double seconds = parameters.longestWait - parameters.WaitReduction.Value / 4
+        double seconds = parameters.longestWait - OrderConfig.Instance.oldWaitPart * parameters.WaitReduction.Value
             - parameters.VillageBuildingWaitReduction.Value - parameters.WaitReductionNew.Value;
         return Math.Max(1, seconds * parameters.WaitTimeMult.Value);
     }
 
     /// <summary>Something is made that customers can wait for.</summary>
     public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
-        && World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables().Any() == true;
+        && World?.ContentReferencing.MachineSystem.GetMachinesWithSellables().Any() == true;
 
     public void UpdateActiveProcessingOrder() => _activeProcessingOrder = null;
 

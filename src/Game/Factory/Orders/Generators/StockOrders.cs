@@ -41,7 +41,7 @@ public static class StockOrders
 
     /// <summary>How much larger the player has made orders.</summary>
     public static double GetMaxCapAdd(OrderParameters? parameters) =>
-        parameters == null ? 0 : parameters.MaxCap.Value / 5 + parameters.NewMaxCapFinal.Value;
+        parameters == null ? 0 : OrderConfig.Instance.oldSizePart * parameters.MaxCap.Value + parameters.NewMaxCapFinal.Value;
 
     /// <param name="quantity">Becomes smaller if there is too little for such an order.</param>
     private static int DrawAmount(ref Order.QuantityType quantity, double perMinute, int stock, double maxCapAdd)

@@ -1,9 +1,16 @@
+using Brackwen.MachineFeatureV2;
+using Brackwen.PackageFeature;
 using GameFrameworkV1;
+using OstrelExtra;
 
 namespace Brackwen.OrderFeature;
 
+/// <summary>Lets orders follow what the factory earns and makes, and holds new ones back while somebody asks for it.</summary>
 public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
 {
+    /// <summary>Seconds between two looks at what the factory earns.</summary>
+    private const float PricingInterval = 10;
+
     private readonly BasicBool _pauseNewOrder = new();
     private readonly List<object> _pauseRequesters = [];
 
@@ -33,4 +40,47 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     }
 
     public void RemoveInterceptor(IOrdersInterceptor interceptor) => OrdersInterceptors.Remove(interceptor);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(Updater.Every(PricingInterval), PriceOffers);
+        foreach (IMachineData_2025 machine in World?.ContentReferencing.MachineSystem.AllMachines ?? [])
+            Listen(machine.UnlockModule.OnUnlocked, () => OnMachineBought(machine.ProductionModule));
+        PriceOffers();
+    }
+
+    /// <summary>Lets offers that the player has not accepted follow the income.</summary>
+    private void PriceOffers()
+    {
+        if (World?.OrderManager is not { } manager || !manager.GetOffers().Any()) return;
+        OrderMarket market = new(World);
+        foreach (Order order in manager.GetOffers())
+        {
+            double value = manager.GetBaseValue(order, market);
+            if (value == order.baseValue) continue;
+            order.baseValue = value;
+            order.InvokeOnMetaChanged();
+        }
+    }
+
+    /// <summary>
+    /// The new machine works on what the one before it made for customers, and none of that comes out any more. They take what the new one makes,
+    /// at its price if that is higher.
+    /// </summary>
+    private void OnMachineBought(IMachineProductionModule bought)
+    {
+        PackageMapping? before = World!.ContentReferencing.MachineSystem.AllMachines
+            .FirstOrDefault(machine => machine.ProductionModule.OutputStorage == bought.InputStorage)?.ProductionModule.ProductionPackageMapping;
+        if (before == null || bought.ProductionPackageMapping is not { } product || World.OrderManager is not { } manager) return;
+        OrderMarket market = new(World);
+        foreach (Order order in manager.ListModule.AllOrders)
+        {
+            if (order.product != before || order.IsFulfilled) continue;
+            order.product = product;
+            order.isForNewGoods = order is { IsAccepted: true, IsForSelling: true };
+            order.baseValue = Math.Max(order.baseValue, manager.GetBaseValue(order, market));
+            order.InvokeOnMetaChanged();
+        }
+    }
 }

@@ -11,11 +11,10 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 internal sealed class BackgroundSeller(World world, Transport2Group group, string tag)
 {
-    private const double LoadPart = 0.75, Route = 200;
-    private const float HandlingTime = 10, Slack = 1.25f;
-
     /// <summary>Seconds until the next load; below 0 while the player is there.</summary>
-    private float _cooldown = -1;
+    private double _cooldown = -1;
+
+    private static OrderConfig.UnseenSelling Config => OrderConfig.Instance.unseenSelling;
 
     private Transport2GroupManagementModule Fleet => group.ManagementModule;
 
@@ -33,14 +32,14 @@ internal sealed class BackgroundSeller(World world, Transport2Group group, strin
             Fleet.TryConsumeEnergy(seconds);
             isDone = _cooldown <= 0;
         }
-        if (_cooldown <= 0) _cooldown = ((float)(Route / (Fleet.FinalSpeed?.Value ?? 1)) + HandlingTime) * Slack;
+        if (_cooldown <= 0) _cooldown = (Config.distance / (Fleet.FinalSpeed?.Value ?? 1) + Config.handlingTime) * Config.slack;
         if (isDone) Deliver(order);
     }
 
     private void Deliver(Order order)
     {
         List<IPackage2> sold = Lend<List<IPackage2>>.Take();
-        double room = (Fleet.Capacity?.Value ?? 0) * LoadPart;
+        double room = (Fleet.Capacity?.Value ?? 0) * Config.loadPart;
         foreach (IStorage2 storage in world.GetSellableStorages())
         {
             int before = sold.Count;

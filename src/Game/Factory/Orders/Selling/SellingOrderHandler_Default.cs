@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
@@ -6,6 +5,7 @@ using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using Varrow.Idle;
 
 namespace Brackwen.SellingFeature;
@@ -27,7 +27,7 @@ public abstract class ASellingOrderHandler : AssetContent, ISellingOrderHandler
 /// that order, and the sale serves it first.
 /// </summary>
 [BeginsAfter(typeof(AOrderListModule))]
-public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
+public sealed class SellingOrderHandler_Default : ASellingOrderHandler
 {
     /// <summary>Which orders the forklifts serve.</summary>
     public Transport2OrderUtils.TargetOrderTypes targetOrderType = Transport2OrderUtils.TargetOrderTypes.ForSelling;
@@ -42,13 +42,18 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
 
     public List<Storage2> toSellStorages = [];
 
+    /// <summary>Seconds between two looks at what is on its way.</summary>
+    private const float CheckInterval = 10;
+
+    private readonly GoodsForOrders _goods = new();
+
     [Saved("soldTransporterIds")] private readonly List<string> _soldTransporterIds = [];
 
     private IOrderManager OrderManager => World!.OrderManager!;
 
     private IReadOnlyList<Order> ActiveOrders => OrderManager.ListModule.ActiveOrders;
 
-    private IEnumerable<IMachineData_2025> Machines => World!.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+    public override int GetPendingFulfillAmount(Order order) => _goods.CountFor(order);
 
     public override Order? GetValidOrderForTransporter(ITransporter2 transporter)
     {
@@ -71,7 +76,7 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
             if (!forklift.IsUnlocked.Value) continue;
             if (GetTargetableOrder(place++) != order) continue;
             transporter = forklift;
-            transportGroup = World?.ContentReferencing?.GetSellingSequenceTransportGroups()
+            transportGroup = World?.ContentReferencing.GetSellingSequenceTransportGroups()
                 .FirstOrDefault(group => group.Transporters.Contains(forklift));
             return true;
         }
@@ -82,15 +87,13 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
     {
         base.DoResume();
         Listen(GameServices.BroadcastService.News<Transport2BroadcastData_TransporterInstruction>(), OnInstruction);
-        Listen(GameServices.UpdateService.Every(PendingUpdatePhase), CheckOrders);
+        Listen(Updater.Every(CheckInterval), CheckGoods);
         Listen(OrderManager.CallbackModule.OnOrderListChanged, OnOrdersChanged);
         Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrdersChanged);
         foreach (Transporter2 forklift in sellingForklifts) Listen(forklift.OnPackagePop, OnPackageFetched);
-        foreach (IMachineData_2025 machine in Machines) Listen(machine.UnlockModule.OnUnlocked, OnMachineBought);
         Listen(World!.OnActivationChanged, OnActivationChanged);
         CleanupSellingTrucks();
-        RebuildPending();
-        PriceOffers();
+        _goods.Rebuild(ActiveOrders, CountOnTheWay());
     }
 
     /// <summary>Customers come before those who order by themselves. Where there are fewer orders than forklifts, several work for one.</summary>
@@ -110,6 +113,33 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
         }
         while (seen > before);
         return null;
+    }
+
+    private void OnPackageFetched(ITransporter2 forklift, IPackage2 package)
+    {
+        if (GetValidOrderForTransporter(forklift) is { } order && order.Match(package)) _goods.AddOne(order);
+    }
+
+    private void OnOrdersChanged() => _goods.KeepOnly(ActiveOrders);
+
+    private void CheckGoods()
+    {
+        OnOrdersChanged();
+        if (!_goods.IsEmpty) _goods.Validate(CountOnTheWay());
+    }
+
+    /// <summary>Counts what is in trucks that are being loaded, on forklifts and in the storages from which trucks are loaded.</summary>
+    private Dictionary<PackageMapping, int> CountOnTheWay()
+    {
+        List<IPackage2> packages = Lend<List<IPackage2>>.Take();
+        foreach (Transporter2 truck in sellingTruckGroup.Transporters.Cast<Transporter2>())
+            if (!_soldTransporterIds.Contains(truck.GlobalContentId)) Transport2OrderUtils.FillWithUnpacking(truck.Storage.Packages, packages);
+        Transport2OrderUtils.FillWithUnpackingCompletely(packages, sellingForklifts, toSellStorages);
+        Dictionary<PackageMapping, int> counts = [];
+        foreach (IPackage2 package in packages)
+            if (package.GetMapping() is { } product) counts[product] = counts.GetValueOrDefault(product) + 1;
+        Lend<List<IPackage2>>.Return(packages);
+        return counts;
     }
 
     private void OnInstruction(Transport2BroadcastData_TransporterInstruction data)
@@ -139,6 +169,25 @@ public sealed partial class SellingOrderHandler_Default : ASellingOrderHandler
             InvokeOnOrderCashReceived(truck, new ResourceReceivable(rewardCurrency, cash));
         }
         Lend<List<IPackage2>>.Return(packages);
+    }
+
+    /// <summary>Gives the packages to the orders: first to those they were fetched for.</summary>
+    /// <returns>What the orders pay, and the value of what none of them takes.</returns>
+    private double FulfillOrders(List<IPackage2> packages)
+    {
+        Order[] orders = [.. ActiveOrders];
+        SharedLoad load = new(packages);
+        _goods.KeepOnly(orders);
+        double cash = _goods.Deliver(load);
+        foreach (Order order in orders) load.Give(order);
+        cash += load.Left.Sum(static package => package.Value);
+        foreach (Order order in orders)
+        {
+            if (load.CountFor(order) is not (> 0 and int count)) continue;
+            cash += order.GetValue(count);
+            order.FulfillWithoutPayment(count);
+        }
+        return cash;
     }
 
     /// <summary>Sells at once what the trucks hold: they stand at the ramp again, and nothing may be paid twice or lost.</summary>

@@ -76,7 +76,7 @@ public sealed class IOrder2SlotView : View<IOrder2Slot>
 
     private void OnChanged(IOrder2Slot slot)
     {
-        // The same news may just have given this view another place.
+        // Another listener may just have given this view another place.
         if (slot != Data) return;
         SpawnDatas = Choose(slot);
         TriggerChanged_List();

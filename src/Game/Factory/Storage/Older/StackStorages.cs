@@ -160,7 +160,7 @@ public abstract class AStackStorage : WorldSub, IStorageController
         }
         finally
         {
-            // Also for whoever breaks off
+            // Breaking off counts, too.
             _leaving--;
             other._coming--;
             if (isServed) _isServing = other._isServing = false;

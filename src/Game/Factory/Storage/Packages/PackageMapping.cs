@@ -171,7 +171,7 @@ public sealed class Package2TypeConfig_Serializable : IPackage2TypeConfig
     public float NiceSortingPriority => niceSortingPriority;
 }
 
-/// <summary>The same for several products.</summary>
+/// <summary>What several products have in common.</summary>
 public class Package2TypeConfigSO : AssetContentSaveless, IPackage2TypeConfig
 {
     public Vector3 size = Vector3.One;

@@ -241,6 +241,8 @@ public sealed class IStorage2View_Spawner : View<IStorage2>
         private void Show(View view)
         {
             View = view;
+            // A copy that was used before comes in the size that it had there, along other sides.
+            view.Transform.LocalScale = Vector3.One;
             PackageSights.Show(Package, view);
             Apply();
         }

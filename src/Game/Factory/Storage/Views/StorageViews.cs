@@ -123,7 +123,7 @@ public sealed class IStorage2View_TransportHelper : View<IStorage2>, IStorage2Vi
     public SmartListSpawner? smartListSpawner;
     public IStorage2ViewPackagePositioner? packagePositioner;
 
-    /// <summary>Who shows the packages.</summary>
+    /// <summary>The component that shows the packages.</summary>
     public enum SpawnerMode { CustomSpawner = 0, SmartListSpawner = 1 }
 
     public IStorage2? Storage => Data;

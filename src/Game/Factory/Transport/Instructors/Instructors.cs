@@ -105,7 +105,7 @@ public sealed class Transport2OperationInstructor_Default(
         foreach (Transporter2VM vm in Operation.TransporterVMs)
         {
             if (!IsFree(vm)) continue;
-            // Who sleeps at home delivers in the morning.
+            // A vehicle that sleeps at home delivers in the morning.
             bool canPush = vm.Transporter.Storage.HasAnyPackage() && (isAwake || vm.CurrentState != Transporter2VM.State.Resting);
             if (canPush && TryAssign(vm, config.PushStrategy)) continue;
             if (vm.CurrentState is not (Transporter2VM.State.Resting or Transporter2VM.State.MovingToRest)) TryAssign(vm, config.RestStrategy);

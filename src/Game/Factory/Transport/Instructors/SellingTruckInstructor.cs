@@ -72,10 +72,11 @@ public sealed class Transport2OperationInstructor_SellingTruck(
         bool canPush = vm.CurrentState == Transporter2VM.State.Idle || !vm.IsBusy && load.HasAnyPackage();
         if (!canPush || HasInstruction(vm) || IsEmptyAtCustomer(vm)) return;
         bool hasEnough = IsFull(load) || order == null || Transport2OrderUtils.CountUnpacked(load) >= order.UnfulfilledAmount;
-        if ((hasEnough || HasWaited(vm, load)) && TryAssign(vm, config.PushStrategy)) _needToPushTransporters.Remove(vm);
+        if ((hasEnough || TryEndWait(vm, load)) && TryAssign(vm, config.PushStrategy)) _needToPushTransporters.Remove(vm);
     }
 
-    private bool HasWaited(Transporter2VM vm, IStorage2 load)
+    /// <summary>Lets a truck wait for more, and lets it go when it has waited long enough for what it has.</summary>
+    private bool TryEndWait(Transporter2VM vm, IStorage2 load)
     {
         double now = GameplayStatics.CurrentTime;
         if (!_transporterPopTimestamps.TryGetValue(vm, out double since))

@@ -53,7 +53,7 @@ public interface ITransport2StorageFilter
     bool IsValid(IStorage2 storage);
 }
 
-/// <summary>Who works at which storage, across fleets.</summary>
+/// <summary>Knows which vehicle works at which storage, across fleets.</summary>
 public sealed class Transport2StorageUsageSet : AssetContentSaveless
 {
     /// <summary>Storages where any number of vehicles can work at once.</summary>

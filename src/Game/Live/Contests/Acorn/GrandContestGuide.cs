@@ -25,7 +25,7 @@ public sealed class GrandContestGuideConfig : ComposedSO
     }
 }
 
-/// <summary>The same as tables. Neighbours that bring the same share a row.</summary>
+/// <summary>The guide as tables. Neighbours that bring the same share a row.</summary>
 public sealed class GrandContestGuideDetail(GrandContestGuideConfig config)
 {
     /// <summary>Which events they are about.</summary>

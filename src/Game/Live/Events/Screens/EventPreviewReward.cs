@@ -14,7 +14,7 @@ public sealed class EventPreviewReward(GivingRewardData previewReward)
 
     public string Label => previewReward.DisplayName ?? "";
 
-    /// <summary>Whose cards they are, or how much of it there is.</summary>
+    /// <summary>How much of the reward there is; for cards, the name of their manager.</summary>
     public string Amount => Type == RewardType.EventRandomLegendCardGen ? T._("Manager/Legendary")
         : previewReward.Supervisor != null ? Label
         : new GameDouble(previewReward.Amount).ToString("0.#");

@@ -86,7 +86,7 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
         this.Delay(0.05f, Rise);
     }
 
-    /// <summary>Who has won places passes the others once more.</summary>
+    /// <summary>Shows once more how the player has passed the others.</summary>
     private void Rise()
     {
         double places = Data?.Leaderboard.System.GetChild<LeaderboardRankChangeCacher>()?.Value ?? 0;

@@ -88,7 +88,7 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
         Feature((_featuredIndex + 1) % _featuredOfferPool.Count);
     }
 
-    /// <summary>Who comes is in front at once; who goes leaves the others as they are.</summary>
+    /// <summary>A new offer is in front at once; one that goes leaves the others as they are.</summary>
     private void RefreshFeaturedOfferRotation()
     {
         List<ILTEOffer> pool = [.. offers.Where(static offer => offer is { IsActive: true, showInMainUIBtn: true }).Reverse()

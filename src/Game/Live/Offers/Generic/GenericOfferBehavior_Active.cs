@@ -12,7 +12,7 @@ public sealed class GenericOfferBehavior_Active : GenericOfferBehavior, IGeneric
     public List<IGenericOfferActivationTrigger> triggers = [];
     public List<IGenericOfferActivationAllowance> allowers = [];
 
-    /// <summary>Who hears of a change may cause the next; that waits until all have heard.</summary>
+    /// <summary>A listener may cause the next change, which waits until all have heard of this one.</summary>
     private bool _isBusy;
 
     public CallbackList<IGenericOfferBehavior_Active> OnActivating { get; set; } = new();

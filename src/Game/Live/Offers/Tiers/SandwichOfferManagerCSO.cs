@@ -164,7 +164,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
             (_hasMetAll, _last, _nextOfferMinActivatableTime) = (true, 0, _hours.NextRound(now));
         }
         if (now < _nextOfferMinActivatableTime) return null;
-        // Who was away has missed those of that time.
+        // A player who was away has missed the offers of that time.
         double place = Last != null ? Math.Max(0, PlaceOfLast(_turns)) + _hours.CountBetween(_suggestedTime, now)
             : _nextOfferMinActivatableTime > 0 ? _hours.CountBetween(_nextOfferMinActivatableTime, now) : 0;
         SandwichOfferTurn next = _turns[(int)(place % _turns.Count)];

@@ -52,5 +52,5 @@ public class SandwichOfferPopup : MVCViewPopup<SandwichOfferManagerCSO>
     }
 }
 
-/// <summary>The same offer in another dress: with parcels.</summary>
+/// <summary>Shows the offer as parcels.</summary>
 public sealed class MondayOfferPopup : SandwichOfferPopup;

@@ -150,7 +150,7 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
     }
 }
 
-/// <summary>The same for the older offer among a world's rewards.</summary>
+/// <summary>Shows the visit of the older offer among a world's rewards.</summary>
 public sealed class RVVipInvestorRunner : View<RewardManager>
 {
     [Needed] public InvestorVisit visit = null!;

@@ -3,7 +3,7 @@ using GameFrameworkV1;
 
 namespace Brackwen.RVOfferFeature;
 
-/// <summary>Who is told of the investor need not wait for him.</summary>
+/// <summary>Lets the investor come at once when a lesson tells of him.</summary>
 public sealed class TutorialSupport_SkipVipInvestorCooldown : AssetContentSaveless
 {
     [Needed] public TutorialPhase tutPhase = null!;

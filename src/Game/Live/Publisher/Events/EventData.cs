@@ -42,7 +42,7 @@ public sealed partial class EventData : OrderedDictionary<string, object?>
 
     public string Name => TextOf(NameKey);
 
-    /// <summary>Whose loss would be money lost, or a player.</summary>
+    /// <summary>Whether losing the event would mean losing money, or a player.</summary>
     public bool IsPrecious => Name is Install or "purchase";
 
     /// <summary>Null if nobody knows.</summary>

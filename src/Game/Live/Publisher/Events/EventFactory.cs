@@ -125,7 +125,7 @@ public sealed class EventFactory(AppKnowledge knowledge)
         string Find(string key) => info.GetValueOrDefault(key) ?? "";
     }
 
-    /// <summary>The same while nothing may be told of the player.</summary>
+    /// <summary>Asks for the configuration while nothing may be told of the player.</summary>
     public EventData GetAnonymousConfigEvent() => new EventData(knowledge).AppID().BundleVersion().Platform();
 
     /// <summary>What is asked with whether the configuration depends on where the player came from.</summary>

@@ -11,7 +11,7 @@ public sealed class NewpassChestInfoPopup : MVCViewPopup<ChestCSO>
     }
 }
 
-/// <summary>Who can be in it, and how likely.</summary>
+/// <summary>Shows which managers' cards can be in a chest, and how likely each is.</summary>
 public sealed class NewpassChestView : View<ChestCSO>
 {
     public ChestVisualConfigCSO? Look => Data?.VisualConfig;

@@ -10,7 +10,7 @@ public enum UsernameFailType
     None = 0,
     ContainBadWord = 1,
 
-    /// <summary>Also stands for names that are too long or have other characters.</summary>
+    /// <summary>The name has other characters than letters and digits, or is too long.</summary>
     NeedLetterOrDigit = 2,
     NeedAtLeast3Chars = 3,
 }

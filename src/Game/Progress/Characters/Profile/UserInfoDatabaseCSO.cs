@@ -3,7 +3,7 @@ using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Server;
 
-/// <summary>Who another player is.</summary>
+/// <summary>The name and the picture of another player.</summary>
 public sealed class UserInfoRecord(string userID)
 {
     public CallbackList<UserInfoRecord> OnChanged { get; set; } = new();

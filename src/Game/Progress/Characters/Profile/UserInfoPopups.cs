@@ -3,7 +3,7 @@ using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Who the player is, how far they have come, and the pictures that they can have.</summary>
+/// <summary>Shows the player's name and progress, and the pictures that they can have.</summary>
 public sealed class UserInfoPopup : Popup
 {
     public int NumManagers => AllManagers.Count(static manager => manager.GrowthModule?.Unlockable?.IsUnlocked.Value == true);

@@ -21,7 +21,7 @@ public sealed class IslandView : View<Island>
 
     public bool CanUnlock => IsForSale && Data!.IsEnoughCurrency;
 
-    /// <summary>Who can pay need not: the next start does it by itself.</summary>
+    /// <summary>What stands on the bridge's button. A bridge that the player can pay for is built by itself at the next start.</summary>
     public string BridgeText => T._(CanUnlock ? "Village/Now or next time" : "Village/Build the bridge");
 
     /// <summary>More houses are needed first.</summary>

@@ -14,7 +14,7 @@ public sealed class IslandViewMVC : View<Island>
     /// <summary>In the order of the island's houses.</summary>
     public List<VillageSlot> slots = [];
 
-    /// <summary>Who lives there, in the same order.</summary>
+    /// <summary>The people who live in the houses, in the same order.</summary>
     public List<VillageSupervisorArea> owners = [];
 
     /// <summary>Where the camera begins, and where it may go.</summary>

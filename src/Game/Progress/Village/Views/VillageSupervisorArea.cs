@@ -1,7 +1,7 @@
 using KZRA.Core.MVC;
 using Varrow;
 
-/// <summary>Who lives in a house, at its door. While the sheet of the house is open they have something to say, and something else with every touch.</summary>
+/// <summary>Shows who lives in a house, at its door. While the sheet of the house is open they have something to say, and something else with every touch.</summary>
 public sealed class VillageSupervisorArea : View<VillageBuilding>
 {
     private int _said;

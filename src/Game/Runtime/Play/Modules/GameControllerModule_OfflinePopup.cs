@@ -32,7 +32,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     private void OnAppResumed()
     {
         if (Universe.Current is { } world && world.TimeSinceLastActive is var away && away < world.offlineDurationMin) GameRun.Current?.CatchUp(away);
-        // Who left while an advertisement ran has earned something, too.
+        // Players who left while an advertisement ran have earned something, too.
         if (Mediation.IsAdShowing) ShowWhenReady();
         else TryShow();
     }
@@ -56,7 +56,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     {
         if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
             return;
-        if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.GetOfflineResult() is not { } result) return;
+        if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.OweOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         if (result.bonus < 1) return;
         if (result.actualDuration < quietFor) result.Pay(world);
