@@ -1,5 +1,6 @@
+using Engine;
+using GameFrameworkV1;
 using GenericEvent;
-using OstrelExtra.Composition;
 using OstrelExtra.Debugging;
 
 namespace GrandContestFeature;
@@ -9,11 +10,14 @@ namespace GrandContestFeature;
 public static class GrandContestDebug
 {
     private const string Group = "GrandContest 2024";
+    private const double Patience = 10;
 
-    private static GrandContestManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<GrandContestManagerCSO>();
+    private static GrandContestManagerCSO? Manager =>
+        GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<GrandContestManagerCSO>().FirstOrDefault();
 
+    /// <summary>Lets the player take part, whatever they have reached.</summary>
     [DebugAutoItem(Group, "Add Grand Point", DefaultValue = "10")]
-    public static void GrandContestAddOrderCoin(double point) => Manager?.CurrentInstance?.TryAddScore(point, new SimpleRewardSourceWithName("debug_tool"));
+    public static void GrandContestAddOrderCoin(double point) => AddPoints(point).Forget();
 
     [DebugAutoItem(Group, "Fetch Current")]
     public static void GrandContestFetchCurrent()
@@ -30,4 +34,13 @@ public static class GrandContestDebug
 
     [DebugAutoItem(Group, "Log Detail")]
     public static void GrandContestLogDetail() => Manager?.LogDetail();
+
+    private static async Task AddPoints(double point)
+    {
+        Manager?.TryFetchEventInstance();
+        await MainThread.Until(static () => Manager?.CurrentInstance != null, Patience);
+        if (Manager?.CurrentInstance is not GrandContestEventInstance contest) return;
+        contest.InteractableAllowance = true;
+        contest.TryAddScore(point, new SimpleRewardSourceWithName("debug_tool"));
+    }
 }

@@ -56,9 +56,13 @@ public sealed class FitsWindowHeight : SceneComponent
     /// <summary>Its content has come by then.</summary>
     private const float OpeningSeconds = 0.5f;
 
+    /// <summary>In so many frames what it held when it was last open may still count.</summary>
+    private const int StaleFrames = 3;
+
     private float? _height;
     private float _needed, _middle;
     private double _openedAt;
+    private int _frames;
 
     /// <summary>Where its upper edge stays.</summary>
     private float? _top;
@@ -78,7 +82,7 @@ public sealed class FitsWindowHeight : SceneComponent
     protected override void OnEnabled()
     {
         this.ListenToResize(Fit);
-        (_needed, _openedAt, _top) = (0, FrameTime.RealSeconds, null);
+        (_needed, _openedAt, _frames, _top) = (0, FrameTime.RealSeconds, 0, null);
         Fit();
     }
 
@@ -86,7 +90,7 @@ public sealed class FitsWindowHeight : SceneComponent
     {
         if (content?.ParentRect is not { } part) return;
         float needed = UiRect!.Size.Y - part.Size.Y + content.Size.Y;
-        if (needed <= _needed) return;
+        if (needed <= (_frames++ < StaleFrames ? 0 : _needed)) return;
         _needed = needed;
         if (FrameTime.RealSeconds - _openedAt > OpeningSeconds) _top ??= UiRect.AnchoredPosition.Y + UiRect.SizeDelta.Y / 2;
         Fit();

@@ -45,6 +45,15 @@ public sealed class GreatAcornTests
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void Developers_take_part_without_a_prize()
+    {
+        using WholeGame game = Start(Friday);
+        GrandContestDebug.GrandContestAddOrderCoin(10);
+        game.Until(static () => Part is { CanJoin: true, Score: 10 });
+        game.Until(static () => Standing != null);
+    }
+
     /// <param name="acorns">What the player has at the end of it.</param>
     private void RollEightOnAWeekend(int week, bool isServerSilent, double acorns)
     {

@@ -49,7 +49,7 @@ public sealed class VillageTests
             Cottage.AddXP(20);
             Cottage.BuyLevel();
             Assert.Equal((2, 0, 4.4), (Cottage.CurrentLevel, Cottage.XP, Math.Round(Cottage.CollectCoinFinal, 9)));
-            Assert.Equal(1, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded]);
+            Assert.Equal(1, Yard.Statistics[Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded]);
             Assert.Empty(WholeGame.Errors);
         }
     }
@@ -137,6 +137,16 @@ public sealed class VillageTests
             Assert.Equal(("founder", withBoth), (Village.VillageStatue.ActiveVisual!.ID, Bonus("machines/bonuses#income")));
             Assert.Empty(WholeGame.Errors);
         }
+    }
+
+    [Fact]
+    public void Baskets_hold_cards_of_those_whose_houses_stand()
+    {
+        using WholeGame game = new(earns: true);
+        House("bakery").Unlock(true);
+        ChestCSO basket = Assets.Load<ChestCSO>("game/yard/village/baskets#picnic")!;
+        Assert.All(Enumerable.Range(0, 20).SelectMany(_ => basket.RewardGenerator.GenerateRewards(basket).rewards),
+            static reward => Assert.Same(House("bakery").Supervisor, reward.reward.target));
     }
 
     [Fact]

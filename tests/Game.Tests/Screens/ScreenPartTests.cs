@@ -22,6 +22,20 @@ public class ScreenPartTests
     }
 
     [Fact]
+    public void A_popup_forgets_at_once_how_much_it_held_when_it_was_last_open()
+    {
+        using OpenScene scene = new("""
+            <Rect id="frame" size="900 1000"><FitsWindowHeight content="rows"/>
+              <Rect anchors="0 0 1 1" inset="0 40 0 60"><Rect id="rows" anchors="0 1 1 1" pivot="0.5 1" position="0 0" size="0 800"/></Rect></Rect>
+            """);
+        scene.Wait(0.01, 0.01);
+        Assert.Equal(900, scene["frame"].UiRect!.Size.Y);
+        scene["rows"].UiRect!.SizeDelta = new(0, 300);
+        scene.Wait(0.1);
+        Assert.Equal(400, scene["frame"].UiRect!.Size.Y);
+    }
+
+    [Fact]
     public void A_popup_that_the_player_has_seen_grows_downwards()
     {
         using OpenScene scene = new("""

@@ -6,7 +6,7 @@ namespace GrandContestFeature;
 public sealed class GrandContestEventInstance(GrandContestManagerCSO manager, string eventID) : ContestInstance(manager, eventID)
 {
     /// <summary>The player has reached a prize of a live event while the contest ran. What they earned before that counts, too.</summary>
-    [field: Saved("interactableAllowance")] public bool InteractableAllowance { get; private set; }
+    [field: Saved("interactableAllowance")] public bool InteractableAllowance { get; internal set; }
 
     public override bool CanJoin => base.CanJoin && InteractableAllowance;
 
