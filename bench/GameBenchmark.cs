@@ -117,7 +117,7 @@ internal static class GameBenchmark
         {
             Yard.AddGold(Plenty);
             run.Frame(Step);
-            foreach (MachineDataCSO machine in Yard.ContentReferencing!.MachineSystem!.allMachines)
+            foreach (MachineDataCSO machine in Yard.ContentReferencing.MachineSystem.allMachines)
             {
                 if (!machine.UnlockModule.IsUnlocked.Value) machine.UnlockModule.SpendabledConsumer.TrySpend();
                 else if (i < Levels && machine.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value)
@@ -140,7 +140,7 @@ internal static class GameBenchmark
     /// <summary>What the player does: wakes drivers, takes orders and money.</summary>
     private static void KeepAtWork()
     {
-        foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing!.forestTransportGroups))
+        foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.forestTransportGroups))
             if (!fleet.ManagementModule.IsAwake) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         var orders = (OrderManager)Yard.OrderManager!;
         orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false })?.Claim();

@@ -11,7 +11,7 @@ public sealed class DebugPanel_MoreMaterials : ADataProvider
     private static RVOffer_MoreMaterials_Trigger? Trigger =>
         GameplayVariables.Instance.GetActiveWorld()?.Compositions?.FindBeside<RVOffer_MoreMaterials_Trigger>().FirstOrDefault();
 
-    public void ResetDailyLimit() => GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.RVOfferMoreMaterials?.RVTrigger.onRVRewarded
+    public void ResetDailyLimit() => GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.RVOfferMoreMaterials?.RVTrigger.onRVRewarded
         .OfType<RVOfferExecutable_CountToday>().FirstOrDefault()?.limit.dailyCountCso.SetCurrentValue(0);
 
     public void SetCooldown(int seconds) => Trigger?.progressor.SetRemainingTime(seconds);

@@ -15,12 +15,12 @@ public sealed class MissionBench : SceneComponent
         PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions?.GetChild<SpecialDelivery.SpecialDeliveryManager>());
 
     /// <summary>Without customers.</summary>
-    public void DeliverOrders(int count) => world?.Statistics?.Count(WorldStatistic.OrdersProcessed, count);
+    public void DeliverOrders(int count) => world?.Statistics.Count(WorldStatistic.OrdersProcessed, count);
 
-    public void DeliverHouse() => world?.Statistics?.Count(WorldStatistic.ConstructionOrderClaimed);
+    public void DeliverHouse() => world?.Statistics.Count(WorldStatistic.ConstructionOrderClaimed);
 
     /// <summary>Enough for the daily missions.</summary>
-    public void OpenBoxes() => world?.Statistics?.Count(WorldStatistic.FreeChestsOpened, 5);
+    public void OpenBoxes() => world?.Statistics.Count(WorldStatistic.FreeChestsOpened, 5);
 
     /// <summary>The first that is not done yet.</summary>
     public void Complete() =>

@@ -13,7 +13,7 @@ public sealed class WardrobeBench : SceneComponent
     /// <summary>What can be made without a plan.</summary>
     public RecipeContainer? recipes;
 
-    private CharacterXItem.CharacterXItem Character => world!.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+    private CharacterXItem.CharacterXItem Character => world!.ContentReferencing.CharacterXItemSystem!.CharacterXItems[0];
 
     /// <summary>Gives this many of each thing, and makes sure of one of each plan. Companions are left out, because they come by themselves.</summary>
     public void Give(int count)

@@ -32,7 +32,7 @@ public sealed class ExchangeTests
     public void Whoever_pays_gets_what_is_missing_once()
     {
         using WholeGame game = new(earns: true);
-        WorldContentReferencing yard = WholeGame.Main.ContentReferencing!;
+        WorldContentReferencing yard = WholeGame.Main.ContentReferencing;
         IResource gears = yard.Currencies.First(static currency => currency is ICurrency { CurrencyType: CurrencyType_2025.Gear }),
             diamonds = yard.CurrencyDiamond!;
         diamonds.SetAmount(10);

@@ -16,7 +16,7 @@ public sealed class FleetTests
 {
     private readonly string _folder = TestFolder.New();
 
-    private static WorldContentReferencing Yard => WholeGame.Main.ContentReferencing!;
+    private static WorldContentReferencing Yard => WholeGame.Main.ContentReferencing;
 
     private static Transport2Group Trucks => Yard.GetForestTransportGroups()[0];
 

@@ -179,7 +179,7 @@ public sealed class ForestTests
     {
         using WholeGame game = new(earns: true);
         Forest2 forest = Assets.Find<Forest2>("forest-1")!;
-        IStorage2 machine = WholeGame.Main.ContentReferencing!.RawLogStorageSet!.Storages[2];
+        IStorage2 machine = WholeGame.Main.ContentReferencing.RawLogStorageSet!.Storages[2];
         IStorage2 peeled = WholeGame.Machine("bark-biter").ProductionModule.OutputStorage!;
         (int felled, int waits) = (0, 0);
         forest.OnATreeCut += _ => felled++;

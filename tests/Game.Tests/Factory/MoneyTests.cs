@@ -110,7 +110,7 @@ public sealed class MoneyTests
             RewardCSO won = GameplayStatics.GameDomain!.GetAssetContent<RewardCSO>("game/west/stars#won-stars")!;
             won.GiveReward(WholeGame.West, null, out _);
             Assert.Equal(("stars x5", 5 + start * 5, true),
-                (won.GetFullName(), WholeGame.West.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value, IsInHeader()));
+                (won.GetFullName(), WholeGame.West.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value, IsInHeader()));
             WholeGame.Save();
         }
 

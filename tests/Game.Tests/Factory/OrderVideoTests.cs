@@ -14,7 +14,7 @@ public sealed class OrderVideoTests : IDisposable
 
     private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager!;
 
-    private static double ChestsOpened => WholeGame.Main.Statistics![WorldStatistic.FreeChestsOpened];
+    private static double ChestsOpened => WholeGame.Main.Statistics[WorldStatistic.FreeChestsOpened];
 
     public void Dispose() => _player.Dispose();
 

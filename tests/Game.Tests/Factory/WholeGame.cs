@@ -83,7 +83,7 @@ internal sealed class WholeGame : IDisposable
     public static World West => Universe.Worlds[1];
 
     /// <summary>A machine of the main world.</summary>
-    public static MachineDataCSO Machine(string name) => Main.ContentReferencing!.MachineSystem!.allMachines.Find(machine => machine.Name == name)!;
+    public static MachineDataCSO Machine(string name) => Main.ContentReferencing.MachineSystem.allMachines.Find(machine => machine.Name == name)!;
 
     /// <summary>Without those about the server: there is none.</summary>
     public static IEnumerable<string> Errors =>

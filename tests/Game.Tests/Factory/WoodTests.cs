@@ -43,7 +43,7 @@ public sealed class WoodTests
                 if (chance.Next(100) == 0) WholeGame.Main.SetPrestigeIndex(Math.Min(factory + 1, 7));
             }
             // What is on its way to customers is sold when the player comes back.
-            before = Count() - WholeGame.Main.ContentReferencing!.allFactoryTransportGroups[^1].Transporters.Sum(static truck => truck.Storage.FilledCount);
+            before = Count() - WholeGame.Main.ContentReferencing.allFactoryTransportGroups[^1].Transporters.Sum(static truck => truck.Storage.FilledCount);
             WholeGame.Save();
             game.Frame(0);
             Assert.Empty(WholeGame.Errors);
@@ -80,7 +80,7 @@ public sealed class WoodTests
         {
             game.Frame(0.05);
             if (i % 20 > 0) continue;
-            WorldContentReferencing yard = WholeGame.Main.ContentReferencing!;
+            WorldContentReferencing yard = WholeGame.Main.ContentReferencing;
             foreach (Transport2Group fleet in yard.allFactoryTransportGroups.Concat(yard.forestTransportGroups))
                 fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
             IStorage2 logs = yard.RawLogStorageSet!.Storages[2];

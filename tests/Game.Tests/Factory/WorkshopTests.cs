@@ -129,7 +129,7 @@ public sealed class WorkshopTests
             Yard.ReceiveTimeTravelBoost(400);
             Construction house = House;
             Assert.True(house.IsCompleted);
-            Assert.Equal(0, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
+            Assert.Equal(0, Yard.Statistics[WorldStatistic.ConstructionOrderClaimed]);
 
             // It is paid once, however often it is shipped.
             double reward = house.Order!.GetRewardValue(RewardType.Cash);
@@ -146,7 +146,7 @@ public sealed class WorkshopTests
             WorldStatistic[] counts = [WorldStatistic.ConstructionOrderAccepted, WorldStatistic.ConstructionOrderCompleted,
                 WorldStatistic.ConstructionOrderClaimed,
                 WorldStatistic.ConstructionStarted, WorldStatistic.ConstructionCompleted, WorldStatistic.ConstructionShipped];
-            Assert.All(counts, static count => Assert.Equal(1, Yard.Statistics![count]));
+            Assert.All(counts, static count => Assert.Equal(1, Yard.Statistics[count]));
             Assert.Empty(WholeGame.Errors);
         }
     }
@@ -213,7 +213,7 @@ public sealed class WorkshopTests
             bakery.UnlockOrUpgrade();
             Assert.Equal((true, 1, 1, 4), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(0), bakery.GetPieceCount(8)));
             // With the one that everybody has.
-            Assert.Equal(2, Yard.Statistics![WorldStatistic.BlueprintUnlocks]);
+            Assert.Equal(2, Yard.Statistics[WorldStatistic.BlueprintUnlocks]);
 
             // The next level costs points and reputation, too.
             double pay = bakery.GetActualRewardValue(RewardType.Reputation);
@@ -346,7 +346,7 @@ public sealed class WorkshopTests
         // The customer waves after it, and nothing hides that.
         Assert.Equal((true, true), (place.farewell.ActiveInScene, place.customer.Model.Exists()));
         game.Until(static () => PopupController.Instance!.Container!.Current == null);
-        Assert.Equal((1, 3), (Yard.Statistics![WorldStatistic.ConstructionOrderClaimed], Workshop.OrderModule.Orders.Count));
+        Assert.Equal((1, 3), (Yard.Statistics[WorldStatistic.ConstructionOrderClaimed], Workshop.OrderModule.Orders.Count));
         Assert.Null(house.Data);
         Assert.Empty(WholeGame.Errors);
     }
@@ -360,7 +360,7 @@ public sealed class WorkshopTests
         {
             Assert.Equal(3, Workshop.OrderModule.Orders.Select(static order => order.Blueprint).Distinct().Count());
             Assert.Contains(Workshop.OrderModule.Orders, static order => order.Blueprint.IsUnlocked);
-            if (i == 10) Yard.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed, 5);
+            if (i == 10) Yard.Statistics.Count(WorldStatistic.ConstructionOrderClaimed, 5);
             Workshop.OrderModule.RefreshOrders();
         }
     }
@@ -421,7 +421,7 @@ public sealed class WorkshopTests
             game.Leave(4 * 3600);
             game.Until(() => house.IsCompleted);
             house.Ship();
-            Assert.Equal(houses, Yard.Statistics![WorldStatistic.ConstructionOrderClaimed]);
+            Assert.Equal(houses, Yard.Statistics[WorldStatistic.ConstructionOrderClaimed]);
 
             // One box with plans for each house
             Yard.AddBizPoint(30);

@@ -172,7 +172,7 @@ public sealed class GuestTests : IDisposable
                 _ads.Reward();
                 _ads.Close();
                 Assert.Equal((gears + promised, false), (Gears, offer.IsShowing.Value));
-                Yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.RemoveAmount(Gears);
+                Yard.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.RemoveAmount(Gears);
                 _game.Leave(10900);
             }
             _game.Play(30);
@@ -195,7 +195,7 @@ public sealed class GuestTests : IDisposable
 
     private static double Nails => Yard.ConstructionManager!.ResourceModule.GetResourceAmount(ResourceType.Nail);
 
-    private static double Gears => Yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value;
+    private static double Gears => Yard.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value;
 
     private static T Content<T>() where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
 
@@ -223,7 +223,7 @@ public sealed class GuestTests : IDisposable
         _game = new(_folder, after, earns: true);
         Mediation.Client = _ads = new();
         Mediation.Initialize().Forget();
-        if (after == 0) Yard.Statistics!.Count(WorldStatistic.OrdersProcessed, 6);
+        if (after == 0) Yard.Statistics.Count(WorldStatistic.OrdersProcessed, 6);
         foreach (var truck in Yard.GetForestTransportGroup().SelectMany(static fleet => fleet.Transporters)) truck.IsUnlocked.SetValue(false);
     }
 

@@ -80,7 +80,7 @@ public sealed class LiveEventTests
             CreekPlayer player = new(game);
             player.Enter();
             player.Play(6 * 60);
-            int owned = WholeGame.West.ContentReferencing!.MachineSystem!.GetMainMachines_Unlocked().Count();
+            int owned = WholeGame.West.ContentReferencing.MachineSystem.GetMainMachines_Unlocked().Count();
             Go(game, Friday.AddDays(Creek.JoinCount * 7));
             game.Until(static () => WholeGame.Main.Activated && !GameplayStatics.IsInTransition);
             Redeem(game);

@@ -30,7 +30,7 @@ public sealed class SeasonTests
     {
         using (WholeGame game = Open())
         {
-            Yard.Statistics!.Count(WorldStatistic.OrdersProcessed, 109);
+            Yard.Statistics.Count(WorldStatistic.OrdersProcessed, 109);
             game.Frame(5);
             Assert.Null(Seasons.CurrentPass);
             Yard.Statistics.Count(WorldStatistic.OrdersProcessed);
@@ -154,7 +154,7 @@ public sealed class SeasonTests
 
     private static void Begin(WholeGame game)
     {
-        Yard.Statistics!.Count(WorldStatistic.OrdersProcessed, 110);
+        Yard.Statistics.Count(WorldStatistic.OrdersProcessed, 110);
         game.Until(static () => Seasons.CurrentPass is { IsActive: true });
     }
 

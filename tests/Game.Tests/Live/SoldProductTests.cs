@@ -184,7 +184,7 @@ public sealed class SoldProductTests
     {
         using WholeGame game = Open();
         ScreenTimeExecutor.Start();
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
         List<string> visits = [];
         foreach (int factory in new[] { 4, 4, 4, 7, 7, 10, 10, 10 })
         {
@@ -326,7 +326,7 @@ public sealed class SoldProductTests
     public void Whose_money_arrives_late_gets_the_free_parcels_too()
     {
         using WholeGame game = Open(day: 5);
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
         SandwichOfferManagerCSO monday = Find<SandwichOfferManagerCSO>("monday");
         game.Play(1.5);
         Assert.True(monday.IsOffered);
@@ -383,7 +383,7 @@ public sealed class SoldProductTests
 
         void Meet(WholeGame game)
         {
-            WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+            WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
             if (Offer() is FactoryOffer housewarming) WholeGame.Main.SetPrestigeIndex(housewarming.PrestigeIndex);
             Pass(game);
             if (Offer() is PiggyBankV3Manager)

@@ -192,7 +192,7 @@ public class OlderMachineTests
         Assert.Equal(work.PoppedCount.Value * work.OutputsPerProcess + partly, work.ProductionPackageMapping!.Stat!.ProducedCount.Value);
     }
 
-    private static MachineDataCSO Find(string name) => WholeGame.West.ContentReferencing!.MachineSystem!.allMachines.Single(machine => machine.Name == name);
+    private static MachineDataCSO Find(string name) => WholeGame.West.ContentReferencing.MachineSystem.allMachines.Single(machine => machine.Name == name);
 
     private static void Go(WholeGame game, World world)
     {

@@ -24,7 +24,7 @@ public sealed class YardTests
 
     private static World Yard => WholeGame.Main;
 
-    private static MachineSystem Machines => Yard.ContentReferencing!.MachineSystem!;
+    private static MachineSystem Machines => Yard.ContentReferencing.MachineSystem;
 
     [Fact]
     public void A_log_becomes_a_product_that_is_worth_more_and_the_machine_pays_its_part()
@@ -43,7 +43,7 @@ public sealed class YardTests
         game.Play(10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
         Assert.Equal((3, 3, 3.3), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
-        Assert.Equal(3, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
+        Assert.Equal(3, Yard.Statistics[Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
     }
 
     /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>
@@ -383,7 +383,7 @@ public sealed class YardTests
         biter.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         Bring(saw.ProductionModule.InputStorage!, 3);
         double earned = biter.ParametersModule.LogValueCalculator.Calculate(1);
-        Upgradable trucks = Yard.ContentReferencing!.forestTransportGroups[0].ManagementModule.Config.HireCountUpgradable!;
+        Upgradable trucks = Yard.ContentReferencing.forestTransportGroups[0].ManagementModule.Config.HireCountUpgradable!;
         trucks.Upgrade();
         Yard.SetPrestigeIndex(1);
         Assert.Equal(3, trucks.CurrentLevel);
@@ -461,7 +461,7 @@ public sealed class YardTests
     {
         DismissVehicles();
         foreach (MachineDataCSO machine in Machines.allMachines) ((MachineProductionModule)machine.ProductionModule).ClearBeforePrestige();
-        foreach (IStorage2 storage in Yard.ContentReferencing!.RawLogStorageSet!.Storages.Concat(Yard.ContentReferencing.ProcessedStorageSet!.Storages))
+        foreach (IStorage2 storage in Yard.ContentReferencing.RawLogStorageSet!.Storages.Concat(Yard.ContentReferencing.ProcessedStorageSet!.Storages))
             storage.ClearAndDestroyPackages();
     }
 
@@ -474,7 +474,7 @@ public sealed class YardTests
     private static void MakeRich()
     {
         Yard.AddGold(1e12);
-        Yard.ContentReferencing!.Currencies.OfType<ICurrency>().First(currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(1000);
+        Yard.ContentReferencing.Currencies.OfType<ICurrency>().First(currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(1000);
     }
 
     private static void HireFor(MachineDataCSO machine)

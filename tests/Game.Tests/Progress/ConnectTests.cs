@@ -15,7 +15,7 @@ public sealed class ConnectTests
     {
         using (WholeGame game = new(_folder, servers: _servers, earns: true))
         {
-            WholeGame.Main.Statistics!.Count(WorldStatistic.FreeChestsOpened, 5);
+            WholeGame.Main.Statistics.Count(WorldStatistic.FreeChestsOpened, 5);
             Settings.ScreenTimeSinceInstall = 1800;
             // As on the way to another world.
             PopupQueuer.Instance.ClearAll();

@@ -115,7 +115,7 @@ public sealed class DailyTests
         Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Instance.Container.Current);
         NewMilestoneView first = PopupController.Instance.Container.Current!.Object.GetAllInChildren<NewMilestoneView>()[0];
         SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
         foreach (GiftBoxOpener parcel in Parcels.GiftOpeners) parcel.SetCurrentValue(true);
         game.Until(() => van.CurrentStepType == SpecialDeliveryVehicle_Step.StepType.Wait);
         double diamonds = WholeGame.Main.Diamond;
@@ -133,7 +133,7 @@ public sealed class DailyTests
         game.Frame();
         SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
         Assert.False(van.IsShowing);
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
         game.Until(() => van.IsShowing);
         foreach (GiftBoxOpener parcel in Parcels.GiftOpeners) parcel.SetCurrentValue(true);
         Parcels.point.SetCurrentValue(1);

@@ -134,7 +134,7 @@ public sealed class MarketTests
 
     private static void Open(int houses)
     {
-        Yard.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.ConstructionOrderClaimed);
+        Yard.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.ConstructionOrderClaimed);
         foreach (VillageBuilding house in Yard.VillageManager!.Buildings.Take(houses)) house.Unlock(true);
     }
 

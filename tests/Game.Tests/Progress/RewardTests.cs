@@ -40,7 +40,7 @@ public sealed class RewardTests
         [RewardType.Diamond] = static yard => yard.Diamond,
         [RewardType.BizPoint] = static yard => yard.BizPoint,
         [RewardType.Reputation] = static yard => yard.Reputation,
-        [RewardType.Gear] = static yard => yard.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value,
+        [RewardType.Gear] = static yard => yard.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value,
         [RewardType.AdTicket] = static yard => yard.Universe!.Tickets,
         [RewardType.FreeChest] = static yard => yard.RewardManager!.GetNewChest(ChestType.Free)!.UnopenedCount,
         [RewardType.ResourceBrackwen] = static yard => Material(yard, ResourceType.Brackwen),
@@ -83,7 +83,7 @@ public sealed class RewardTests
             new() { Type = RewardType.Card, Amount = 2, Supervisor = yard.SupervisorManager!.AllSupervisors[3], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.TreeCard, Amount = 2, TreeKind = yard.Compositions!.TreeSystem.TreeKinds[1], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.BlueprintPiece, Amount = 2, Blueprint = yard.ConstructionManager!.Blueprints!.Blueprints[1], BlueprintPieceIndex = 0 },
-            new() { Type = RewardType.Resource, Amount = 2, Target = yard.ContentReferencing!.CurrencyCash, BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.Resource, Amount = 2, Target = yard.ContentReferencing.CurrencyCash, BlueprintPieceIndex = -1 },
             new() { Type = RewardType.MaterialBundle, Amount = 1, Nails = 5, Paints = 3, AllowResourcesOverCapacity = true, BlueprintPieceIndex = -1 },
         ];
         foreach (GivingRewardData reward in rewards) Assert.Equal(reward, SaveAndLoad(reward));

@@ -49,7 +49,7 @@ public sealed class VillageTests
             Cottage.AddXP(20);
             Cottage.BuyLevel();
             Assert.Equal((2, 0, 4.4), (Cottage.CurrentLevel, Cottage.XP, Math.Round(Cottage.CollectCoinFinal, 9)));
-            Assert.Equal(1, Yard.Statistics![Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded]);
+            Assert.Equal(1, Yard.Statistics[Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded]);
             Assert.Empty(WholeGame.Errors);
         }
     }

@@ -12,7 +12,7 @@ public sealed class WardrobeTests
 {
     private readonly string _folder = TestFolder.New();
 
-    private static CharacterXItemSystem Characters => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!;
+    private static CharacterXItemSystem Characters => WholeGame.Main.ContentReferencing.CharacterXItemSystem!;
 
     private static CharacterXItem.CharacterXItem You => Characters.CharacterXItems[0];
 

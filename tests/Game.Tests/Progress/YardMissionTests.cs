@@ -53,7 +53,7 @@ public sealed class YardMissionTests
     {
         using WholeGame game = new(earns: true);
         Yard.AddGold(1e12);
-        Yard.ContentReferencing!.Currencies.OfType<ICurrency>().First(static currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(100);
+        Yard.ContentReferencing.Currencies.OfType<ICurrency>().First(static currency => currency.CurrencyType == CurrencyType_2025.Gear).AddAmount(100);
         Stock();
         game.Until(static () => Orders.Orders.Count > 0);
         Orders.Orders[0].Accept();
@@ -136,7 +136,7 @@ public sealed class YardMissionTests
             felling.Complete();
             felling.TryClaim(null);
             Mission2OperatorMachine beams = Assert.IsType<Mission2OperatorMachine>(Errands.MissionDatas[0].Mission.Operator);
-            IMachineData_2025 other = Yard.ContentReferencing!.MachineSystem!.AllMachines.First(machine => machine != beams.machine);
+            IMachineData_2025 other = Yard.ContentReferencing.MachineSystem.AllMachines.First(machine => machine != beams.machine);
             foreach (IMachineData_2025 machine in new[] { beams.machine, beams.machine, other, beams.machine })
                 UniversalActionManager.BroadcastUniversal(new MachineProduceAction(machine, Yard));
             Assert.Equal(3, Errands.MissionDatas[0].CurrentValue);
@@ -250,7 +250,7 @@ public sealed class YardMissionTests
 
     private static void ImproveMachines()
     {
-        foreach (IMachineData_2025 machine in Yard.ContentReferencing!.MachineSystem!.GetMainMachines_OfCurrentPrestige())
+        foreach (IMachineData_2025 machine in Yard.ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige())
         {
             machine.UnlockModule.SpendabledConsumer.TrySpend();
             if (machine.UnlockModule.IsUnlocked.Value) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
@@ -270,7 +270,7 @@ public sealed class YardMissionTests
     /// <summary>More than anybody needs, as if much time had gone by.</summary>
     private static void Give()
     {
-        foreach (ICurrency currency in Yard.ContentReferencing!.Currencies.OfType<ICurrency>()) currency.AddAmount(1e60);
+        foreach (ICurrency currency in Yard.ContentReferencing.Currencies.OfType<ICurrency>()) currency.AddAmount(1e60);
         foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(10000);
     }
 

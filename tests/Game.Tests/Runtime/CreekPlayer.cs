@@ -16,7 +16,7 @@ internal sealed class CreekPlayer : WorldPlayer
     private readonly Mission2SetProcessorLTE _packs = Contents<Mission2SetProcessorLTE>().Single();
 
     public CreekPlayer(WholeGame game, PlayerDiary? diary = null) : base(game, Creek, diary ?? new()) =>
-        Creek.ContentReferencing!.CurrencyCash!.OnAmountChanged += (_, change) => Earned += Math.Max(0, change);
+        Creek.ContentReferencing.CurrencyCash!.OnAmountChanged += (_, change) => Earned += Math.Max(0, change);
 
     /// <summary>All nuggets that came in, whatever became of them.</summary>
     public double Earned { get; private set; }

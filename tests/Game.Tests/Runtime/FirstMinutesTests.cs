@@ -11,7 +11,7 @@ public sealed class FirstMinutesTests : IDisposable
 
     private static World World => GameplayVariables.Instance.GetActiveWorld()!;
 
-    private static MachineSystem Machines => World.ContentReferencing!.MachineSystem!;
+    private static MachineSystem Machines => World.ContentReferencing.MachineSystem;
 
     public void Dispose() => _player.Dispose();
 
@@ -32,7 +32,7 @@ public sealed class FirstMinutesTests : IDisposable
         double gold = World.Gold;
         _player.Play(20);
         Assert.True(World.Gold > gold);
-        double rate = World.Parameters!.ProcessEarningNoRV.Value;
+        double rate = World.Parameters.ProcessEarningNoRV.Value;
         _player.Run!.Pause();
 
         _player.Start(now.AddHours(1));

@@ -21,7 +21,7 @@ public class KillTests
 
     private static readonly int Kills = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "20");
 
-    private static MachineDataCSO Saw => WholeGame.Main.ContentReferencing!.MachineSystem!.allMachines.Find(static machine => machine.Name == "square-deal")!;
+    private static MachineDataCSO Saw => WholeGame.Main.ContentReferencing.MachineSystem.allMachines.Find(static machine => machine.Name == "square-deal")!;
 
     private static ChestCSO Toolboxes =>
         GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").Chest;
@@ -82,7 +82,7 @@ public class KillTests
     {
         using PlayerRun player = new();
         player.Start(Noon);
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
         foreach ((string product, Action prepare) in new (string, Action)[]
         {
             ("moving_in", static () => { }),
@@ -195,7 +195,7 @@ public class KillTests
 
     private static void FillPig()
     {
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
         WholeGame.Main.AddDiamond(200);
         WholeGame.Main.SpendDiamond(200);
         WholeGame.Save();
@@ -217,7 +217,7 @@ public class KillTests
     /// <summary>The prizes are a box, diamonds and nails.</summary>
     private static void ReachLevels(PlayerRun player)
     {
-        WholeGame.Main.Statistics!.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
+        WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
         player.Until(static () => Season is { IsActive: true });
         Season!.Levels.AddXP(400, null);
         WholeGame.Save();
@@ -298,7 +298,7 @@ public class KillTests
             static content => ((IResource)content).Amount.Value)
             .Select(static same => $"{same.Key} {same.Sum()}");
         return $"factory {WholeGame.Main.PrestigeIndex}, saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
-            + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics!.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
+            + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
             + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {Trip.DiceCount.Value} dice, {string.Join(", ", purse)}";
     }
 
@@ -307,7 +307,7 @@ public class KillTests
     {
         int unopened = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount);
         return $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, "
-            + $"{WholeGame.Main.Statistics!.TotalChestOpened + unopened} boxes, "
+            + $"{WholeGame.Main.Statistics.TotalChestOpened + unopened} boxes, "
             + $"{CountTaken(Parcels)} parcels, {CountTaken(Lunch)} bites, {Pig.Accumulated} in the pig";
     }
 

@@ -25,7 +25,7 @@ public class PaceTests
         {
             player.Play(1);
             if (second < 150) continue;
-            IMachineSystem machines = WholeGame.Main.ContentReferencing!.MachineSystem!;
+            IMachineSystem machines = WholeGame.Main.ContentReferencing.MachineSystem;
             // Lessons ask how busy the machines are.
             Assert.Equal(machines.GetIncomePerMinute(), machineIncome.Value, 0.25 * machines.GetBestIncomePerMinute());
         }
@@ -46,7 +46,7 @@ public class PaceTests
         World main = WholeGame.Main;
         player.Play(180);
         double came = 0;
-        main.ContentReferencing!.CurrencyCash!.OnAmountChanged.Add((_, change) => came += ResourceContextual.Context == ResourceContextual.Work ? change : 0);
+        main.ContentReferencing.CurrencyCash!.OnAmountChanged.Add((_, change) => came += ResourceContextual.Context == ResourceContextual.Work ? change : 0);
         player.Play(180);
         double shown = main.ContentReferencing.income!.Value;
         Assert.InRange(shown, 0.6 * came / 3, 1.6 * came / 3);

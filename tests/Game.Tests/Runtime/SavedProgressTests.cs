@@ -39,7 +39,7 @@ public class SavedProgressTests
         {
             World main = WholeGame.Main;
             Assert.Equal((factory, machines, unlocked), (main.PrestigeIndex,
-                main.ContentReferencing!.MachineSystem!.allMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value),
+                main.ContentReferencing.MachineSystem.allMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value),
                 Contents.OfType<AssetUnlockable>().Count(static thing => thing.IsUnlocked.Value)));
             Assert.InRange(main.Gold, cash, 1.1 * cash);
             game.Play(10);

@@ -64,7 +64,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     public PlayerPurse Purse => field ??= new(Diary,
     [
         .. new[] { CurrencyType_2025.Diamond, CurrencyType_2025.BizPoint, CurrencyType_2025.Reputation, CurrencyType_2025.VillageCoin, CurrencyType_2025.Gear }
-            .Select(static type => ($"{type}", (Func<double>)(() => Yard.ContentReferencing!.GetCurrency(type)!.Amount.Value))),
+            .Select(static type => ($"{type}", (Func<double>)(() => Yard.ContentReferencing.GetCurrency(type)!.Amount.Value))),
         .. new[] { ResourceType.Nail, ResourceType.Paint, ResourceType.Glass }
             .Select(static type => ($"{type}", (Func<double>)(() => Yard.ConstructionManager!.ResourceModule.GetResourceAmount(type)))),
     ]);
@@ -141,7 +141,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private void NoteBoxes()
     {
-        long opened = Yard.Statistics!.TotalChestOpened;
+        long opened = Yard.Statistics.TotalChestOpened;
         if (opened <= _boxesOpened) return;
         _boxesOpened = opened;
         Diary.Note("box opened", Weight.News);
@@ -151,7 +151,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private void MeasureWork()
     {
         _atHome++;
-        _idle = Yard.Statistics![WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
+        _idle = Yard.Statistics[WorldStatistic.PackagesProduced] == _made ? _idle + 1 : 0;
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
         if (_idle == LongIdleness) Diary.Complain($"no machine has finished anything for a minute. {DescribeYard()}");
@@ -188,7 +188,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool WakeDriver()
     {
-        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing!.forestTransportGroups)
+        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.forestTransportGroups)
             .FirstOrDefault(static fleet => !fleet.ManagementModule.IsAwake);
         if (!SeesTo(tired != null, ref _asleep, 60)) return false;
         tired!.ManagementModule.ResetAwakeEnergy(byPlayer: true);
@@ -356,7 +356,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     /// <summary>Makes what can be made, wears the rarest, and feeds it what lies there twice.</summary>
     private bool Dress()
     {
-        CharacterXItem.CharacterXItem you = Yard.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+        CharacterXItem.CharacterXItem you = Yard.ContentReferencing.CharacterXItemSystem!.CharacterXItems[0];
         NoteThings(you);
         return MakeThing(you) || WearBest(you) || FeedWorn(you);
     }

@@ -32,7 +32,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     /// <summary>Minutes of play that would have brought as much as the player was paid for each time away.</summary>
     public List<double> NightPays { get; } = [];
 
-    protected IReadOnlyList<MachineDataCSO> Machines => world.ContentReferencing!.MachineSystem!.allMachines;
+    protected IReadOnlyList<MachineDataCSO> Machines => world.ContentReferencing.MachineSystem.allMachines;
 
     protected OrderManager Orders => (OrderManager)world.OrderManager!;
 

@@ -28,7 +28,7 @@ public sealed class CurrencyHeaderTests : IDisposable
     {
         Assert.Equal("gold diamonds points reputation", Shown);
         MainCurrencyHeaderGroup.RegisterNeeder(CurrencyType_2025.Gear, this);
-        GameplayVariables.Instance.GetActiveWorld()!.ContentReferencing!.GetCurrency(CurrencyType_2025.Gear)!.AddAmount(1);
+        GameplayVariables.Instance.GetActiveWorld()!.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.AddAmount(1);
         MainCurrencyHeaderGroup.RegisterNeeder(CurrencyType_2025.Gold, this);
         Assert.Equal("gold diamonds points reputation", Shown);
         MainCurrencyHeaderGroup.RegisterHideNeeder(CurrencyType_2025.Diamond, this);

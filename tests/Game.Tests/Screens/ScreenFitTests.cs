@@ -40,8 +40,8 @@ public sealed partial class ScreenFitTests
         foreach (Supervisor manager in WholeGame.Main.SupervisorManager!.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(9);
         foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors.Take(14)) manager.GrowthModule!.UnlockConsumer.TrySpend();
         SupervisorHiredScreen.Current!.Close();
-        for (int i = 0; i < 80; i++) WholeGame.Main.ContentReferencing!.MachineSystem!.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
-        WholeGame.Main.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed);
+        for (int i = 0; i < 80; i++) WholeGame.Main.ContentReferencing.MachineSystem.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        WholeGame.Main.Statistics.Count(WorldStatistic.ConstructionOrderClaimed);
         WholeGame.Main.Statistics.Count(WorldStatistic.OrdersProcessed, 110);
         foreach (VillageBuilding house in WholeGame.Main.VillageManager!.Islands[0].Buildings) house.Unlock(true);
         game.Play(2);

@@ -13,7 +13,7 @@ public sealed class WardrobeScreenTests
 {
     private readonly string _folder = TestFolder.New();
 
-    private static CharacterXItem.CharacterXItem You => WholeGame.Main.ContentReferencing!.CharacterXItemSystem!.CharacterXItems[0];
+    private static CharacterXItem.CharacterXItem You => WholeGame.Main.ContentReferencing.CharacterXItemSystem!.CharacterXItems[0];
 
     private static CharacterXItemVisual Figure => Scenes.FindComponents<CharacterXItemVisual>().First(static figure => figure.Avatar != null);
 
@@ -147,7 +147,7 @@ public sealed class WardrobeScreenTests
 
     private static void OpenClothes(WholeGame game)
     {
-        WholeGame.Main.Statistics!.Count(WorldStatistic.OrdersProcessed, 145);
+        WholeGame.Main.Statistics.Count(WorldStatistic.OrdersProcessed, 145);
         game.Until(static () => You.Available.IsAvailable);
         game.Frame();
     }

@@ -87,7 +87,7 @@ public sealed class YardScreenTests
         using WholeGame game = new(earns: true);
         game.Frame();
         Assert.Equal((false, false), Seen());
-        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened, 3);
+        Yard.Statistics.Count(WorldStatistic.FreeChestsOpened, 3);
         game.Frame();
         Assert.Equal((true, false), Seen());
         Yard.Statistics.Count(WorldStatistic.OrdersProcessed, 3);
@@ -180,7 +180,7 @@ public sealed class YardScreenTests
             game.Frame();
             IReadOnlyList<IMachineData_2025> rows = Find<MachineSystemDisplayUI_MachineUnlockList_View>().MachineUnlockItems;
             Assert.Equal(6, rows.Count);
-            Assert.Empty(rows.Except(world.ContentReferencing!.MachineSystem!.AllMachines));
+            Assert.Empty(rows.Except(world.ContentReferencing.MachineSystem.AllMachines));
             PopupController.Instance.Container!.DismissAllPopups();
         }
     }
@@ -210,7 +210,7 @@ public sealed class YardScreenTests
         Expect("better-machine");
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
 
-        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing!.forestTransportGroups];
+        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.forestTransportGroups];
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
         Expect("wake");
         TutorialPhase wake = Assets.Find<TutorialPhase>("wake")!;
@@ -221,7 +221,7 @@ public sealed class YardScreenTests
         Expect(null);
 
         Supervisor olga = Olga;
-        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
+        Yard.Statistics.Count(WorldStatistic.FreeChestsOpened);
         olga.GrowthModule!.CardResource.AddAmount(1);
         Expect("first-manager");
         olga.GrowthModule.UnlockConsumer.TrySpend();
@@ -395,7 +395,7 @@ public sealed class YardScreenTests
     public void Statistics_tell_of_every_factory_and_then_what_the_world_adds()
     {
         using WholeGame game = new(earns: true);
-        Yard.Statistics!.Count(WorldStatistic.ConstructionOrderClaimed);
+        Yard.Statistics.Count(WorldStatistic.ConstructionOrderClaimed);
         PopupController.Instance!.Show<StatisticsPopup>(animated: false);
         game.Play(1);
         Assert.Equal(["In a minute", "Houses built"],
@@ -436,7 +436,7 @@ public sealed class YardScreenTests
         using WholeGame game = new(earns: true);
         SupervisorButtonNoti staff = Find<SupervisorButtonNoti>();
         Supervisor olga = Olga;
-        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened);
+        Yard.Statistics.Count(WorldStatistic.FreeChestsOpened);
         olga.GrowthModule!.CardResource.AddAmount(1);
         Expect(true, () => staff.ShouldShowNoti);
         olga.GrowthModule.UnlockConsumer.TrySpend();
@@ -554,7 +554,7 @@ public sealed class YardScreenTests
         using WholeGame game = new(earns: true);
         game.Frame();
         Assert.Empty(Pluses());
-        Yard.Statistics!.Count(WorldStatistic.FreeChestsOpened, 3);
+        Yard.Statistics.Count(WorldStatistic.FreeChestsOpened, 3);
         game.Frame();
         Assert.Single(Pluses()).Click.Invoke();
         game.Until(static () => PopupController.Instance!.Container!.Current is Shop.Shop2024Popup);

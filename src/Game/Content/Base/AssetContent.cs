@@ -37,7 +37,7 @@ public abstract partial class AssetContent
     /// <summary>Null in the launcher.</summary>
     public Universe? Universe { get; private set; }
 
-    /// <summary>The world that the content belongs to; null in the launcher.</summary>
+    /// <summary>The world that the content belongs to; null for what all worlds share, and in the launcher.</summary>
     public World? World { get; private set; }
 
     bool IAssetContentSaving.HasPersistentData => DoHasPersistentData;

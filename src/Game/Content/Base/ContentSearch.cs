@@ -6,7 +6,7 @@ namespace GameFrameworkV1;
 /// </summary>
 public static class ContentSearch
 {
-    /// <summary>All contents of a class in the same world.</summary>
+    /// <summary>All contents of a class in the same world. What code has made belongs to none, and finds nothing.</summary>
     public static IEnumerable<T> FindBeside<T>(this AssetContent content) where T : AssetContent =>
-        content.GameDomain.GetAllAssetContents().OfType<T>().Where(other => other.World == content.World);
+        content.Context is null ? [] : content.GameDomain.GetAllAssetContents().OfType<T>().Where(other => other.World == content.World);
 }

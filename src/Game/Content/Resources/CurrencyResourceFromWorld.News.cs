@@ -12,7 +12,7 @@ public sealed partial class CurrencyResourceFromWorld
     {
         (World? target, double value, bool isSpent) = (TargetWorld, Math.Abs(change), change < 0);
         target?.TriggerCurrencyChangedOriginal(currency);
-        if (target?.Statistics is { } counts && Currencies.Of(currency) is { } row) (isSpent ? row.Spent : row.Earned)?.Invoke(counts, value);
+        if (target != null && Currencies.Of(currency) is { } row) (isSpent ? row.Spent : row.Earned)?.Invoke(target.Statistics, value);
         UniversalActionManager.BroadcastUniversal(
             isSpent ? CurrencySpendAction.GetReusable(target, currency, value) : CurrencyAddAction.GetReusable(target, currency, value));
         if (isSpent) ReportSpent(value, ResourceContextual.Context, ResourceContextual.Item);

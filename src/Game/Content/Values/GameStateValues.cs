@@ -100,7 +100,7 @@ public sealed class TotalMachineSkinIndexCSO : AGameStateDoubleCSO
         IndexMax = 2,
     }
 
-    private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+    private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing.MachineSystem.AllMachines ?? [];
 
     protected override double DoCalculateCurrentValue()
     {

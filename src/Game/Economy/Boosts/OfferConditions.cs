@@ -37,7 +37,7 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
     /// <summary>The part of its highest level.</summary>
     public float factor = 0.66f;
 
-    private IReadOnlyList<IMachineData_2025> Machines => World!.ContentReferencing?.MachineSystem?.AllMachines ?? [];
+    private IReadOnlyList<IMachineData_2025> Machines => World!.ContentReferencing.MachineSystem.AllMachines;
 
     protected override bool Calculate()
     {

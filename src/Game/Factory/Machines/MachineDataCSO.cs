@@ -107,7 +107,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     {
         base.DoReset();
         Cleanup();
-        MachineSystem system = World!.ContentReferencing!.MachineSystem!;
+        MachineSystem system = World!.ContentReferencing.MachineSystem;
         OverrideModule.Initialize(overrideModuleConfig, this);
         _associationModule.Initialize(associationModuleConfig, World, _unlockModule);
         _actionModule.Initialize(this, World);

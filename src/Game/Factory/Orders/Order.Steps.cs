@@ -94,7 +94,7 @@ public sealed partial class Order
     {
         if (IsFulfilled) return true;
         if (product == null || Manager?.World is not { } world) return false;
-        if (world.ContentReferencing?.MachineSystem?.HasProduction(product) == true) return true;
+        if (world.ContentReferencing.MachineSystem.HasProduction(product)) return true;
         List<IPackage2> packages = Lend<List<IPackage2>>.Take();
         foreach (StorageFeature.IStorage2 storage in world.GetStoragesInSellingSequence())
             Transport2OrderUtils.FillWithUnpacking(storage.Packages, packages);

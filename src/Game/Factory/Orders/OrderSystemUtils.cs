@@ -36,7 +36,7 @@ public static class OrderSystemUtils
         if (order is not { IsForSelling: true, Manager: { } manager }) return false;
         int busy = manager.ListModule.AcceptedOrders.Count(static accepted => accepted.IsForSelling && !accepted.IsFulfilled);
         if (busy == 0) return false;
-        int all = (manager.World?.ContentReferencing?.GetPreSellingTransportGroups() ?? [])
+        int all = (manager.World?.ContentReferencing.GetPreSellingTransportGroups() ?? [])
             .Sum(static group => group.Transporters.Count(static transporter => transporter.IsUnlocked.Value));
         return all - busy < 1;
     }

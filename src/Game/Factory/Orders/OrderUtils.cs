@@ -17,7 +17,7 @@ public static class OrderUtils
     public static double GetSecondsLeft(Order order)
     {
         double perSecond = 0;
-        foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables() ?? [])
+        foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing.MachineSystem.GetMachinesWithSellables() ?? [])
         {
             IMachineProductionModule production = machine.ProductionModule;
             if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;

@@ -38,10 +38,11 @@ public sealed class FactoryStatisticsData(World world) : IDisposable
 
     /// <summary>The group that peels, then one group for each line.</summary>
     public IReadOnlyList<MachineGroupStatisticsData> Groups { get; } =
-        world.ContentReferencing?.MachineSystem is { } machines
-            ? [.. machines.GetMachineGroups_InPeelingArea().Concat(machines.GetMachineGroups_InChainArea())
-                .Select(static group => new MachineGroupStatisticsData(group))]
-            : [];
+    [
+        .. world.ContentReferencing.MachineSystem.GetMachineGroups_InPeelingArea()
+            .Concat(world.ContentReferencing.MachineSystem.GetMachineGroups_InChainArea())
+            .Select(static group => new MachineGroupStatisticsData(group)),
+    ];
 
     public void Dispose() => Warehouse.Dispose();
 }
@@ -53,12 +54,12 @@ public sealed class FactorySummaryData(World world)
 
     public World World => world;
 
-    public double IncomePerMinute => world.ContentReferencing?.income?.Value ?? 0;
+    public double IncomePerMinute => world.ContentReferencing.income?.Value ?? 0;
 
-    public double GainPerLog => world.Parameters?.GainPerLog.Value ?? 0;
+    public double GainPerLog => world.Parameters.GainPerLog.Value;
 
     /// <summary>The hours away after which nothing more is earned.</summary>
-    public double OfflineHours => (world.Parameters?.OfflineDurationMax.Value ?? 0) / SecondsPerHour;
+    public double OfflineHours => world.Parameters.OfflineDurationMax.Value / SecondsPerHour;
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;
 
@@ -68,7 +69,7 @@ public sealed class FactorySummaryData(World world)
 
     public int MaxUnlockTreeCount => TreeKinds.Count;
 
-    public double DiamondsSpent => world.Statistics?[WorldStatistic.DiamondSpent] ?? 0;
+    public double DiamondsSpent => world.Statistics[WorldStatistic.DiamondSpent];
 
     public bool HasVillage => world.VillageManager is { IsAvailable: true };
 
@@ -217,6 +218,9 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>In seconds. Until the machines are in step again, what was true last time says more: nobody should come back to a number that sinks.</summary>
     private const double Settling = 120;
 
+    /// <summary>In seconds. A new machine has nothing to do at first, which says nothing about the others.</summary>
+    private const double Starting = 60;
+
     /// <summary>What they could pay if they never waited.</summary>
     public bool atBest;
 
@@ -227,15 +231,18 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;
+    private IMachineSystem Machines => this.World!.ContentReferencing.MachineSystem;
 
     protected override void DoResume()
     {
         base.DoResume();
         _measuresFrom = FrameTime.Seconds + Settling;
         if (!atBest) Listen(Updater.Every(Interval), Measure);
+        foreach (IMachineData_2025 machine in Machines.AllMachines) Listen(machine.UnlockModule.IsUnlocked, WaitForStart);
         InvokeValueChanged();
     }
+
+    private void WaitForStart() => _measuresFrom = Math.Max(_measuresFrom, FrameTime.Seconds + Starting);
 
     private void Measure()
     {

@@ -26,7 +26,7 @@ public sealed class WarehouseSummaryVM : IDisposable
     public WarehouseSummaryVM(World world, IEnumerable<IStorage2>? storages = null, IEnumerable<IMachineSlotLine>? lines = null)
     {
         _storages = [.. storages ?? world.GetSellableStorages()];
-        _lines = [.. lines ?? world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? []];
+        _lines = [.. lines ?? world.ContentReferencing.MachineSystem.GetSlotLines_InChainArea()];
         _machines = [.. _lines.SelectMany(static line => line.MachineSlots).Select(static slot => slot.AssociationModule.Machine)
             .OfType<IMachineData_2025>().Where(static machine => ProductOf(machine) != null)];
         _products = [.. _machines.Select(ProductOf).Concat(world.PackageMappingResources?.Mappings ?? []).OfType<PackageMapping>().Distinct()
@@ -61,7 +61,7 @@ public sealed class WarehouseSummaryVM : IDisposable
     /// <summary>Makes a summary that also tells of each line alone.</summary>
     public static WarehouseSummaryVM CreateWithLines(World world)
     {
-        IMachineSlotLine[] lines = [.. (world.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? [])
+        IMachineSlotLine[] lines = [.. world.ContentReferencing.MachineSystem.GetSlotLines_InChainArea()
             .Where(static line => line.GetOutputMachine() != null)];
         bool isSame = lines.DistinctBy(static line => ProductOf(line.GetOutputMachine()!)).Count() < 2;
         return new(world)

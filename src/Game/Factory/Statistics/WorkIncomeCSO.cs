@@ -36,7 +36,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => this.World!.ContentReferencing!.MachineSystem!;
+    private IMachineSystem Machines => this.World!.ContentReferencing.MachineSystem;
 
     private double Best => Machines.GetBestIncomePerMinute();
 
@@ -45,7 +45,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         base.DoResume();
         _shownTimes = _times;
         if (_measured > 0) _measuresFrom = FrameTime.Seconds + Settling;
-        Listen(this.World!.ContentReferencing!.CurrencyCash!.OnAmountChanged, Count);
+        Listen(this.World!.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
         // Customers pay a new factory nothing before its first goods are made.
         Listen(this.World!.OnPrestiged, () => _measured = 0);

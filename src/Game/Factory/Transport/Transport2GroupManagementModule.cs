@@ -127,7 +127,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
 
     private void OnOrderAccepted()
     {
-        if (Config.ResetEnergyAfterFirstOrderAccepted && _world.Statistics?.TotalOrderAccepted == 1) ResetAwakeEnergy(byPlayer: false);
+        if (Config.ResetEnergyAfterFirstOrderAccepted && _world.Statistics.TotalOrderAccepted == 1) ResetAwakeEnergy(byPlayer: false);
     }
 
     private bool AnyRests()

@@ -133,7 +133,7 @@ public sealed partial class Blueprint : Upgradable
             return;
         }
         Upgrade();
-        World.Statistics?.Count(BlueprintEvolves);
+        World.Statistics.Count(BlueprintEvolves);
         UniversalActionManager.BroadcastUniversal(_evolveAction!);
         SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeBlueprint);
     }
@@ -145,7 +145,7 @@ public sealed partial class Blueprint : Upgradable
         Tell(OnUnlockChanged);
         if (!isUnlocked) return;
         // Plans that everyone has from the beginning count, too.
-        World?.Statistics?.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
+        World?.Statistics.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
         UniversalActionManager.BroadcastUniversal(_unlockAction!);
     }
 

@@ -174,8 +174,8 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     private void Count(Brackwen.StatisticsFeature.WorldStatistic statistic, Brackwen.StatisticsFeature.WorldStatistic ifFlash)
     {
-        manager.World?.Statistics?.Count(statistic);
-        if (IsFlash) manager.World?.Statistics?.Count(ifFlash);
+        manager.World?.Statistics.Count(statistic);
+        if (IsFlash) manager.World?.Statistics.Count(ifFlash);
     }
 
     private void Broadcast(ConstructionOrderBroadcastType type) =>

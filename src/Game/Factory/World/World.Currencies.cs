@@ -116,6 +116,5 @@ public sealed partial class World
         OnAnyWorldCurrencyChanged.Invoke(this, currency);
     }
 
-    private CurrencyResourceFromWorld? ResourceOf(Currency currency) =>
-        contentReferencing is { } references ? Currencies.Of(currency)?.Field?.Invoke(references) : null;
+    private CurrencyResourceFromWorld? ResourceOf(Currency currency) => Currencies.Of(currency)?.Field?.Invoke(ContentReferencing);
 }

@@ -27,20 +27,19 @@ public sealed partial class World : IValueTrigger
     public IReadOnlyDictionary<string, string> StatisticsDescription()
     {
         IReadOnlyList<Supervisor> supervisors = SupervisorManager?.AllSupervisors ?? [];
-        WorldStatistics? totals = Statistics;
         return new Dictionary<string, string>
         {
             ["Evolve"] = $"{PrestigeIndex}",
             ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true)}",
             ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0)}",
-            ["Order Processed"] = $"{totals?[WorldStatistic.OrdersProcessed]}",
-            ["Diamond Spent"] = $"{totals?[WorldStatistic.DiamondSpent]}",
-            ["BizPoint Spent"] = $"{totals?[WorldStatistic.BizPointSpent]}",
-            ["Tree Chopped"] = $"{totals?[WorldStatistic.TreesChopped]}",
-            ["Tree Planted"] = $"{totals?[WorldStatistic.TreesPlanted]}",
-            ["Chest Opened"] = $"{totals?[WorldStatistic.FreeChestsOpened]}",
-            ["Premium Chest Opened"] = $"{totals?[WorldStatistic.PremiumChestsOpened]}",
-            ["Biz Chest Opened"] = $"{totals?[WorldStatistic.BizChestOpened]}",
+            ["Order Processed"] = $"{Statistics[WorldStatistic.OrdersProcessed]}",
+            ["Diamond Spent"] = $"{Statistics[WorldStatistic.DiamondSpent]}",
+            ["BizPoint Spent"] = $"{Statistics[WorldStatistic.BizPointSpent]}",
+            ["Tree Chopped"] = $"{Statistics[WorldStatistic.TreesChopped]}",
+            ["Tree Planted"] = $"{Statistics[WorldStatistic.TreesPlanted]}",
+            ["Chest Opened"] = $"{Statistics[WorldStatistic.FreeChestsOpened]}",
+            ["Premium Chest Opened"] = $"{Statistics[WorldStatistic.PremiumChestsOpened]}",
+            ["Biz Chest Opened"] = $"{Statistics[WorldStatistic.BizChestOpened]}",
         };
     }
 }

@@ -34,11 +34,10 @@ public sealed partial class World
     {
         base.DoWakeUp();
         Logger.Log<World>("WakingUp world {0}...", Index);
-        if (Parameters is not { } parameters) return;
-        parameters.ExternalRequestSetup();
-        parameters.Prefix(parameters.Name, propertyOnly: false);
-        parameters.OfflineFactor.Value = offlineFactor;
-        parameters.OfflineDurationBase.Value = offlineDurationMax;
+        Parameters.ExternalRequestSetup();
+        Parameters.Prefix(Parameters.Name, propertyOnly: false);
+        Parameters.OfflineFactor.Value = offlineFactor;
+        Parameters.OfflineDurationBase.Value = offlineDurationMax;
     }
 
     protected override void DoBegin()
@@ -47,7 +46,7 @@ public sealed partial class World
         Logger.Log<World>("Beginning world {0}...", Index);
         CurrentState = State.Operating;
         ApplyPrestigeBoost();
-        Parameters?.Activate(true);
+        Parameters.Activate(true);
         if (Index == 0) EnsureReputation();
         ConditionalParametersActivation();
     }
@@ -78,7 +77,7 @@ public sealed partial class World
     {
         _lastActiveTime = data.GetMoment(LastActiveTimeKey);
         if (_lastActiveTime < 1) UpdateLastActiveTime();
-        Statistics?.MigrateStatsFromWorld(data);
+        Statistics.MigrateStatsFromWorld(data);
         if (Index == 0 && OfferManager != null && !data.ContainsKey(OfferManager.Key)) TakeOverOffers(OfferManager);
     }
 

@@ -48,9 +48,9 @@ public sealed partial class World
     public OfflineResult? GetOfflineResult(double? overrideDuration = null)
     {
         double duration = overrideDuration ?? TimeSinceLastActive;
-        if (!ShouldCheckOffline(duration) || Parameters is not { } parameters) return null;
-        double affected = Math.Min(duration, parameters.OfflineDurationMax.Value);
-        return new(duration, affected, affected * parameters.OfflineFormula.Value);
+        if (!ShouldCheckOffline(duration)) return null;
+        double affected = Math.Min(duration, Parameters.OfflineDurationMax.Value);
+        return new(duration, affected, affected * Parameters.OfflineFormula.Value);
     }
 
     /// <summary>
@@ -68,8 +68,8 @@ public sealed partial class World
     /// <summary>What the player can be called back for.</summary>
     public OfflineNotificationInfo GetOfflineNotificationInfos()
     {
-        double rate = Parameters?.OfflineFormula.Value ?? 0, longest = Parameters?.OfflineDurationMax.Value ?? 0;
-        IMachineData_2025? machine = ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
+        double rate = Parameters.OfflineFormula.Value, longest = Parameters.OfflineDurationMax.Value;
+        IMachineData_2025? machine = ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige()
             .Where(listed => !listed.UnlockModule.IsUnlocked.Value).MinBy(listed => listed.UnlockModule.UnlockCost_Cash.Value);
         return new(TimeTo(machine?.UnlockModule.UnlockCost_Cash.Value), TimeTo(NextPrestigeInfo?.GetCost(Currency.Gold)));
 
@@ -82,7 +82,7 @@ public sealed partial class World
     }
 
     /// <summary>Earned in a second, without the boosts of videos.</summary>
-    public double GetTimeTravelEarning() => Parameters?.ProcessEarningNoRV.Value ?? 0;
+    public double GetTimeTravelEarning() => Parameters.ProcessEarningNoRV.Value;
 
     public double GetTimeTravelValue(double seconds) => GetTimeTravelEarning() * seconds;
 

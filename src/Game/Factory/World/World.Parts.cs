@@ -7,9 +7,21 @@ using Pellmark.Variant;
 
 namespace Varrow.Idle;
 
-// What belongs to a world. Any of it may be missing: a live event needs no village.
+// What belongs to a world. Most of it may be missing: a live event needs no village.
 public sealed partial class World
 {
+    /// <summary>Where features find what they share.</summary>
+    public WorldContentReferencing contentReferencing = new();
+    public WorldContentReferencing ContentReferencing => contentReferencing;
+
+    /// <summary>What it earns.</summary>
+    public FactoryParameters parameters = new();
+    public FactoryParameters Parameters => parameters;
+
+    /// <summary>What has happened in it.</summary>
+    public WorldStatistics statistics = new();
+    public WorldStatistics Statistics => statistics;
+
     /// <summary>Names the world for good.</summary>
     public string id = "";
     public string ID => id;
@@ -63,9 +75,6 @@ public sealed partial class World
 
     public OrderSystem? orderSystem;
 
-    public WorldStatistics? statistics;
-    public WorldStatistics? Statistics => statistics;
-
     public RewardManager? rewardManager;
     public RewardManager? RewardManager => rewardManager;
 
@@ -97,14 +106,8 @@ public sealed partial class World
 
     public WorldParametersCacheList? parametersCacheList;
 
-    public WorldContentReferencing? contentReferencing;
-    public WorldContentReferencing? ContentReferencing => contentReferencing;
-
     /// <summary>Prepares the world for a live event, if it is an <see cref="IWorldHooker"/>.</summary>
     public AssetContent? hooker;
-
-    public FactoryParameters? parameters;
-    public FactoryParameters? Parameters => parameters;
 
     /// <summary>All factory levels, in their order.</summary>
     public PrestigeContainer? prestigeContainer;

@@ -29,8 +29,8 @@ public sealed partial class World
     public Prestige? NextPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex + 1);
 
     /// <summary>The player has still to buy the first machine of this level. Those that cost nothing came along.</summary>
-    public bool IsBare => ContentReferencing?.MachineSystem is { } machines
-        && !machines.AllMachines.Any(static machine => machine.UnlockModule is { IsUnlocked.Value: true, UnlockCost_Cash.Value: > 0 });
+    public bool IsBare => ContentReferencing.MachineSystem.AllMachines is { Count: > 0 } machines
+        && !machines.Any(static machine => machine.UnlockModule is { IsUnlocked.Value: true, UnlockCost_Cash.Value: > 0 });
 
     private int MaxPrestigeIndex => Math.Max(PrestigeContainer?.MaxIndex ?? 0, 0);
 
@@ -98,7 +98,7 @@ public sealed partial class World
     {
         List<MachineDataCSO> tooHigh =
         [
-            .. (ContentReferencing?.MachineSystem?.allMachines ?? [])
+            .. ContentReferencing.MachineSystem.allMachines
                 .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.unlockModuleConfig.minPrestigeIndexRequired > PrestigeIndex)
                 .OrderBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value),
         ];

@@ -39,7 +39,7 @@ public sealed partial class World
         if (product.BonusByType(BonusType.PassPremium) != null) Logger.Error<World>("Use old GamePass");
         foreach (BonusType past in PastBonuses) Grant(past, static _ => { });
 
-        Statistics?.Count(WorldStatistic.InAppsPurchased);
+        Statistics.Count(WorldStatistic.InAppsPurchased);
         Misc?.PostHandlePurchase(product);
 
         void GrantChests(BonusType type, ChestType chest) => Grant(type, bonus => RewardManager?.AddChests(chest, bonus.AmountInt));

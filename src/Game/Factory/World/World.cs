@@ -50,7 +50,7 @@ public sealed partial class World : AssetContent
     public int CurrentMilestones => GameEvent?.CurrMileIndex ?? 0;
 
     /// <summary>The player is rewarded without watching videos.</summary>
-    public bool AdFree => Parameters?.AdFree.Value > AdFreeThreshold;
+    public bool AdFree => Parameters.AdFree.Value > AdFreeThreshold;
 
     public bool NoAdFree => !AdFree;
 

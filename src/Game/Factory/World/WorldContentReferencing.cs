@@ -13,6 +13,8 @@ using Items;
 /// <summary>Where all features find the contents of a world that they share.</summary>
 public sealed class WorldContentReferencing : AssetContentSaveless
 {
+    private readonly MachineSystem _noMachines = new();
+
     public SellingOperation? sellingOperation;
 
     public Transport2RentingOperation? transport2RentingOperation;
@@ -47,7 +49,9 @@ public sealed class WorldContentReferencing : AssetContentSaveless
 
     /// <summary>The machines of the world; found by itself, if left out.</summary>
     public MachineSystem? machineSystem;
-    public MachineSystem? MachineSystem => machineSystem;
+
+    /// <summary>Empty where there are none.</summary>
+    public MachineSystem MachineSystem => machineSystem ?? _noMachines;
 
     /// <summary>The lines that pack goods before these are sold.</summary>
     public List<MachineSlotLine> bundlingMachineSlotLines = [];

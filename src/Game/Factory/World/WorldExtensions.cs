@@ -20,17 +20,15 @@ public static class WorldExtensions
     /// <summary>What one log is worth.</summary>
     public static double GetBaseLogValue(this World world) => world.Compositions?.TreeSystem.DefaultTree?.Props?.LogValueProp?.Value ?? 1;
 
-    public static IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups(this World world) =>
-        world.ContentReferencing?.GetAllFactoryTransportGroups() ?? [];
+    public static IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups(this World world) => world.ContentReferencing.GetAllFactoryTransportGroups();
 
-    public static IReadOnlyList<Transport2Group> GetForestTransportGroup(this World world) =>
-        world.ContentReferencing?.GetForestTransportGroups() ?? [];
+    public static IReadOnlyList<Transport2Group> GetForestTransportGroup(this World world) => world.ContentReferencing.GetForestTransportGroups();
 
-    public static Storage2Set? GetProcessedStorageSet(this World world) => world.ContentReferencing?.ProcessedStorageSet;
+    public static Storage2Set? GetProcessedStorageSet(this World world) => world.ContentReferencing.ProcessedStorageSet;
 
-    public static Storage2Set? GetSellingStorageSet(this World world) => world.ContentReferencing?.SellingStorageSet;
+    public static Storage2Set? GetSellingStorageSet(this World world) => world.ContentReferencing.SellingStorageSet;
 
-    public static Storage2Set? GetRawLogSet(this World world) => world.ContentReferencing?.RawLogStorageSet;
+    public static Storage2Set? GetRawLogSet(this World world) => world.ContentReferencing.RawLogStorageSet;
 
     public static IReadOnlyList<IStorage2> GetSellableStorages(this World world) => world.GetSellingStorageSet()?.Storages ?? [];
 
@@ -40,7 +38,7 @@ public static class WorldExtensions
     /// <summary>The storages from which orders are served: the first is emptied first.</summary>
     public static IEnumerable<IStorage2> GetStoragesInSellingSequence(this World world)
     {
-        if (world.ContentReferencing is not { } contents) return [];
+        WorldContentReferencing contents = world.ContentReferencing;
         return contents.GetSellingSequenceTransportGroups()
             .SelectMany(group => group.Transporters).Select(transporter => transporter.Storage)
             .Concat(world.GetSellableStorages())

@@ -47,7 +47,7 @@ public static partial class Mediation
             VideosADay.Instance?.Count(type);
             if (world != null)
             {
-                world.Statistics?.OnVideoWatched();
+                world.Statistics.OnVideoWatched();
                 UniversalActionManager.BroadcastUniversal(RVWatchedAction.GetReusable(world));
             }
             onRewarded?.Invoke();

@@ -7,7 +7,7 @@ public sealed partial class WorldGameEvent
 {
     private const int MostMachines = 5;
 
-    private IEnumerable<IMachineData_2025> BestMachines => world?.ContentReferencing?.MachineSystem?.GetMainMachines_Unlocked_OrderByIncome().Reverse() ?? [];
+    private IEnumerable<IMachineData_2025> BestMachines => world?.ContentReferencing.MachineSystem.GetMainMachines_Unlocked_OrderByIncome().Reverse() ?? [];
 
     /// <summary>The best machine and what it earns.</summary>
     public string GetConciseProgressString() => BestMachines.FirstOrDefault() is { } best ? Describe(best) : "";
@@ -16,7 +16,7 @@ public sealed partial class WorldGameEvent
     {
         if (world == null) return "";
         string progress = $"tRV:{Mediation.WatchVideoCount}|Mil:{CurrMileIndex}|CaAq:{Write(CashAcquired)}"
-            + $"|Fac:{Write(world.Parameters?.ProcessEarning.Value ?? 0)}"
+            + $"|Fac:{Write(world.Parameters.ProcessEarning.Value)}"
             + $"|M:{string.Join(';', BestMachines.Take(MostMachines).Select(DescribeFully))}";
         return LiveData.ServerJoinTime > 0 ? $"PlT:{Write(GameEventLiveData.CurrentTime - LiveData.ServerJoinTime)}|{progress}" : progress;
     }

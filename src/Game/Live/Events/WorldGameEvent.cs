@@ -88,7 +88,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
         EndWith(() => Updater.Unregister(LiveData));
         Listen(LiveData.OnStateChanged, OnLiveDataChanged.Invoke);
         Listen(rootCSO?.PrejoinHidden, TriggerMetaChanged);
-        Listen(world?.ContentReferencing?.CurrencyCash?.OnAmountChanged, OnCashChanged);
+        Listen(world?.ContentReferencing.CurrencyCash?.OnAmountChanged, OnCashChanged);
     }
 
     private void Log(string message) => Logger.Log<WorldGameEvent>("Event {0}: {1}", Name, message);

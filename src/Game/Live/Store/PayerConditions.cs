@@ -8,7 +8,7 @@ public sealed class HasAdFreeCSO : BoolCSO
 {
     public override bool Value => Universe?.MainWorld?.AdFree == true;
 
-    public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters?.AdFree;
+    public IParameter? AdFreeParameter => Universe?.MainWorld?.Parameters.AdFree;
 
     protected override IEnumerable<IReactive?> LiveSources => [AdFreeParameter];
 }

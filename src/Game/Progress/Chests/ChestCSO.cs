@@ -125,13 +125,13 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (RewardType type in processorRewardTypes) World?.ContentReferencing?.RewardProcessingManager?.RegisterProcessor(type, this);
+        foreach (RewardType type in processorRewardTypes) World?.ContentReferencing.RewardProcessingManager?.RegisterProcessor(type, this);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (RewardType type in processorRewardTypes) World?.ContentReferencing?.RewardProcessingManager?.UnregisterProcessor(type, this);
+        foreach (RewardType type in processorRewardTypes) World?.ContentReferencing.RewardProcessingManager?.UnregisterProcessor(type, this);
     }
 }
 

@@ -48,7 +48,7 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
     /// <summary>The first two machines count from the beginning.</summary>
     private static IEnumerable<(MachineType Machine, TreeKind Kind)> LinkedKinds(World? world)
     {
-        foreach (var machine in world?.ContentReferencing?.MachineSystem?.AllMachines ?? [])
+        foreach (var machine in world?.ContentReferencing.MachineSystem.AllMachines ?? [])
         {
             MachineType type = machine.InfoModule.MachineType;
             bool counts = type is MachineType.Debarking_1 or MachineType.Canting_1 || type != MachineType.None && machine.UnlockModule.HasEverUnlocked.Value;

@@ -161,7 +161,7 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
         }
         if (Supervisor.World is { } world)
         {
-            world.Statistics?.Count(WorldStatistic.CardsCollected, Math.Truncate(change));
+            world.Statistics.Count(WorldStatistic.CardsCollected, Math.Truncate(change));
             UniversalActionManager.BroadcastUniversal(CollectSupervisorCardAction.GetReusable(world, Supervisor, change));
         }
         Analytics.OnSupervisorCardGet(AnalyticsName, (int)change, ResourceContextual.Context, cards.Amount.Value);
@@ -172,7 +172,7 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
         if (IsRejected) return;
         if (Supervisor.World is { } world)
         {
-            world.Statistics?.Count(WorldStatistic.SupervisorUpgradeTimes);
+            world.Statistics.Count(WorldStatistic.SupervisorUpgradeTimes);
             Supervisor.Universe?.Statistics?.OnSupervisorUpgraded(Supervisor, 1);
             UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
         }

@@ -122,7 +122,7 @@ public sealed class Mission2Redirect_LogTruck : Mission2Redirect
 
     protected override void DoRedirect(Mission2 mission)
     {
-        foreach (ITransport2Group group in World!.ContentReferencing!.GetForestTransportGroups())
+        foreach (ITransport2Group group in World!.ContentReferencing.GetForestTransportGroups())
         {
             if (group.ManagementModule.IsAwake || group.Transporters.FirstOrDefault() is not { } sleeping) continue;
             View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);

@@ -41,7 +41,7 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault
     private void Count(float seconds)
     {
         if (!World!.Activated || Mission.Datas.Count == 0) return;
-        foreach (ITransport2Group group in World.ContentReferencing!.GetForestTransportGroups())
+        foreach (ITransport2Group group in World.ContentReferencing.GetForestTransportGroups())
         {
             if (!group.ManagementModule.IsAwake) continue;
             foreach (ITransporter2 truck in group.Transporters)

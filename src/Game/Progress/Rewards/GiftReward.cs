@@ -134,7 +134,7 @@ public sealed class GiftReward
         if (place.Length < 2 || !int.TryParse(place[^2..], CultureInfo.InvariantCulture, out int number)) return null;
         string? kind = place[..^2] switch { "peeling" => "Debarking", "canting" => "Canting", "resaw" => "Resawing", "sanding" => "Sanding", _ => null };
         return Enum.TryParse($"{kind}_{number}", out MachineType type)
-            ? world.ContentReferencing?.MachineSystem?.AllMachines.FirstOrDefault(machine => machine.InfoModule.MachineType == type) : null;
+            ? world.ContentReferencing.MachineSystem.AllMachines.FirstOrDefault(machine => machine.InfoModule.MachineType == type) : null;
     }
 
     private static string TextIn(Dictionary<string, object?> entry, string key) =>

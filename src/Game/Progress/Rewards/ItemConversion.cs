@@ -124,5 +124,5 @@ public struct ItemConversion(World? world)
     private static SurplusPrices PricesIn(World? world) => world?.RewardManager?.surplus ?? new();
 
     /// <summary>Makes surplus worth more in factories where everything costs more, but only by the square root.</summary>
-    private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters?.BizPointMultCommon.Value ?? 1);
+    private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters.BizPointMultCommon.Value ?? 1);
 }

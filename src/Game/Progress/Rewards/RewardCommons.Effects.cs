@@ -70,7 +70,7 @@ public static partial class RewardCommons
     {
         if (given == null || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
         bool isShown = false;
-        if (world.ContentReferencing?.RewardProcessingManager is { } manager && manager.TryGetProcessors(type, out var processors))
+        if (world.ContentReferencing.RewardProcessingManager is { } manager && manager.TryGetProcessors(type, out var processors))
         {
             foreach (IRewardProcessor processor in processors!.Where(processor => processor.CanProcessUIFX(world, given)))
             {

@@ -53,5 +53,5 @@ public static partial class RewardCommons
     }
 
     private static WorldRewardProcessingManager?[] ProcessingManagersOf(World world) =>
-        [world.ContentReferencing?.RewardProcessingManager, world.Universe?.ContentReferencing?.RewardProcessingManager];
+        [world.ContentReferencing.RewardProcessingManager, world.Universe?.ContentReferencing?.RewardProcessingManager];
 }

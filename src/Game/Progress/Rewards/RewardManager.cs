@@ -122,7 +122,7 @@ public sealed class RewardManager : AssetContent
 
     private void OnChestOpened(ChestCSO chest, ChestOpenResult result)
     {
-        World?.Statistics?.OnChestOpened(chest.ChestType);
+        World?.Statistics.OnChestOpened(chest.ChestType);
         Universe?.Statistics?.OnChestOpened(chest.ChestType);
     }
 }

@@ -167,7 +167,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         int before = CurrentLevel;
         double price = base.Upgrade();
         if (CurrentLevel == before) return price;
-        World?.Statistics?.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
+        World?.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
         UniversalActionManager.BroadcastUniversal(_levelUpAction);
         return price;
     }

@@ -49,8 +49,7 @@ public sealed class MonoNotiProvider_WorldMachines : AMonoNotiProvider
 {
     protected override bool CanBuy(World world)
     {
-        if (world.ContentReferencing?.MachineSystem is not { } system) return false;
-        foreach (IMachineData_2025 machine in system.AllMachines)
+        foreach (IMachineData_2025 machine in world.ContentReferencing.MachineSystem.AllMachines)
             if (!machine.UnlockModule.IsUnlocked.Value && CanBuy(machine.UnlockModule.SpendabledConsumer)) return true;
         return false;
     }
@@ -59,8 +58,8 @@ public sealed class MonoNotiProvider_WorldMachines : AMonoNotiProvider
 /// <summary>A vehicle can be bought or made faster, or the manager of a fleet be hired or trained.</summary>
 public sealed class MonoNotiProvider_WorldTransporters : AMonoNotiProvider
 {
-    protected override bool CanBuy(World world) => world.ContentReferencing is { } contents
-        && (CanBuyFor(world, contents.GetAllFactoryTransportGroups()) || CanBuyFor(world, contents.GetForestTransportGroups()));
+    protected override bool CanBuy(World world) =>
+        CanBuyFor(world, world.GetAllFactoryTransportGroups()) || CanBuyFor(world, world.GetForestTransportGroup());
 
     private static bool CanBuyFor(World world, IReadOnlyList<Transport2Group> fleets)
     {

@@ -55,7 +55,7 @@ public sealed class MWVNotification : AUINotification
 
     private void Gather(World world)
     {
-        if (machines && world.ContentReferencing?.MachineSystem is { } system) Machines.AddRange(system.GetMainMachines_OfCurrentPrestige());
+        if (machines) Machines.AddRange(world.ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige());
         if (world.OutdoorManager is { } outdoors)
         {
             if (workers)
@@ -64,7 +64,7 @@ public sealed class MWVNotification : AUINotification
                         .SelectMany(static group => group?.Upgradables ?? []).Where(static upgradable => !upgradable.Hidden));
             if (forests) Forests.AddRange(outdoors.ForestGroupData?.ForestDatas ?? []);
         }
-        foreach (Transport2Group fleet in vehicles ? world.ContentReferencing?.GetAllFactoryTransportGroups() ?? [] : [])
+        foreach (Transport2Group fleet in vehicles ? world.ContentReferencing.GetAllFactoryTransportGroups() : [])
         {
             Transport2GroupManagementConfig management = fleet.ManagementModule.Config;
             VehicleUpgradables.AddRange(management.Upgradables);
@@ -114,7 +114,7 @@ public sealed class UnlockMachineNotification : AUINotification
     }
 
     private void Count() =>
-        NotiCount = World?.ContentReferencing?.MachineSystem?.GetMainMachines_OfCurrentPrestige()
+        NotiCount = World?.ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige()
             .Count(machine => machine.CanBeBought(World.Gold)) ?? 0;
 }
 

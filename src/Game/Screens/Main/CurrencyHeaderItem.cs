@@ -46,7 +46,7 @@ public sealed class CurrencyHeaderItem : SceneComponent
 
     public void Setup()
     {
-        Currency = GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.GetCurrency(currency);
+        Currency = GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.GetCurrency(currency);
         if (hideWhileEmpty) Currency?.Amount.Follow(OnAmountChanged);
         if (!spawnerView.Exists() || Currency?.ResourceVisual is not { } visual) return;
         _amount = visual.CreateAmountUI_Header();

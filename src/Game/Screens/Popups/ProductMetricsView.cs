@@ -25,7 +25,7 @@ public sealed class ProductMetricsView : View<World>
     protected override void Follow(World data)
     {
         _storages = [.. data.GetSellingStorageSet()?.Storages ?? []];
-        _chains = [.. data.ContentReferencing!.MachineSystem!.GetMachineGroups_InChainArea()];
+        _chains = [.. data.ContentReferencing.MachineSystem.GetMachineGroups_InChainArea()];
         _all = [.. _chains.SelectMany(static chain => chain.SlotMachines).Select(static machine => machine.ProductionModule.ProductionPackageMapping)
             .OfType<PackageMapping>().Distinct().Select(static product => new ProductMetric(product))];
         CountProduction(data);
@@ -36,7 +36,7 @@ public sealed class ProductMetricsView : View<World>
 
     private void CountProduction(World world)
     {
-        IMachineSystem machines = world.ContentReferencing!.MachineSystem!;
+        IMachineSystem machines = world.ContentReferencing.MachineSystem;
         foreach (ProductMetric metric in _all)
         {
             metric.HasSellOutput = machines.HasProduction(metric.Product);

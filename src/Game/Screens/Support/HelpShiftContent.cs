@@ -82,7 +82,7 @@ internal sealed class HelpShiftContent
             supervisors.Count(static supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true));
         AddNumber(prefix + "manager_total_levels",
             supervisors.Sum(static supervisor => supervisor.GrowthModule?.ActualLevel.Value ?? 0));
-        foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics?[statistic] ?? 0);
+        foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics[statistic]);
     }
 
     private static string GetMilestone(World? world) => world?.GameEvent is { } running ? $"{running.CurrMileIndex} ({running.LiveData.ID})" : "";

@@ -81,7 +81,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
     {
         get
         {
-            IReadOnlyList<IMachineSlotLine> lines = TargetWorld?.ContentReferencing?.MachineSystem?.AllMachineSlotLines ?? [];
+            IReadOnlyList<IMachineSlotLine> lines = TargetWorld?.ContentReferencing.MachineSystem.AllMachineSlotLines ?? [];
             for (int i = 0; i < lines.Count; i++)
                 if (lines[i].LineType.IsChain())
                     return lines[i].MachineSlots.Count == 0 ? null : lines[i].MachineSlots[0].AssociationModule.Machine?.UnlockModule;
@@ -116,7 +116,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
         listening.Begin(world.AmountOf(Currency.Reputation), () => Tell(Category.Reputation));
         foreach (Supervisor manager in world.GetAllSupervisors())
             listening.Begin(manager.GrowthModule?.UpgradeConsumer.CanSpendAll, () => Tell(Category.UpgradeManager));
-        _debarker1 = world.ContentReferencing?.MachineSystem?.AllMachines
+        _debarker1 = world.ContentReferencing.MachineSystem.AllMachines
             .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
         listening.Begin(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade, () => Tell(Category.UpgradeDebarker));
         listening.Begin(_debarker1?.UpgradeModule.OnAnyUpgradableObjectLevelChanged, () => Tell(Category.NextMachine, Category.DebarkerGoal));
@@ -171,7 +171,7 @@ public sealed class TutorialPlayingValues : ATutorialValues
 
     protected override void Follow(World world, Listening listening)
     {
-        if (world.ContentReferencing is not { } contents) return;
+        WorldContentReferencing contents = world.ContentReferencing;
         foreach (Transport2Group fleet in (Transport2Group[])[.. contents.GetForestTransportGroups(), .. contents.GetPreSellingTransportGroups()])
             listening.Begin(fleet.ManagementModule.AnyRestingAndSleepingTransporter, () => CheckSleeping(contents));
         CheckSleeping(contents);

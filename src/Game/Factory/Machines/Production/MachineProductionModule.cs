@@ -85,7 +85,7 @@ public sealed class MachineProductionModule : SavedRecord, IMachineProductionMod
     private readonly MachineStatsProducer _producer = new();
     private MachineProductionModuleConfig _config = null!;
     private IMachineData_2025 _machine = null!;
-    private WorldStatistics? _worldStatistics;
+    private WorldStatistics _worldStatistics = null!;
 
     public MachineProductionModule()
     {
@@ -116,7 +116,7 @@ public sealed class MachineProductionModule : SavedRecord, IMachineProductionMod
     public int CashGivingsPerProcess => _config.cashGivingsPerProcess;
 
     public void Initialize(
-        MachineProductionModuleConfig config, IMachineData_2025 machine, WorldStatistics? worldStatistics, ICurrency outputCurrency)
+        MachineProductionModuleConfig config, IMachineData_2025 machine, WorldStatistics worldStatistics, ICurrency outputCurrency)
     {
         (_config, _machine, _worldStatistics) = (config, machine, worldStatistics);
         CashGiver = new(outputCurrency, CashGivingsPerProcess, machine.ParametersModule.ProcessGoldCalculator);
@@ -156,7 +156,7 @@ public sealed class MachineProductionModule : SavedRecord, IMachineProductionMod
     public void HandlePackageOutput(IPackage2 package)
     {
         if (ProductionPackageMapping?.Stat is { } stat) stat.ProducedCount.Value++;
-        if (ContributeToStatistics) _worldStatistics?.Count(WorldStatistic.PackagesProduced);
+        if (ContributeToStatistics) _worldStatistics.Count(WorldStatistic.PackagesProduced);
         _machine.ActionModule.SendProduceAction(package);
         OnProduced.Invoke(this, package);
     }

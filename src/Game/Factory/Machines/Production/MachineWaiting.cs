@@ -37,7 +37,7 @@ public static class MachineWaiting
 
     /// <summary>Forklifts could bring no more there.</summary>
     private static IMachineData_2025? FindFirstOfFullLine(this IMachineData_2025 machine) =>
-        machine.AssociationModule.World?.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea()
+        machine.AssociationModule.World?.ContentReferencing.MachineSystem.GetSlotLines_InChainArea()
             .Select(static line => line.GetUnlockedMachines().FirstOrDefault()).OfType<IMachineData_2025>()
             .FirstOrDefault(static first => IsRatherFull(first.ProductionModule.InputStorage));
 

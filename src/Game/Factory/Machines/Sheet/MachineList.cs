@@ -20,7 +20,7 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
 
     protected override void Follow(World data)
     {
-        _machines = [.. data.ContentReferencing!.MachineSystem!.GetMainMachines_OfEntireGame()
+        _machines = [.. data.ContentReferencing.MachineSystem.GetMainMachines_OfEntireGame()
             .OrderBy(static machine => machine.UnlockModule.MinPrestigeIndexRequired)
             .ThenBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value)];
         MachineUnlockItems = [];

@@ -146,7 +146,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>Something is made that customers can wait for.</summary>
     public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
-        && World?.ContentReferencing?.MachineSystem?.GetMachinesWithSellables().Any() == true;
+        && World?.ContentReferencing.MachineSystem.GetMachinesWithSellables().Any() == true;
 
     public void UpdateActiveProcessingOrder() => _activeProcessingOrder = null;
 

@@ -60,10 +60,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, spawnOrderFunc);
         PackageMapping[] goodAt =
             [.. market.Productions.Keys.Where(product => productConfigSet.Find(product) is { } config && IsGoodAt(config, market))];
-        bool canBeHard = goodAt.Length > 0 && World.Statistics?.TotalOrderProcessed > 0;
+        bool canBeHard = goodAt.Length > 0 && World.Statistics.TotalOrderProcessed > 0;
         OrderDifficulty difficulty = present.FirstOrDefault()?.difficulty ?? Difficulties[GameRandom.Range(0, canBeHard ? 3 : 2)];
         foreach (Order order in orders) order.difficulty = difficulty;
-        if (World.Statistics?.TotalOrderAccepted > 0) SetGoods(orders, present, market, goodAt);
+        if (World.Statistics.TotalOrderAccepted > 0) SetGoods(orders, present, market, goodAt);
         else SetFirstGoods(orders, market);
         for (int i = 0; i < orders.Count; i++)
         {

@@ -136,7 +136,7 @@ public static class OfferRules
     private static bool IsEarlyGame(World world)
     {
         bool isFirst = true;
-        foreach (IMachineGroupData group in world.ContentReferencing?.MachineSystem?.GetMachineGroups_InChainArea() ?? [])
+        foreach (IMachineGroupData group in world.ContentReferencing.MachineSystem.GetMachineGroups_InChainArea())
         {
             double level = group.ParametersModule.UnlockLevel.Value;
             if (isFirst ? level != 1 : level > 0) return false;

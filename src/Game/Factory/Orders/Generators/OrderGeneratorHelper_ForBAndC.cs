@@ -26,7 +26,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
     {
         (_world, _requirements, _rewards) = (world, requirements, rewards);
         int line = 0;
-        foreach (IMachineGroupData group in world.ContentReferencing?.MachineSystem?.GetMachineGroups_InChainArea() ?? [])
+        foreach (IMachineGroupData group in world.ContentReferencing.MachineSystem.GetMachineGroups_InChainArea())
         {
             for (int row = 0; row < group.Machines.Count; row++)
             {
@@ -73,7 +73,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
     /// <summary>With all that the player has done for it.</summary>
     private double SetupRewards_CalculateFinalBizPoint(double basePoints, Order.QuantityType quantity)
     {
-        double points = basePoints * (_world.Parameters?.BizPointMultCommon.Value ?? 1);
+        double points = basePoints * _world.Parameters.BizPointMultCommon.Value;
         return CustomRounding(points + OrderExternalCalculationModule.GetAddedPoints(_world, quantity));
     }
 

@@ -14,9 +14,9 @@ public sealed class OrderMarket
     public OrderMarket(World world)
     {
         World = world;
-        Machines = [.. world.ContentReferencing?.MachineSystem?.GetMachinesWithSellables() ?? []];
+        Machines = [.. world.ContentReferencing.MachineSystem.GetMachinesWithSellables()];
         // What lies between two machines of a line is still to be worked on.
-        HashSet<IStorage2?> used = [.. (world.ContentReferencing?.MachineSystem?.AllMachines ?? [])
+        HashSet<IStorage2?> used = [.. world.ContentReferencing.MachineSystem.AllMachines
             .Where(static machine => machine.UnlockModule.IsUnlocked.Value).Select(static machine => machine.ProductionModule.InputStorage)];
         Storages = [.. world.GetSellableStorages().Where(storage => !used.Contains(storage))];
         foreach (IMachineData_2025 machine in Machines)

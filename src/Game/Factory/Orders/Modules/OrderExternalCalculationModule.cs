@@ -31,7 +31,7 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
     /// <summary>The points that a base becomes in this world, with all that the player has done for it.</summary>
     public static int Reckon(World? world, Order.QuantityType quantity, double basePoints)
     {
-        double points = basePoints * (world?.Parameters?.BizPointMultCommon.Value ?? 1) + GetAddedPoints(world, quantity);
+        double points = basePoints * (world?.Parameters.BizPointMultCommon.Value ?? 1) + GetAddedPoints(world, quantity);
         return (int)Math.Round(world?.IsMainWorld == true ? points * OrderConfig.Instance.mainWorldBizPointFactor : points, MidpointRounding.ToEven);
     }
 

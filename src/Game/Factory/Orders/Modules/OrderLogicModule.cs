@@ -45,7 +45,7 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     {
         base.DoResume();
         Listen(Updater.Every(PricingInterval), PriceOffers);
-        foreach (IMachineData_2025 machine in World?.ContentReferencing?.MachineSystem?.AllMachines ?? [])
+        foreach (IMachineData_2025 machine in World?.ContentReferencing.MachineSystem.AllMachines ?? [])
             Listen(machine.UnlockModule.OnUnlocked, () => OnMachineBought(machine.ProductionModule));
         PriceOffers();
     }
@@ -70,7 +70,7 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     /// </summary>
     private void OnMachineBought(IMachineProductionModule bought)
     {
-        PackageMapping? before = World!.ContentReferencing!.MachineSystem!.AllMachines
+        PackageMapping? before = World!.ContentReferencing.MachineSystem.AllMachines
             .FirstOrDefault(machine => machine.ProductionModule.OutputStorage == bought.InputStorage)?.ProductionModule.ProductionPackageMapping;
         if (before == null || bought.ProductionPackageMapping is not { } product || World.OrderManager is not { } manager) return;
         OrderMarket market = new(World);

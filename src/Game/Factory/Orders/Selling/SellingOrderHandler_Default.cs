@@ -76,7 +76,7 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
             if (!forklift.IsUnlocked.Value) continue;
             if (GetTargetableOrder(place++) != order) continue;
             transporter = forklift;
-            transportGroup = World?.ContentReferencing?.GetSellingSequenceTransportGroups()
+            transportGroup = World?.ContentReferencing.GetSellingSequenceTransportGroups()
                 .FirstOrDefault(group => group.Transporters.Contains(forklift));
             return true;
         }

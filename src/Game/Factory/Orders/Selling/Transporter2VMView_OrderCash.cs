@@ -13,7 +13,7 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
     private const float Above = 10;
 
     protected override void Follow(Transporter2VM truck) =>
-        Listen(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.SellingOrderHandler?.OnOrderCashReceived, OnPaid);
+        Listen(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.SellingOrderHandler?.OnOrderCashReceived, OnPaid);
 
     private void OnPaid(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
     {

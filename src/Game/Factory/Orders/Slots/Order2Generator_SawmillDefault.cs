@@ -52,7 +52,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
             Logger.Error<Order2Generator_SawmillDefault>("No production. Can not generate order.");
             return null;
         }
-        bool isFirst = !(World!.Statistics?.TotalOrderAccepted > 0), isScraping = false;
+        bool isFirst = World!.Statistics.TotalOrderAccepted == 0, isScraping = false;
         PackageMapping? product = isFirst ? market.FindProduct(firstOrderConfig.packageType)
             : PickNextPackageMapping(market, Math.Max(0, Slots.ToList().IndexOf(slot)), out isScraping);
         if (product == null) return null;
@@ -96,7 +96,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     /// <summary>What comes out at the end of it. Null if it has no machine yet.</summary>
     private PackageMapping? GetProductOfLine(int index)
     {
-        IMachineSlotLine[] lines = [.. (World?.ContentReferencing?.MachineSystem?.GetSlotLines_InChainArea() ?? [])
+        IMachineSlotLine[] lines = [.. (World?.ContentReferencing.MachineSystem.GetSlotLines_InChainArea() ?? [])
             .Where(static line => line.MachineSlots.Any(static place => place.AssociationModule.Machine != null))];
         if (lines.Length == 0) return null;
         IMachineSlotLine line = lines[index < lines.Length ? index : 0];

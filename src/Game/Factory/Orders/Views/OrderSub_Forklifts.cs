@@ -16,13 +16,13 @@ public sealed class OrderSub_Forklifts : AOrderSub
     protected override void Look()
     {
         (int all, int free) = (0, 0);
-        foreach (Transport2Group group in World?.ContentReferencing?.GetPreSellingTransportGroups() ?? [])
+        foreach (Transport2Group group in World?.ContentReferencing.GetPreSellingTransportGroups() ?? [])
         {
             foreach (ITransporter2 forklift in group.Transporters)
             {
                 if (!forklift.IsUnlocked.Value) continue;
                 all++;
-                if (World!.ContentReferencing!.SellingOrderHandler?.GetValidOrderForTransporter(forklift) == null) free++;
+                if (World!.ContentReferencing.SellingOrderHandler?.GetValidOrderForTransporter(forklift) == null) free++;
             }
         }
         if ((all, free) == (All, Free)) return;

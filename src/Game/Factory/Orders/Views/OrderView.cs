@@ -105,7 +105,7 @@ public sealed class OrderView : View<Order>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
 
     /// <summary>The first orders come without offers of videos.</summary>
-    private bool IsBeginner => Data?.Manager?.World?.Statistics?[WorldStatistic.OrdersProcessed] < OrdersWithoutVideos;
+    private bool IsBeginner => Data?.Manager?.World?.Statistics[WorldStatistic.OrdersProcessed] < OrdersWithoutVideos;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;
 

@@ -28,7 +28,7 @@ public sealed class SleepTransportersTrackerVM : IDisposable
     public IBool AnySleptTransporter => _anySleptTransporter;
 
     private IEnumerable<Transport2Group> Fleets =>
-        World.GetForestTransportGroup().Concat(World.ContentReferencing!.preSellingTransportGroups).Concat(World.ContentReferencing.workshopTransportGroups);
+        World.GetForestTransportGroup().Concat(World.ContentReferencing.preSellingTransportGroups).Concat(World.ContentReferencing.workshopTransportGroups);
 
     public void Dispose() => _listening.End();
 
@@ -39,7 +39,7 @@ public sealed class SleepTransportersTrackerVM : IDisposable
         {
             // Before the first order, those who serve orders have nothing to do.
             if (!fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) continue;
-            if (World.ContentReferencing!.preSellingTransportGroups.Contains(fleet) && !(World.Statistics?.TotalOrderAccepted > 0)) continue;
+            if (World.ContentReferencing.preSellingTransportGroups.Contains(fleet) && World.Statistics.TotalOrderAccepted == 0) continue;
             foreach ((ITransporter2 transporter, bool isIdle) in fleet.ManagementModule.TransporterIdleDict)
                 if (isIdle) _sleptTransporters.Add(transporter);
         }
@@ -54,7 +54,6 @@ public sealed class WorldView_SleepTransporterTrackerVM : View<World>
 
     protected override void Follow(World data)
     {
-        if (data.ContentReferencing == null) return;
         SleepTransportersTrackerVM tracker = SleepTransportersTrackerVM = new(data);
         EndWith(() =>
         {

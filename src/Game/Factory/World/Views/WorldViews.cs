@@ -13,7 +13,7 @@ public sealed class WorldView_AdsFree : View<World>
 
     public bool NoAdFree => !HasAdFree;
 
-    protected override void Follow(World data) => Listen(data.Parameters?.AdFree, TriggerChanged_Dynamic);
+    protected override void Follow(World data) => Listen(data.Parameters.AdFree, TriggerChanged_Dynamic);
 }
 
 /// <summary>How many videos the player need not watch.</summary>

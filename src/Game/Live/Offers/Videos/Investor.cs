@@ -53,7 +53,7 @@ public sealed class VipInvestorCashAmountCSO : VariableDoubleCSO
     {
         get
         {
-            if (timeDuration.Value > 0) _cashAmountValue = timeDuration.Value * (World?.Statistics?.GetVIPInvestorBaseIncome() ?? 0);
+            if (timeDuration.Value > 0) _cashAmountValue = timeDuration.Value * (World?.Statistics.GetVIPInvestorBaseIncome() ?? 0);
             return _cashAmountValue;
         }
     }

@@ -72,7 +72,7 @@ public sealed class VIPInvestorPopup : OfferedForVideoPopup
 
     protected override IntervalReward ChooseReward(RewardManager rewards) => rewards.VIPInvestor;
 
-    protected override double ChooseValue(World world, IntervalReward reward) => reward.Value * (world.Statistics?.GetVIPInvestorBaseIncome() ?? 0);
+    protected override double ChooseValue(World world, IntervalReward reward) => reward.Value * world.Statistics.GetVIPInvestorBaseIncome();
 
     protected override void Give(World world, double value)
     {

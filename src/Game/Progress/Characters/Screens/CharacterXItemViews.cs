@@ -38,7 +38,7 @@ public sealed class CharacterXItemDataInjector : SceneComponent
     [Needed] public IView target = null!;
 
     protected override void OnEnabled() =>
-        target.SetupGeneric(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing?.CharacterXItemSystem?.CharacterXItems[0]);
+        target.SetupGeneric(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0]);
 
     protected override void OnDisabled() => target.TearDown();
 }
