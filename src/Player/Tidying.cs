@@ -24,6 +24,7 @@ internal sealed class Tidying
         if (now < _next || !GameSession.IsPlayable) return;
         _next = now + Seconds;
         ContentFolder.Rest();
+        Task.Run(ProgramFiles.Rest);
         if (_isOpened)
         {
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);

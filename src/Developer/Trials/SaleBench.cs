@@ -16,7 +16,8 @@ public sealed class SaleBench : SceneComponent
             FormattableString.Invariant($$$"""
                 {"blocks": [{"type": "sales", "block_configs": [{"name": "sales", "json_config": {
                     "dynamic_sale_offers": {"cactus": {
-                        "sale_id": "{{{begins}}}", "product_id": "lunch_1", "start_time": {{{begins}}}, "duration": {{{Duration}}}, "quantity": 2, "reward_bundle": {"bench@diamond": 30, "bench@points": 5},
+                        "sale_id": "{{{begins}}}", "product_id": "lunch_1", "start_time": {{{begins}}}, "duration": {{{Duration}}}, "quantity": 2,
+                        "reward_bundle": {"bench@diamond": 30, "bench@points": 5},
                         "title": "http://sawmill.local/makers/sale.json", "background": "http://sawmill.local/makers/sale.png", "sale_value": "Cactuses not included."}},
                     "dynamic_sale_offer_groups": {"sales": {"offers": ["cactus"], "button_icon": "http://sawmill.local/makers/sale.png"}},
                     "lte_offer_configs": {"basket": {"product_id": "lunch_2"}, "dice": {"enable": false}},

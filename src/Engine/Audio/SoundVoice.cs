@@ -32,7 +32,7 @@ public sealed class SoundVoice
         recording.Load();
     }
 
-    /// <summary>Where it is going; <see cref="Glide"/> changes it.</summary>
+    /// <summary>The volume that the voice is moving to; <see cref="Glide"/> changes it.</summary>
     public float Volume => _goal.Volume;
 
     /// <summary>Whether it jumps back to the start of the recording's loop when it reaches its end.</summary>

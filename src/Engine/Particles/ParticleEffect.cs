@@ -41,7 +41,7 @@ public sealed class ParticleEffect : SceneComponent
     public Gradient? Colors;
     /// <summary>Multiplies the size in the course of a life, from time 0 to 1.</summary>
     public Curve? Sizes;
-    /// <summary>Each particle shows one of them; without any, a soft dot.</summary>
+    /// <summary>Each particle shows one of these pictures; without any, a soft dot.</summary>
     public List<Sprite> Sprites = [];
 
     private readonly Swarm _swarm;

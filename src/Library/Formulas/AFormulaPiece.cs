@@ -3,7 +3,7 @@ namespace OstrelExtra.FormulaParse;
 /// <summary>A number, a variable, an operator or a section of these.</summary>
 public abstract class AFormulaPiece
 {
-    /// <summary>None for the main section.</summary>
+    /// <summary>The section that the piece stands in. The main section stands in none.</summary>
     public FormulaSection? Parent { get; internal set; }
 
     /// <summary>Whether it makes sense. What doesn't is evaluated all the same.</summary>

@@ -53,7 +53,7 @@ public sealed class FitsWindowHeight : SceneComponent
     /// </summary>
     public UiRect? content;
 
-    /// <summary>Its content has come by then.</summary>
+    /// <summary>After so long a popup's content has come.</summary>
     private const float OpeningSeconds = 0.5f;
 
     /// <summary>In so many frames what it held when it was last open may still count.</summary>

@@ -19,7 +19,9 @@ public static partial class TypeUtils
         return type;
     }
 
-    /// <summary>Finds a type by its full or its short name, in any case. The game's own types come first: to look through all that are loaded takes long.</summary>
+    /// <summary>
+    /// Finds a type by its full or its short name, in any case. The game's own types come first: to look through all that are loaded takes long.
+    /// </summary>
     public static Type? GetTypeEasySearch(string? name)
     {
         if (GetType(name) is { } exact) return exact;

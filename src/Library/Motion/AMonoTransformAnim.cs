@@ -7,7 +7,7 @@ public abstract class AMonoTransformAnim : AMonoTweenAnim<AMonoTransformAnim.Sha
 {
     private Transform? _transform;
 
-    /// <summary>What it had before it ran.</summary>
+    /// <summary>The value that the object had before the animation ran.</summary>
     protected Vector3 PrevValue { get; set; }
 
     /// <summary>What is moved: the same one from the first run on.</summary>

@@ -42,7 +42,7 @@ public sealed class ButtonRimEffect : SceneComponent
     {
         public Transform? target;
 
-        /// <summary>Where it begins, as a part of the rim.</summary>
+        /// <summary>Where on the rim the mark begins, as a part of its length.</summary>
         public float startNormPos;
     }
 }

@@ -12,7 +12,7 @@ public class ConfigTween
     public int loops;
     public LoopKind loopType;
 
-    /// <summary>Its end is counted from where things stand.</summary>
+    /// <summary>The end is counted from where things stand.</summary>
     public bool relative;
     public bool realTime;
     public TweenStep updateType;

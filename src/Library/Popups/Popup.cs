@@ -30,7 +30,7 @@ public abstract partial class Popup : ListeningProvider
     /// <summary>Stays when the player goes to another world.</summary>
     [field: Authored] public bool WorldSwitchingPersistent { get; }
 
-    /// <summary>What it was shown with, until it is closed.</summary>
+    /// <summary>What the popup was shown with, until it is closed.</summary>
     public object? PopupData { get; private set; }
 
     /// <summary>Whether it would look the same, were it opened with this.</summary>

@@ -17,7 +17,7 @@ public sealed class SheetDynamic
 
     public Type DataType { get; }
 
-    /// <summary>What it showed last.</summary>
+    /// <summary>What the sheet showed last.</summary>
     public ISheetData? Data { get; private set; }
 
     /// <summary>Derived classes may have a sheet of their own.</summary>

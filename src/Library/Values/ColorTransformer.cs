@@ -61,7 +61,7 @@ public sealed class ColorTransformer : SceneComponent
     {
         public Type type;
 
-        /// <summary>The others stay as they are.</summary>
+        /// <summary>The channels that are changed. The others stay as they are.</summary>
         public Channel channels = Channel.R | Channel.G | Channel.B | Channel.A;
         public float a, b;
         public Color ca, cb;

@@ -32,7 +32,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
     public PlainInterface()
     {
         Gl.ReleaseShaderCompiler();
-        ShaderCompiler.Rest();
+        ProgramFiles.Rest();
     }
 
     private bool IsResized => _texture == null || _texture.Width != Screen.Width || _texture.Height != Screen.Height;

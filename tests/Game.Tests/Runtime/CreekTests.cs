@@ -55,6 +55,24 @@ public class CreekTests
         Assert.Empty(WholeGame.Errors);
     }
 
+    [Fact]
+    public void Managers_of_the_creek_are_listed_whatever_was_open_at_home()
+    {
+        using WholeGame game = new(earns: true);
+        Assert.Equal("Sales", OpenManagers("Sales").tabs.SelectedTabID);
+        PopupController.Instance!.Container!.DismissAllPopups();
+        game.Frame();
+        new CreekPlayer(game).Enter();
+        Assert.Equal("Machines", OpenManagers(null).tabs.SelectedTabID);
+
+        MultiSupervisorsPopup OpenManagers(string? tab)
+        {
+            PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false, data: tab);
+            game.Frame();
+            return Assert.IsType<MultiSupervisorsPopup>(PopupController.Instance.Container!.Current);
+        }
+    }
+
     /// <summary>CREEK_MINUTES=60 CREEK_REPORT=creek.txt plays a whole event, an hour on each of its three days, and writes what happened when.</summary>
     [Fact]
     public void An_event_brings_something_new_each_day()

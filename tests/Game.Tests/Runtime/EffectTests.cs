@@ -22,8 +22,19 @@ public sealed class EffectTests : IDisposable
     public void Earnings_rise_with_their_sum(Currency currency, double value, string? text)
     {
         ParticleEffect? effect = Effects.SpawnCurrencyFX(currency, new(1, 2, 3), value, null);
-        Assert.Equal(text, (effect?.GetInChildren<BigTextSetter>()?.TargetComponent as WorldLabel)?.Text);
+        Assert.Equal(text, TextOf(effect));
         if (effect != null) Assert.Equal(new Vector3(1, 2, 3), effect.Transform.Position);
+    }
+
+    [Fact]
+    public void Of_two_sums_on_one_another_only_the_first_is_written()
+    {
+        Vector3[] places = [new(0, 0, 0), new(2, 0, 1), new(9, 0, 0)];
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(["+5", "", "+5"], places.Select(static place => TextOf(Effects.SpawnCashFX(place, 5, null))));
+            _scene.Wait(3);
+        }
     }
 
     [Fact]
@@ -42,4 +53,6 @@ public sealed class EffectTests : IDisposable
         Effects.Enabled = false;
         Assert.Null(Effects.SpawnEvolveFX(null, default, default));
     }
+
+    private static string? TextOf(ParticleEffect? effect) => (effect?.GetInChildren<BigTextSetter>()?.TargetComponent as WorldLabel)?.Text;
 }

@@ -14,7 +14,7 @@ public abstract class UiControl : SceneComponent, IPointerEnter, IPointerExit, I
     /// <summary>Whether it reacts to the player now.</summary>
     public bool CanInteract => IsOn && Interactable && (UiRect == null || UiGroup.IsInteractable(UiRect));
 
-    /// <summary>As of the last frame.</summary>
+    /// <summary>The state that the control was in at the last frame.</summary>
     public ControlState State { get; private set; }
 
     /// <summary>Raised for whatever shows the state.</summary>

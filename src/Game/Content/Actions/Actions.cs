@@ -14,7 +14,7 @@ public interface IActionReceiver
 
 public interface IContextAction
 {
-    /// <summary>Where it happened, and to what.</summary>
+    /// <summary>Where the action happened, and to what.</summary>
     IReadOnlyList<object> Context { get; }
 }
 

@@ -9,7 +9,7 @@ public sealed class CooldownUntilTimeCSO : BoolCSO, IUpdatee
     /// <summary>Raised when the cooldown begins, ends, or gets another end.</summary>
     public CallbackList<CooldownUntilTimeCSO> OnCooldownChanged { get; set; } = new();
 
-    private static double CurrentTime => ComposableCommons.CurrentTime;
+    private static double CurrentTime => GameplayStatics.CurrentTime;
 
     /// <summary>In seconds since 1970; 0 if there was none.</summary>
     [field: SavedMoment("CooldownUntilTime")] public double CooldownUntilTime { get; private set; }

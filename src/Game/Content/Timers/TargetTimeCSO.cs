@@ -18,7 +18,7 @@ public sealed class TargetTimeCSO : DoubleCSO
 
     public CallbackList<TargetTimeCSO> OnTimeChanged { get; set; } = new();
 
-    public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? ComposableCommons.CurrentTime;
+    public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? GameplayStatics.CurrentTime;
 
     /// <summary>In seconds since 1970.</summary>
     public double TargetTime => targetTimeCSO.OrNull()?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;

@@ -29,7 +29,7 @@ public sealed class CooldownUntilTimeCSOView : ATimerView<CooldownUntilTimeCSO>
     public double CooldownUntilTime => Data?.CooldownUntilTime ?? 0;
 
     /// <summary>In seconds.</summary>
-    public double CooldownRemainTime => IsCoolingDown ? Math.Max(0, CooldownUntilTime - ComposableCommons.CurrentTime) : 0;
+    public double CooldownRemainTime => IsCoolingDown ? Math.Max(0, CooldownUntilTime - GameplayStatics.CurrentTime) : 0;
 }
 
 /// <summary>Shows how far a moment is away, in seconds.</summary>

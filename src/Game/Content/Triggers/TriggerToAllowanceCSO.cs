@@ -3,7 +3,7 @@ namespace OstrelExtra.Composition;
 /// <summary>Sets flags when something happens. Nothing here clears them.</summary>
 public sealed class TriggerToAllowanceCSO : ComposedSO
 {
-    /// <summary>One of them is enough.</summary>
+    /// <summary>One of these triggers is enough.</summary>
     public List<TriggerCSO> triggers = [];
 
     public List<VariableBoolCSO> allowances = [];

@@ -27,7 +27,7 @@ public sealed class IBonusView : View<IBonus>
 
     public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
 
-    /// <summary>What it adds for the player, such as +5%.</summary>
+    /// <summary>What the bonus adds for the player, such as +5%.</summary>
     public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
 
     /// <summary>The bonus will be higher one level later.</summary>

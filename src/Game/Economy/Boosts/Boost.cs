@@ -73,7 +73,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     public override bool Meets => _isInTime;
 
-    private static double Now => ComposableCommons.CurrentTime;
+    private static double Now => GameplayStatics.CurrentTime;
 
     public void AddTimeDefault() => AddTime(defaultAddTime.OrNull()?.Value ?? defaultAddTimeConstant);
 

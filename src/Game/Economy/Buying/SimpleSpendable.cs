@@ -20,7 +20,7 @@ public sealed class SimpleSpendable(double cost, Currency currency) : ISpendable
 
     public ICondition Constraint => _condition;
 
-    /// <summary>Where it says by itself that money is missing; null if it does not.</summary>
+    /// <summary>Where the purchase says by itself that money is missing; null if it does not.</summary>
     public Func<CurrencySpending, Vector3>? TooltipPosition { get; set; }
 
     public void ChangeCost(double amount)

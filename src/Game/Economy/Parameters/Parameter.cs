@@ -121,7 +121,7 @@ public class BridgeParameter : NamedParameter
         }
     }
 
-    /// <summary>It cannot be set.</summary>
+    /// <summary>The parameter follows its source: setting the value does nothing.</summary>
     public override double Value { get => _source?.Value ?? _defaultValue; set { } }
 
     public override string Description => $"{Name} ({GetType().FullName}, source={(_source as IParameter)?.Name})";

@@ -26,7 +26,7 @@ public sealed class PrestigeNews : ComposedSO
 
     public IReadOnlyList<TreeKind> TreeKinds => treeKinds;
 
-    /// <summary>Their houses can be ordered, whether or not their island is open.</summary>
+    /// <summary>The plans whose houses can be ordered, whether or not their island is open.</summary>
     public IReadOnlyList<Blueprint> Blueprints =>
         _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];

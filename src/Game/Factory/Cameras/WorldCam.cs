@@ -70,7 +70,6 @@ public sealed partial class WorldCam : SceneComponent
     public bool unfocusInPlace = true;
 
     /// <summary>Where the player's ear is.</summary>
-    public SoundListener? NormalAudio => normalAudio;
 
     protected override void OnEnabled()
     {

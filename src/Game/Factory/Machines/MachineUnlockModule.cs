@@ -15,7 +15,7 @@ public sealed class MachineUnlockModuleConfig
     /// <summary>The machine is there without being bought, in every factory.</summary>
     public bool preUnlocked;
 
-    /// <summary>None: only the factory level counts.</summary>
+    /// <summary>What else the player must have reached. Without it only the factory level counts.</summary>
     public BoolCSO? unlockCondition;
     public SpendablesConsumerConfig_ConstantCosts spendablesConsumer = new();
 

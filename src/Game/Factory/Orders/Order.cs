@@ -75,7 +75,7 @@ public sealed partial class Order : EngineObject
     [SerializationMigrated(0, "Order+QualityType")]
     public enum QualityType { Bad = 1, Average = 8, Good = 32, Unused = 1048576 }
 
-    /// <summary>What it pays has changed.</summary>
+    /// <summary>What the order pays has changed.</summary>
     public CallbackList OnMetaChanged { get; set; } = new();
 
     public CallbackList OnAccepted { get; set; } = new();

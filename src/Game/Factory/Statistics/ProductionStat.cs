@@ -11,7 +11,7 @@ public interface IProducer
     /// <summary>Products of what it takes in at once.</summary>
     double OutputCountMultiplier { get; }
 
-    /// <summary>What it could make if it never ran dry.</summary>
+    /// <summary>What the producer could make if it never ran dry.</summary>
     double SelfProduction { get; }
 
     /// <summary>How much more a product is worth than what it was made of.</summary>

@@ -218,6 +218,9 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>In seconds. Until the machines are in step again, what was true last time says more: nobody should come back to a number that sinks.</summary>
     private const double Settling = 120;
 
+    /// <summary>In seconds. A new machine has nothing to do at first, which says nothing about the others.</summary>
+    private const double Starting = 60;
+
     /// <summary>What they could pay if they never waited.</summary>
     public bool atBest;
 
@@ -235,8 +238,11 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
         base.DoResume();
         _measuresFrom = FrameTime.Seconds + Settling;
         if (!atBest) Listen(Updater.Every(Interval), Measure);
+        foreach (IMachineData_2025 machine in Machines.AllMachines) Listen(machine.UnlockModule.IsUnlocked, WaitForStart);
         InvokeValueChanged();
     }
+
+    private void WaitForStart() => _measuresFrom = Math.Max(_measuresFrom, FrameTime.Seconds + Starting);
 
     private void Measure()
     {

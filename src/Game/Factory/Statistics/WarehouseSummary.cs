@@ -43,7 +43,7 @@ public sealed class WarehouseSummaryVM : IDisposable
         RefreshProductsStorage();
     }
 
-    /// <summary>One for each line that makes something, if lines make different things.</summary>
+    /// <summary>A summary for each line that makes something, if lines make different things.</summary>
     public IReadOnlyList<WarehouseSummaryVM> SubSummaryVMs { get; private init; } = [];
 
     public IReadOnlyList<WarehouseSummaryProductVM> ProductVMs => _products;

@@ -19,7 +19,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
 
     public DoubleCSO? capacityAddValue;
 
-    /// <summary>One for each storage.</summary>
+    /// <summary>The capacity of each storage, in their order.</summary>
     public List<VariableDoubleCSO> capacityCSOs = [];
 
     private readonly BasicNumber _maxCapacityNumber = new();

@@ -20,7 +20,7 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
 
     public Transport2GroupType groupType;
 
-    /// <summary>What it is there for: so others find it.</summary>
+    /// <summary>What the fleet is there for. By this, others find it.</summary>
     public List<FleetTask> tasks = [];
 
     /// <summary>Among those with the same task, the lowest comes first.</summary>

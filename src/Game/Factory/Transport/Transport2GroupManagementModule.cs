@@ -127,7 +127,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
 
     private void OnOrderAccepted()
     {
-        if (Config.ResetEnergyAfterFirstOrderAccepted && _world.Statistics.TotalOrderAccepted == 1) ResetAwakeEnergy(byPlayer: false);
+        if (Config.resetEnergyAfterFirstOrderAccepted && _world.Statistics.TotalOrderAccepted == 1) ResetAwakeEnergy(byPlayer: false);
     }
 
     private bool AnyRests()
@@ -176,7 +176,6 @@ public sealed class Transport2GroupManagementConfig
 
     public VehicleSupervisor? Supervisor => supervisor;
     public double MaxEnergy => maxEnergy;
-    public bool ResetEnergyAfterFirstOrderAccepted => resetEnergyAfterFirstOrderAccepted;
     public Upgradable? SpeedUpgradable => speedUpgradable;
     public Upgradable? HireCountUpgradable => hireCountUpgradable;
     public IReadOnlyList<Upgradable> Upgradables => upgradables;

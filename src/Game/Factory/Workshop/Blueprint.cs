@@ -37,7 +37,7 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>In the order in which they are built.</summary>
     public List<ConstructionPartConfig> parts = [];
 
-    /// <summary>What it builds, if that is a house of the village.</summary>
+    /// <summary>What the plan builds, if that is a house of the village.</summary>
     public VillageBuilding? villageBuilding;
 
     /// <summary>What each order of it gives that house.</summary>

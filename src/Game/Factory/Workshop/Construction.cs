@@ -163,7 +163,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
 
     public CallbackList OnConstructionListChanged { get; set; } = new();
 
-    /// <summary>One of them was begun, finished or sent away.</summary>
+    /// <summary>A construction was begun, finished or sent away.</summary>
     public CallbackList<Construction> OnConstructionStateChanged { get; set; } = new();
 
     public IReadOnlyList<Construction> Constructions => _constructions;

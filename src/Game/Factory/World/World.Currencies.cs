@@ -19,7 +19,7 @@ public sealed partial class World
         BizPoint = 16,
         Reputation = 32,
         VillageCoin = 64,
-        /// <summary>One that only some live event has.</summary>
+        /// <summary>A currency that only some live event has.</summary>
         CustomCurrency = 128,
     }
 

@@ -10,15 +10,15 @@ namespace Varrow.Idle;
 // What belongs to a world. Most of it may be missing: a live event needs no village.
 public sealed partial class World
 {
-    /// <summary>Where features find what they share.</summary>
+    /// <summary>Where features find the contents that they share.</summary>
     public WorldContentReferencing contentReferencing = new();
     public WorldContentReferencing ContentReferencing => contentReferencing;
 
-    /// <summary>What it earns.</summary>
+    /// <summary>What the factory earns.</summary>
     public FactoryParameters parameters = new();
     public FactoryParameters Parameters => parameters;
 
-    /// <summary>What has happened in it.</summary>
+    /// <summary>What has happened here so far.</summary>
     public WorldStatistics statistics = new();
     public WorldStatistics Statistics => statistics;
 

@@ -6,7 +6,7 @@ using Varrow;
 /// <summary>Whether tickets for videos are sold here. Members need none; a split test decides for the others.</summary>
 public sealed class TicketOfferView : ADataProvider
 {
-    /// <summary>Its first value says where they are sold: 0 nowhere, 1 in the shop.</summary>
+    /// <summary>The test's first value says where tickets are sold: 0 nowhere, 1 in the shop.</summary>
     [Needed] public SplitTest offerTest = null!;
 
     public DesignerEvent? onTicketStoreVisible;

@@ -23,8 +23,6 @@ public abstract class ACellResultElementCSO : ComposedSO
     /// <summary>Said when the cart stops there.</summary>
     [LocaleKey] public string saying = "";
 
-    public View? ResultView => resultView;
-
     public string Saying => T._(saying);
 
     public abstract CellResultType ResultType { get; }

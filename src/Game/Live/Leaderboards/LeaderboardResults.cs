@@ -135,7 +135,8 @@ public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerDa
         LeaderboardResultRecord[] ordered = [.. _records.OrderBy(static record => record.Rank)];
         foreach (LeaderboardGroupHeader header in _headers)
         {
-            LeaderboardResultRecord[] players = [.. ordered.Where(record => record.Rank >= header.RankFrom && (header.RankTo < 0 || record.Rank <= header.RankTo))];
+            LeaderboardResultRecord[] players =
+                [.. ordered.Where(record => record.Rank >= header.RankFrom && (header.RankTo < 0 || record.Rank <= header.RankTo))];
             // Such as the last group, for those who lack the score for any other: it begins behind the last place.
             if (players.Length == 0 && header.Groups.TrueForAll(static group => group.ComposedRewards.Count == 0)) continue;
             _finalDatas.Add(header);

@@ -107,9 +107,9 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
         }
     }
 
-    public void StartTimer() => Time.SetUntilTimeFromNow(Math.Min(WaitingSeconds, GetWaitingDurationToTimeOfDay(ComposableCommons.CurrentTime)));
+    public void StartTimer() => Time.SetUntilTimeFromNow(Math.Min(WaitingSeconds, GetWaitingDurationToTimeOfDay(GameplayStatics.CurrentTime)));
 
-    public void StartTimerToTimeOfNextDay() => Time.SetUntilTimeFromNow(GetWaitingDurationToTimeOfDay(ComposableCommons.CurrentTime));
+    public void StartTimerToTimeOfNextDay() => Time.SetUntilTimeFromNow(GetWaitingDurationToTimeOfDay(GameplayStatics.CurrentTime));
 
     public double GetWaitingDurationToTimeOfDay(double now)
     {

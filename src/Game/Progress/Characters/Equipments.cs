@@ -191,8 +191,6 @@ public sealed class EquipmentsSlotsEquippedRarityCondition : ACheckedConditionCS
 
     public ItemRarity ItemRarity => itemRarity;
 
-    public IReadOnlyList<EquipmentSlotType> SlotTypes => slotTypes;
-
     protected override void DoResume()
     {
         base.DoResume();

@@ -83,7 +83,7 @@ public sealed class GiftReward
             "other" when id.StartsWith(AvatarPrefix, StringComparison.Ordinal) =>
                 Aim(RewardType.Avatar, UserInfoCSO.Instance?.AvatarContainer?.Avatars.FirstOrDefault(avatar => avatar.AvatarID == id[AvatarPrefix.Length..])),
             "other" when id.StartsWith(StatuePrefix, StringComparison.Ordinal) =>
-                Aim(RewardType.VillageStatueVisual, Main?.VillageManager?.VillageStatue?.Visuals.FirstOrDefault(look => look.RewardId == id)),
+                Aim(RewardType.VillageStatueVisual, Main?.VillageManager?.VillageStatue?.Visuals.FirstOrDefault(look => look.rewardId == id)),
             "other" => Others.TryGetValue(id, out giving.Type),
             _ => Types.TryGetValue(type, out giving.Type),
         };

@@ -87,8 +87,6 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => ["Acquired"];
 
-    public string RewardId => rewardId;
-
     public ConfigBase Config => config;
 
     public string DisplayName => T._(config.displayName);

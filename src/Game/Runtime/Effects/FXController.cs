@@ -10,7 +10,10 @@ using Varrow.Idle;
 /// </summary>
 public sealed partial class FXController : SingletonMono<FXController>
 {
-    private readonly List<ParticleEffect> _liveFXs = [];
+    /// <summary>Amounts that begin nearer to one another can't be read: then only the first is written.</summary>
+    private const float AmountRoom = 6;
+
+    private readonly List<ParticleEffect> _liveFXs = [], _withAmount = [];
 
     public IReadOnlyList<ParticleEffect> LiveFXs => _liveFXs;
 
@@ -67,9 +70,20 @@ public sealed partial class FXController : SingletonMono<FXController>
     {
         ParticleEffect? effect = SpawnFX(template, parent, position, null);
         if (effect?.GetInChildren<BigTextSetter>(includeInactive: true) is not { } text) return effect;
-        if (value > 0) text.Data = new GameDouble(value < 10 ? value : Math.Round(value));
+        if (value > 0 && HasRoomForAmount(effect))
+        {
+            text.Data = new GameDouble(value < 10 ? value : Math.Round(value));
+            _withAmount.Add(effect);
+        }
         else text.DoSet("");
         return effect;
+    }
+
+    private bool HasRoomForAmount(ParticleEffect effect)
+    {
+        // It may have shown another one before.
+        _withAmount.RemoveAll(other => other == effect || !_liveFXs.Contains(other));
+        return !_withAmount.Exists(other => (other.Transform.Position - effect.Transform.Position).LengthSquared < AmountRoom * AmountRoom);
     }
 
     private ParticleEffect? SpawnFX(ParticleEffect? template, Transform? parent, Vector3 position, Vector3? eulerAngles)

@@ -50,7 +50,8 @@ public sealed partial class SaveLoadService : GameService, ISaveLoadService, IUp
     protected override Task DoInitializeAsync()
     {
         _currentSaveLoadToken = new();
-        _saveRequestScore = 0;
+        // The first save takes longer than a frame, so it comes behind the loading screen.
+        _saveRequestScore = saveScoreThreshold;
         Updater.Register(this);
         SaveLoadStatics.OnSaveRequested += RequestSave;
         return MainThread.Frames(1);

@@ -46,6 +46,6 @@ public sealed class PlaySoundLimiter
     public static float DistanceToListener(Vector3 position)
     {
         if (GameplayVariables.Instance.ActiveWorldCam.OrNull() is not { } camera) return -1;
-        return (position - (camera.NormalAudio.OrNull()?.Transform.Position ?? Vector3.Zero)).LengthSquared;
+        return (position - (camera.normalAudio.OrNull()?.Transform.Position ?? Vector3.Zero)).LengthSquared;
     }
 }

@@ -37,7 +37,8 @@ public sealed class InfoPanelCSO_SelectTree : AInfoPanelCSO
         if (epic.Length > 0) yield return GenerateTreeLine(epic, T._("Forest/Epic Trees"), damage);
         double worth = AverageValue(normal);
         if (worth > 0)
-            yield return string.Format(T._(guideText), $"x{new NumberDisplay(AverageValue(rare) / worth):0.##}", $"x{new NumberDisplay(AverageValue(epic) / worth):0.##}");
+            yield return string.Format(
+                T._(guideText), $"x{new NumberDisplay(AverageValue(rare) / worth):0.##}", $"x{new NumberDisplay(AverageValue(epic) / worth):0.##}");
         foreach (string line in extraLines) yield return T._(line);
     }
 

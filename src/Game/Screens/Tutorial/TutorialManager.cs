@@ -19,7 +19,7 @@ public sealed class TutorialManager : AssetContent
     private bool _isChecking;
     private TutorialStep? _news;
 
-    /// <summary>One of its phases begins to show while none did.</summary>
+    /// <summary>A lesson begins to show: one of its phases does, while none did.</summary>
     public CallbackList<TutorialStep> OnAStepFirstShow { get; set; } = new();
 
     /// <summary>Raised when a phase shows, and when it goes away.</summary>

@@ -5,7 +5,7 @@ public readonly record struct QuadraticEquation(float A, float B, float C)
 {
     public float Evaluate(float x) => (A * x + B) * x + C;
 
-    /// <summary>Where it is 0; not a number if it never is.</summary>
+    /// <summary>Where the equation is 0; not a number if it never is.</summary>
     /// <param name="neg">The other one of two places.</param>
     public float FindX(bool neg = false)
     {

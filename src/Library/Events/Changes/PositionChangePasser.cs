@@ -16,7 +16,7 @@ public sealed class PositionChangePasser : SceneComponent, IUpdatee
         Speed = 2,
     }
 
-    /// <summary>Its own place without one.</summary>
+    /// <summary>Whose place is watched: its own, if nothing is named.</summary>
     public Transform? target;
     public UpdateType updateType;
 

@@ -7,7 +7,7 @@ public sealed class TransformChangePasser : SceneComponent, IUpdatee, IIntervalU
 {
     private const float Still = 1e-10f, SameTurn = 0.999999f;
 
-    /// <summary>Its own place without one.</summary>
+    /// <summary>Whose place is watched: its own, if nothing is named.</summary>
     public Transform? target;
 
     /// <summary>Which changes count.</summary>

@@ -17,7 +17,7 @@ public sealed partial class ScrollShifter : SceneComponent
 
     public int CurrentIndex { get; private set; }
 
-    /// <summary>As of the last event.</summary>
+    /// <summary>Whether there was an item on that side at the last event.</summary>
     public bool CanShiftNext { get; private set; }
 
     /// <inheritdoc cref="CanShiftNext"/>

@@ -19,7 +19,7 @@ public sealed class ScrollRectScroller : SceneComponent
 {
     public float scrollLerpSpeed = 20;
 
-    /// <summary>The rest of the way is done at once.</summary>
+    /// <summary>When no more than this part of the way is left, the rest is done at once.</summary>
     public float snapNormalizedThreshold = 0.05f;
 
     private readonly List<IScrollRectScrollTargeting> _requests = [];

@@ -12,7 +12,7 @@ public sealed class FixedParentTargetsProvider : SceneComponent, ISpawnerTargetP
     /// <summary>A new list takes the place of the one before.</summary>
     public bool despawnPreviousBeforeSpawn = true;
 
-    /// <summary>One for each item.</summary>
+    /// <summary>A parent for each item, in order.</summary>
     [Authored] private Transform[] _parents = [];
 
     private bool _hasInit;

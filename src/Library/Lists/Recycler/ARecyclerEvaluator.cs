@@ -11,13 +11,13 @@ public abstract class ARecyclerEvaluator : SceneComponent
 
     public Recycler Recycler { get; set; } = null!;
 
-    /// <summary>There is something to show.</summary>
+    /// <summary>Whether there is something to show.</summary>
     public bool IsActive { get; private set; }
 
     /// <summary>Several slots come or go: it looks again when that is done.</summary>
     public bool IsBatching { get; private set; }
 
-    /// <summary>One for each row, in order.</summary>
+    /// <summary>A holder for each row, in order.</summary>
     public IReadOnlyList<RecyclerHolder> Holders => _holders;
 
     protected IRecyclerProvider Provider => Recycler.Provider;

@@ -30,7 +30,7 @@ public sealed class FeatureTexts : AuthoredAsset
     }
 }
 
-/// <summary>What it says in one language.</summary>
+/// <summary>What the feature says in one language.</summary>
 public sealed class TextsIn
 {
     public LanguageCode language;

@@ -6,7 +6,7 @@ partial class NodeMover
 {
     private readonly List<(OWNode? From, OWNode? To)> _prevSegments = [];
 
-    /// <summary>Where it travels, or did so last.</summary>
+    /// <summary>Between which nodes the mover travels, or did so last.</summary>
     public (OWNode? From, OWNode? To) LatestSegment { get; private set; }
 
     /// <summary>The segments that it has left, but not yet with its tail.</summary>

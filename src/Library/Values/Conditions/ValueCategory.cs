@@ -14,7 +14,7 @@ public readonly struct ValueCategory : IFromText<ValueCategory>
 
     public static implicit operator ValueCategory(int place) => new(place);
 
-    /// <summary>Its place there; negative if there is none of that name.</summary>
+    /// <summary>The category's place in the trigger; negative if there is none of that name.</summary>
     public int In(IValueTrigger? trigger)
     {
         if (_name == null) return _place;

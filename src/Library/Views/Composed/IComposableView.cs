@@ -16,6 +16,6 @@ public interface IComposableListView : IComposableReceiver
 
 public interface IComposableReceiver
 {
-    /// <summary>What it can show; null for views of something else.</summary>
+    /// <summary>The class of what the view can show; null for views of something else.</summary>
     Type? GetComposableDataType();
 }

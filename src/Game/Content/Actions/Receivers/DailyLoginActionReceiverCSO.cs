@@ -16,7 +16,7 @@ public sealed class DailyLoginActionReceiverCSO : ActionCSO
 
     private void ReceiveLogin()
     {
-        double now = ComposableCommons.CurrentTime;
+        double now = GameplayStatics.CurrentTime;
         if (Math.Floor(now / Day) <= Math.Floor(LastLoginTime / Day)) return;
         LastLoginTime = now;
         TriggerAction();

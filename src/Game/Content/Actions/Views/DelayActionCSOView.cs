@@ -8,7 +8,7 @@ public sealed class DelayActionCSOView : View<DelayActionCSO>
     public double NextActionTime => Data?.NextActionTime ?? 0;
 
     /// <summary>In seconds.</summary>
-    public double Remaining => Math.Max(0, NextActionTime - ComposableCommons.CurrentTime);
+    public double Remaining => Math.Max(0, NextActionTime - GameplayStatics.CurrentTime);
 
     protected override void Follow(DelayActionCSO data)
     {

@@ -6,7 +6,7 @@ public sealed class IntervalActionCSOView : ActionCSOView<IntervalActionCSO>
     public double NextActionTime => Composable?.NextActionTime ?? 0;
 
     /// <summary>In seconds.</summary>
-    public double TimeToNextAction => Math.Max(0, NextActionTime - ComposableCommons.CurrentTime);
+    public double TimeToNextAction => Math.Max(0, NextActionTime - GameplayStatics.CurrentTime);
 
     protected override void DoOnSetup()
     {

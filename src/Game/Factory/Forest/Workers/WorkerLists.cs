@@ -77,7 +77,7 @@ public sealed class WorkerListView : LifeCycleView<WorkerListData>
 /// <summary>A group of workers: how many there are, what they earn, and the buttons for more of both.</summary>
 public sealed class WorkerView : LifeCycleView<WorkerViewData>
 {
-    /// <summary>Such as "3 / 4", of those who can be hired in this factory.</summary>
+    /// <summary>How many of those who can be hired in this factory are, such as "3 / 4".</summary>
     public string People => Data is { } row ? $"{row.WorkerGroupData.HiredCount} / {row.HireLimit}" : "";
 
     /// <summary>What the player earns by one tree.</summary>

@@ -24,7 +24,7 @@ public sealed class FactoryStructure_MaterialVariant : AssetContentByPrestige
         /// <summary>The entry holds from this factory level on.</summary>
         public int prestigeIndex;
 
-        /// <summary>One for each material of the renderers that follow it.</summary>
+        /// <summary>A selector for each material of the renderers that follow it.</summary>
         public Material[] materialSelectors = [];
     }
 }

@@ -105,7 +105,7 @@ public sealed class MachineSkin3DView_Root : View<IMachineData_2025>
     /// <summary>An older look does the machine's work itself, and all else here is for the others.</summary>
     public MachineGeneration? older;
 
-    /// <summary>One for each package that it works on at once.</summary>
+    /// <summary>A view for each package that the machine works on at once.</summary>
     public List<IView> threadViews = [];
     public IView? brokerView;
 

@@ -71,7 +71,7 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     /// <summary>The places of the line, in the order in which goods pass them.</summary>
     public List<MachineSlot> machineSlots = [];
 
-    /// <summary>One before each place and one behind the last.</summary>
+    /// <summary>A storage before each place and one behind the last.</summary>
     public List<Storage2> storages = [];
     public Storage2Pointer? inputPointer;
     public Storage2Pointer? outputPointer;

@@ -35,7 +35,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     /// <summary>How one goes from sheet to sheet: through all lines.</summary>
     [NotAuthored] public List<MachineSlotSequenceConfig> slotNavigationSequenceConfigs = [];
 
-    /// <summary>One for each factory level; the last one holds for all later ones.</summary>
+    /// <summary>The places of the machines on each factory level; the last entry holds for all later ones.</summary>
     [NotAuthored] public List<MachineToSlotMappingGroup> machineToSlotDistributionConfig = [];
     public MachineSharedConfig machineSharedConfig = new();
     public MachineSystemBonusesModule bonusesModule = new();

@@ -44,7 +44,7 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_View : View<World>
     }
 }
 
-/// <summary>One of them. Bought, it shows itself in the world.</summary>
+/// <summary>A machine in the list. Bought, it shows itself in the world.</summary>
 public sealed class MachineListUnlockItemView : View<IMachineData_2025>
 {
     /// <summary>Where the hand of a lesson points.</summary>

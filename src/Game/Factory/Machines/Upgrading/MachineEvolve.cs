@@ -57,7 +57,7 @@ public sealed class MachineEvolveConfig
     {
         public EvolveInterceptUpgradeCostType interceptType;
 
-        /// <summary>Their formulas get the factory level.</summary>
+        /// <summary>What the next look costs. The formulas get the factory level.</summary>
         public List<CommonUpgradableCostFormulaConfig> costs = [];
     }
 
@@ -66,7 +66,7 @@ public sealed class MachineEvolveConfig
         /// <summary>The machine's own manager, if left out. A machine without one asks for nobody.</summary>
         public Supervisor? supervisor;
 
-        /// <summary>One for each factory level; the last one holds for all later ones.</summary>
+        /// <summary>The manager's level that each factory level asks for; the last one holds for all later ones.</summary>
         [Needed] public List<double> requiredSupervisorLevels = [];
 
         public double GetRequiredSupervisorLevel(int prestigeIndex) =>

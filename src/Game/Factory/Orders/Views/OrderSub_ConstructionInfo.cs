@@ -15,7 +15,9 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
                 return T._(!order.IsAccepted ? "Order/Wood wanted"
                     : OrderManagerV1?.ActiveProcessingOrder == order ? "Order/Wood under way" : "Order/Wood queued");
             if (OrderUtils.GetStageWaitedFor(workshop) is { } stage)
-                return string.Format(T._(stage.IsBuilding ? "Order/Wood after stage" : "Order/Wood for stage"), stage.Index + 1);
+                return string.Format(
+                    T._(!stage.IsBuilding ? "Order/Wood for stage" : stage.IsBuildDone ? "Order/Wood stage done" : "Order/Wood after stage"),
+                    stage.Index + 1);
             if (OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)) return T._("Order/Wood enough");
             double seconds = workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0;
             return string.Format(T._("Order/Wood next"), TimeUtils.FormatTimeSpan(seconds));

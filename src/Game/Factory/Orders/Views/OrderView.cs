@@ -50,7 +50,7 @@ public sealed class OrderView : View<Order>
 
     public bool IsReady => ReadyRatio >= 1;
 
-    /// <summary>What it brings in Star week.</summary>
+    /// <summary>What the order brings in Star week.</summary>
     public double Stars => Data?.GetOrderCoinAmount() ?? 0;
 
     /// <summary>All trucks are busy with other orders. Only places for orders ask for it.</summary>

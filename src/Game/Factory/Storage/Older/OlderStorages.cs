@@ -5,7 +5,7 @@ public interface IStorageController
 {
     IStorageData? Data { get; }
 
-    /// <summary>What it will hold when all that wait for it have been served.</summary>
+    /// <summary>What the storage will hold when all that wait for it have been served.</summary>
     float NetCount { get; }
 
     void Setup(IStorageData data);

@@ -28,7 +28,7 @@ public interface IPackage2
 
     double Multiplier { get; set; }
 
-    /// <summary>What it is sold for.</summary>
+    /// <summary>What the package is sold for.</summary>
     double Value { get; }
 
     void DestroyPackage();

@@ -78,7 +78,7 @@ public sealed class Storage2ViewPackagePositioner_Stacking : Storage2ViewPackage
             Vector3 size = package.Size;
             float x = alignment == Alignment.Left ? leftAlignmentLimit + (column + 0.5f) * size.X
                 : config.XDistance * (column + 0.5f - _columns.Count * 0.5f);
-            float shownHeight = Math.Min(height, Math.Max(0, config.MaxHeight - size.Y));
+            float shownHeight = Math.Min(height, Math.Max(0, config.maxHeight - size.Y));
             Vector3 position = packagesParent.PointToWorld(new(x, shownHeight + size.Y * 0.5f, 0));
             positionings.Add(new(position, rotation, Vector3.One));
             _columns[column] = (height + size.Y + config.YSpacing, count + 1);

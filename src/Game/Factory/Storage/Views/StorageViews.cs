@@ -34,7 +34,6 @@ public sealed class Storage2VisualConfig : AssetContentSaveless
     public double MaxRowWidth => maxRowWidth;
     public float XDistance => xDistance;
     public float YSpacing => ySpacing;
-    public float MaxHeight => maxHeight;
 }
 
 /// <summary>Where a package lies in the world.</summary>

@@ -19,10 +19,10 @@ public interface ITransport2OperationConfig
 
 public sealed class Transport2OperationConfig : AssetContentSaveless, ITransport2OperationConfig
 {
-    /// <summary>Where it takes packages from, besides the lines of machines that name it.</summary>
+    /// <summary>Where the fleet takes packages from, besides the lines of machines that name it.</summary>
     public List<Storage2Pointer> popStoragePointers = [];
 
-    /// <summary>Where it brings them; lines that name it come on top.</summary>
+    /// <summary>Where the fleet brings packages; lines that name it come on top.</summary>
     public List<Storage2Pointer> pushStoragePointers = [];
 
     [Needed] public ATransport2OperationInstructorConfig instructorConfig = null!;

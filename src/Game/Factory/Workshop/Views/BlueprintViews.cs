@@ -59,7 +59,8 @@ public sealed class BlueprintView : View<Blueprint>
 
     /// <summary>What comes next, or what is missing for it.</summary>
     public string StateText => Data is not { } plan ? "" : GetRequirementText() is { Length: > 0 } text ? text
-        : plan.IsUnlocked ? string.Format(Localizer.Numbers, T._("Workshop/Next level pays"), plan.GetCashMultiplier(plan.CurrentLevel + 1) / plan.CashMultiplier)
+        : plan.IsUnlocked ? string.Format(
+            Localizer.Numbers, T._("Workshop/Next level pays"), plan.GetCashMultiplier(plan.CurrentLevel + 1) / plan.CashMultiplier)
         : T._("Workshop/All pieces");
 
     /// <summary>Empty if nothing is missing.</summary>

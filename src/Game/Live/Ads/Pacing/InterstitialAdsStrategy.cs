@@ -9,7 +9,7 @@ public sealed class InterstitialAdsStrategy : SavedRecord
 
     [SavedMoment("LastRewardedVideoShownV2")] private double _lastRewardedVideoShownSeconds;
 
-    /// <summary>None comes before the publisher has said how often.</summary>
+    /// <summary>How often advertisements may come. None does before the publisher has said so.</summary>
     public InterstitialAdsStrategyConfig? Config { get; set; }
 
     public bool IsEnabled => Config is { IsValid: true, IsInterstitialAdsEnabled: true };

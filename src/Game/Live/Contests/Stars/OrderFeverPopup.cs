@@ -16,7 +16,7 @@ public sealed class OrderFeverTutorialPopup : Popup;
 /// <summary>The prizes on the fir. Those that the player has not seen shine yet light up one after the other.</summary>
 public sealed class StarFirView : View<OrderFeverEventInstance>
 {
-    /// <summary>One for each prize, in order.</summary>
+    /// <summary>A view for each prize, in order.</summary>
     public List<MilestoneDisplayDataView> places = [];
 
     private const float Interval = 0.35f;

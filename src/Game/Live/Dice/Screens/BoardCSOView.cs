@@ -114,7 +114,7 @@ public sealed class CellCSOView : View<Cell>
         Clear();
         ACellResultElementCSO? lies = Data!.CurrentResultElement;
         (tile.Active, taken.Active) = (lies != null, lies == null);
-        _shown = lies?.ResultView?.Clone(Object);
+        _shown = lies?.resultView?.Clone(Object);
         _shown?.SetupGeneric(lies);
     }
 

@@ -18,7 +18,7 @@ public sealed class BoardManagerCSOView : View<RollDiceBoardGameManager>
     /// <summary>The board as the camera sees it.</summary>
     private static readonly Vector2 BoardSize = new(15.6f, 17.5f);
 
-    /// <summary>One for each type of board.</summary>
+    /// <summary>A view for each type of board.</summary>
     public List<BoardCSOView> boards = [];
 
     public List<DiceVariableDoubleCSOView_6Side> dices = [];

@@ -7,7 +7,7 @@ public sealed class WorldGameEventView2_Milestones : WorldGameEventView2
 {
     [Needed] public EventTrail trail = null!;
 
-    /// <summary>One for each prize, in order.</summary>
+    /// <summary>A view for each prize, in order.</summary>
     public List<MilestoneDisplayDataView> places = [];
 
     public IReadOnlyList<MilestoneDisplayData> Milestones { get; private set; } = [];

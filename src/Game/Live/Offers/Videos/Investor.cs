@@ -20,8 +20,6 @@ public sealed class RVOffer_VipInvestor : RVOffer
 
     public DoubleCSO RewardAmount => rewardAmount;
 
-    public AbstractAssetExecutable SetRewardAmountExecutable => setRewardAmountExecutable;
-
     public AbstractAssetExecutable RewardAvailableExecutable => rewardAvailableExecutable;
 
     public AbstractAssetExecutable GiveRewardExecutable => giveRewardExecutable;
@@ -88,7 +86,7 @@ public sealed class RVOffer_VipInvestorView : RVOfferView<RVOffer_VipInvestor>
 
     protected override void Open(RVOffer_VipInvestor offer)
     {
-        if (offer.RewardAmount.Value <= 0) offer.SetRewardAmountExecutable.Execute();
+        if (offer.RewardAmount.Value <= 0) offer.setRewardAmountExecutable.Execute();
         PopupController.Instance?.Show<VipInvestor2025_Popup>(data: offer);
     }
 

@@ -23,7 +23,7 @@ public sealed class LockedCompanionEntry(CharacterCompanion companion)
             ItemsInventoryHistoryContainsCondition had => had.RequiredItems.Select(item =>
                 new CompanionRequirement(item.VisualConfig.Icon, item.VisualConfig.DisplayName, item.RarityConfig,
                     x.Inventory.History!.HasItemBeenAdded(item))),
-            EquipmentsSlotsEquippedRarityCondition worn => worn.SlotTypes.Select(slot =>
+            EquipmentsSlotsEquippedRarityCondition worn => worn.slotTypes.Select(slot =>
             {
                 ItemGroupTypeConfig? group = x.System.ItemSystem.GetItemGroupTypeConfig(slot.EquipmentSlotToItemGroup());
                 return new CompanionRequirement(

@@ -46,6 +46,8 @@ public sealed class MultiSupervisorsPopup : Popup
         _openedOn = data;
         foreach (Supervisor supervisor in All) Listen(supervisor.GrowthModule?.Unlockable.IsUnlocked, TriggerChangedAll);
         if (data is string tab) tabs.SwitchTab(tab);
+        // It may have been left on one that this world has not.
+        else if (!HasSeveralTabs) tabs.SwitchTab(tabs.initTab);
     }
 
     protected override void OnShown()

@@ -1,7 +1,10 @@
 using KZRA.Core.MVC;
 using Varrow;
 
-/// <summary>Shows who lives in a house, at its door. While the sheet of the house is open they have something to say, and something else with every touch.</summary>
+/// <summary>
+/// Shows who lives in a house, at its door. While the sheet of the house is open they have something to say, and something else with
+/// every touch.
+/// </summary>
 public sealed class VillageSupervisorArea : View<VillageBuilding>
 {
     private int _said;

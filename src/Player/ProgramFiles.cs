@@ -1,16 +1,19 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 
-namespace Player.Graphics;
+namespace Player;
 
-/// <summary>The library that the driver compiles shaders with where software draws. To begin, it reads 20 MB of itself that it never needs again.</summary>
-internal static partial class ShaderCompiler
+/// <summary>
+/// Programs and libraries, as Linux has read them for the game. It would count them as memory in use for ever; what is let go and needed again
+/// comes back at once, 64 KB in some 5 microseconds.
+/// </summary>
+internal static partial class ProgramFiles
 {
     private const int NotNeeded = 4;
 
     /// <summary>
-    /// Lets go of its code; what is needed again comes back at once, but some 50 microseconds a piece add up to a long frame. So this
-    /// belongs before the loading screen, which compiles enough to bring the useful half back.
+    /// Lets go of what is seldom needed: what classes and their members are called, and the library that the driver compiles shaders with where
+    /// software draws.
     /// </summary>
     public static void Rest()
     {
@@ -18,7 +21,7 @@ internal static partial class ShaderCompiler
         if (!File.Exists(map)) return;
         foreach (string line in File.ReadLines(map))
         {
-            if (!line.Contains("/libLLVM") || !line.Contains(" r-xp ")) continue;
+            if (!line.Contains(" r--s ") && !(line.Contains(" r-xp ") && line.Contains("/libLLVM"))) continue;
             string[] ends = line[..line.IndexOf(' ')].Split('-');
             nint start = nint.Parse(ends[0], NumberStyles.HexNumber);
             _ = Advise(start, nint.Parse(ends[1], NumberStyles.HexNumber) - start, NotNeeded);
