@@ -1,3 +1,4 @@
+using Brackwen;
 using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
@@ -484,7 +485,10 @@ public sealed class SoldProductTests
         Store.Platform = new LocalStore(_folder, []);
         Store.Instance!.Initialize();
         game.Until(static () => Store.Instance!.Ready);
-        game.Frame();
+        // A purchase lasts until it is saved, which takes longer while the first save is under way.
+        bool isSaved = false;
+        SaveLoadStatics.OnSaveFinished += () => isSaved = true;
+        game.Until(() => isSaved);
         return game;
     }
 }

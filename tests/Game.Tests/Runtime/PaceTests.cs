@@ -21,11 +21,16 @@ public class PaceTests
         using WholeGame game = new(earns: true, lessons: true);
         ScriptedPlayer player = new(game);
         MachineIncomeCSO machineIncome = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<MachineIncomeCSO>().First(static income => !income.atBest);
+        int unlocked = 0, measuredFrom = 150;
         for (int second = 0; second < FirstVisit; second++)
         {
             player.Play(1);
-            if (second < 150) continue;
             IMachineSystem machines = WholeGame.Main.ContentReferencing.MachineSystem;
+            int unlockedNow = machines.AllMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
+            // A new machine has a minute to start.
+            if (unlockedNow > unlocked) measuredFrom = Math.Max(measuredFrom, second + 65);
+            unlocked = unlockedNow;
+            if (second < measuredFrom) continue;
             // Lessons ask how busy the machines are.
             Assert.Equal(machines.GetIncomePerMinute(), machineIncome.Value, 0.25 * machines.GetBestIncomePerMinute());
         }
