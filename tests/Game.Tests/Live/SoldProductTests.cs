@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using Game.Tests.Factory;
 using OstrelExtra.Composition;
@@ -482,13 +481,12 @@ public sealed class SoldProductTests
     private WholeGame Open(int day = 0, string contents = "")
     {
         WholeGame game = new(Path.Combine(_folder, "game"), after: 86_400 * day, contents: contents);
+        // Else the first save would still be under way, and purchases last until they are saved.
+        WholeGame.Save();
         Store.Platform = new LocalStore(_folder, []);
         Store.Instance!.Initialize();
         game.Until(static () => Store.Instance!.Ready);
-        // A purchase lasts until it is saved, which takes longer while the first save is under way.
-        bool isSaved = false;
-        SaveLoadStatics.OnSaveFinished += () => isSaved = true;
-        game.Until(() => isSaved);
+        game.Frame();
         return game;
     }
 }
