@@ -13,7 +13,7 @@ internal static partial class ProgramFiles
 
     /// <summary>
     /// Lets go of what is seldom needed: what classes and their members are called, and the library that the driver compiles shaders with where
-    /// software draws.
+    /// software draws. Both stay where they are until the program ends, so nothing else can have taken their place meanwhile.
     /// </summary>
     public static void Rest()
     {
@@ -21,7 +21,8 @@ internal static partial class ProgramFiles
         if (!File.Exists(map)) return;
         foreach (string line in File.ReadLines(map))
         {
-            if (!line.Contains(" r--s ") && !(line.Contains(" r-xp ") && line.Contains("/libLLVM"))) continue;
+            bool isAssembly = line.Contains(" r--s ") && line.EndsWith(".dll"), isCompiler = line.Contains(" r-xp ") && line.Contains("/libLLVM");
+            if (!isAssembly && !isCompiler) continue;
             string[] ends = line[..line.IndexOf(' ')].Split('-');
             nint start = nint.Parse(ends[0], NumberStyles.HexNumber);
             _ = Advise(start, nint.Parse(ends[1], NumberStyles.HexNumber) - start, NotNeeded);
