@@ -250,6 +250,8 @@ public sealed class LauncherTests : IDisposable
     {
         Open();
         _player.Until(static () => IsPlaying);
+        // The save of the start may still be under way: it writes to a file of that name.
+        Files.WriteInBackground(static () => { }).Wait();
         string inTheWay = Directory.CreateDirectory(Path.Combine(Files.Persistent, "data.dat-tmp")).FullName;
         _player.Play(3);
         WholeGame.Save();
