@@ -36,10 +36,10 @@ internal static class Leisure
     }
 
     /// <summary>
-    /// Before it draws, the frame has taken longer than the last one did in all: a popup opened, or the game was saved. What can wait
-    /// does, but never in two frames in a row.
+    /// Spares the frame all steps if it has taken longer, before it draws, than the last one did in all: a popup opened, or the game was
+    /// saved. That never happens in two frames in a row.
     /// </summary>
-    private static bool IsLate()
+    private static bool SpareLate()
     {
         if (IsIdle || _sparedIn == FrameTime.Frame - 1 || Stopwatch.GetElapsedTime(_began).TotalSeconds < FrameTime.RealStep) return false;
         _sparedIn = FrameTime.Frame;
@@ -51,7 +51,7 @@ internal static class Leisure
     /// </summary>
     public static bool TakeStep()
     {
-        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !IsLate();
+        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !SpareLate();
         if (!canStep) return false;
         _steppedIn = FrameTime.Frame;
         _stepBegan = Stopwatch.GetTimestamp();
