@@ -36,10 +36,10 @@ internal static class Leisure
     }
 
     /// <summary>
-    /// The game has taken more than twice as long as usual, and there is no time left: a popup opened, or the game was saved. What can wait
-    /// does, but never in two frames in a row.
+    /// Spares the frame all steps if the game has taken more than twice as long as usual in it, and there is no time left: a popup opened, or
+    /// the game was saved. That never happens in two frames in a row.
     /// </summary>
-    private static bool IsLate()
+    private static bool SpareLate()
     {
         TimeSpan game = Stopwatch.GetElapsedTime(_began);
         bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && game > _game * 2 && Left == TimeSpan.Zero;
@@ -53,7 +53,7 @@ internal static class Leisure
     /// </summary>
     public static bool TakeStep()
     {
-        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !IsLate();
+        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !SpareLate();
         if (!canStep) return false;
         _steppedIn = FrameTime.Frame;
         _stepBegan = Stopwatch.GetTimestamp();

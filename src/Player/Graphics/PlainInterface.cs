@@ -52,7 +52,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         _painting = _noting.ContinueWith(_ => _painter.Paint(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
-    public TileSet? FindHidden(TimeSpan patience)
+    public TileSet? End(TimeSpan patience)
     {
         while (true)
         {
