@@ -44,7 +44,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
-    /// <summary>Called while the pig that was bought is still there. Listeners show how it breaks; if there are none, its diamonds fly at once.</summary>
+    /// <summary>Called before the next pig comes. Listeners show how it breaks; if there are none, its diamonds fly at once.</summary>
     public CallbackList OnBreaking { get; set; } = new();
 
     /// <summary>Null while there is none.</summary>
@@ -124,9 +124,9 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
             else RewardCommons.GiveAndShow(World, savings);
         }
         if (pig != CurrentPig) return;
-        OnBreaking.Invoke();
         TotalBreakCount++;
         _index++;
+        OnBreaking.Invoke();
         End();
     }
 
