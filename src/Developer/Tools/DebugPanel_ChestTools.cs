@@ -5,7 +5,7 @@ public sealed class DebugPanel_ChestTools : SceneComponent
 {
     [Needed] public DebugPanel_DropdownHelperTool dropdown = null!;
 
-    private ChestCSO? Chest => GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(dropdown.GetSelectedObject<ChestType>());
+    private ChestCSO? Chest => GameplayVariables.Instance.GetActiveWorld()?.RewardManager.GetNewChest(dropdown.GetSelectedObject<ChestType>());
 
     /// <summary>Below 0 it takes away those that nobody has opened yet.</summary>
     public void AddChests(int count) => Chest?.AddChest(Math.Max(count, -Chest.UnqueuedCount));

@@ -13,7 +13,7 @@ public sealed class DebugPanel_FactoryOffersTools : ADataProvider
     public double ActiveOfferExpireIn => TimeUntil(FOSystem?.ActiveOffer?.ExpireTime);
 
     private FactoryOfferSystem? FOSystem =>
-        field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<FactoryOfferSystem>().FirstOrDefault();
+        field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions.FindBeside<FactoryOfferSystem>().FirstOrDefault();
 
     /// <summary>Shortens the wait for the next offer to a tenth.</summary>
     public void ReduceCooldownTime()

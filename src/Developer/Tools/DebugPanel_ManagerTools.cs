@@ -26,7 +26,7 @@ public sealed class DebugPanel_ManagerTools : SceneComponent
         SupervisorPopup_v2 popup => [popup.ViewData?.Supervisor],
         MultiSupervisorsPopup popup =>
             popup.Object.GetAllInChildren<SupervisorView_v2>().Where(static view => view.IsOn).Select(static view => view.Data).Distinct(),
-        _ => GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.AllSupervisors ?? [],
+        _ => GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager.AllSupervisors ?? [],
     };
 
     private static void ForEach(Action<SupervisorGrowthModule> change)

@@ -9,7 +9,7 @@ public sealed class DebugPanel_MoreMaterials : ADataProvider
     public double Cooldown => Math.Max(0, Trigger?.progressor.GetRemainingTime() ?? 0);
 
     private static RVOffer_MoreMaterials_Trigger? Trigger =>
-        GameplayVariables.Instance.GetActiveWorld()?.Compositions?.FindBeside<RVOffer_MoreMaterials_Trigger>().FirstOrDefault();
+        GameplayVariables.Instance.GetActiveWorld()?.Compositions.FindBeside<RVOffer_MoreMaterials_Trigger>().FirstOrDefault();
 
     public void ResetDailyLimit() => GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.RVOfferMoreMaterials?.RVTrigger.onRVRewarded
         .OfType<RVOfferExecutable_CountToday>().FirstOrDefault()?.limit.dailyCountCso.SetCurrentValue(0);

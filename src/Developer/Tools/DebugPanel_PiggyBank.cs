@@ -9,7 +9,6 @@ public sealed class DebugPanel_PiggyBank : SceneComponent
 
     public void Fill()
     {
-        if (GameplayVariables.Instance.GetUniverse()?.MainWorld is { Compositions: { } contents })
-            contents.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.Add(Plenty);
+        GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.Add(Plenty);
     }
 }

@@ -21,7 +21,7 @@ public sealed class DebugPanel_TreeTools : SceneComponent
         Same = 2,
     }
 
-    private static TreeSystem? Trees => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.TreeSystem;
+    private static TreeSystem? Trees => GameplayVariables.Instance.GetActiveWorld()?.Compositions.TreeSystem;
 
     public void ReplantAllTrees()
     {

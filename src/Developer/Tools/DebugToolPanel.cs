@@ -12,7 +12,7 @@ public static class DebugToolPanel
     [DebugAutoItem(Group, "Next factory")]
     public static void Prestige()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is not { } world || world.PrestigeIndex >= world.PrestigeContainer?.MaxIndex
+        if (GameplayVariables.Instance.GetActiveWorld() is not { } world || world.PrestigeIndex >= world.PrestigeContainer.MaxIndex
             || GameplayStatics.IsInTransition) return;
         int next = world.PrestigeIndex + 1;
         world.SetPendingPrestigeIndex(next);

@@ -13,7 +13,7 @@ public static class GrandContestDebug
     private const double Patience = 10;
 
     private static GrandContestManagerCSO? Manager =>
-        GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<GrandContestManagerCSO>().FirstOrDefault();
+        GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions.FindBeside<GrandContestManagerCSO>().FirstOrDefault();
 
     /// <summary>Lets the player take part, whatever they have reached.</summary>
     [DebugAutoItem(Group, "Add Grand Point", DefaultValue = "10")]

@@ -10,7 +10,7 @@ public static class OrderFeverDebug
 {
     private const string Group = "OrderFever 2024";
 
-    private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<OrderFeverManagerCSO>();
+    private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions.GetChild<OrderFeverManagerCSO>();
 
     /// <summary>Begins the player's first Star week, whatever the player has reached.</summary>
     [DebugAutoItem(Group, "Begin Start Event")]

@@ -42,7 +42,7 @@ public sealed class SoldProductTests
     public void Cards_of_bought_managers_arrive_once_and_so_does_their_picture()
     {
         using WholeGame game = Open();
-        Supervisor[] managers = [.. WholeGame.Main.SupervisorManager!.AllSupervisors.Where(static person => person.GrowthModule != null).Take(2)];
+        Supervisor[] managers = [.. WholeGame.Main.SupervisorManager.AllSupervisors.Where(static person => person.GrowthModule != null).Take(2)];
         Inventory.Instance!.Find("diamonds_1")!.bonuses =
             [.. managers.Select(static (person, i) => new Inventory.Bonus { type = Inventory.BonusType.Supervisor, amount = 3 + i, data = person })];
         Pay("diamonds_1");

@@ -138,7 +138,7 @@ public sealed class MarketTests
         foreach (VillageBuilding house in Yard.VillageManager!.Buildings.Take(houses)) house.Unlock(true);
     }
 
-    private static double CardsOfOwners() => Yard.SupervisorManager!.VillageSupervisors.Sum(static owner => owner.GrowthModule!.CardResource.Amount.Value);
+    private static double CardsOfOwners() => Yard.SupervisorManager.VillageSupervisors.Sum(static owner => owner.GrowthModule!.CardResource.Amount.Value);
 
     private static T Find<T>(string name) where T : AssetContent => Assets.Load<T>($"game/yard/village/market#{name}")!;
 }

@@ -154,7 +154,7 @@ public sealed class VillageTests
     {
         using WholeGame game = new(earns: true);
         Cottage.ChangeConstructedCount(1);
-        Mission2 goal = Yard.Mission2Manager!.GetMissionSet("road")!.GetMission("2-houses")!;
+        Mission2 goal = Yard.Mission2Manager.GetMissionSet("road")!.GetMission("2-houses")!;
         goal.Redirect!.Redirect(goal);
         game.Until(static () => Village.IsVisuallyActive);
     }

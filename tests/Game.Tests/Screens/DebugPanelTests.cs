@@ -76,7 +76,7 @@ public sealed class DebugPanelTests
     public void What_a_popup_shows_changes_alone()
     {
         using WholeGame game = new();
-        IReadOnlyList<Supervisor> people = WholeGame.Main.SupervisorManager!.AllSupervisors;
+        IReadOnlyList<Supervisor> people = WholeGame.Main.SupervisorManager.AllSupervisors;
         DebugPanel_ManagerTools tools = Open("growth#managers").GetInChildren<DebugPanel_ManagerTools>()!;
         tools.SetLevels(2);
         tools.SetCards(7);
@@ -97,7 +97,7 @@ public sealed class DebugPanelTests
     public void Forests_chests_and_houses_become_what_is_wished()
     {
         using WholeGame game = new();
-        Forest2[] forests = [.. WholeGame.Main.Compositions!.TreeSystem.FindBeside<Forest2>()];
+        Forest2[] forests = [.. WholeGame.Main.Compositions.TreeSystem.FindBeside<Forest2>()];
         SceneObject trees = Open("growth#trees");
         DebugPanel_TreeTools forester = trees.GetInChildren<DebugPanel_TreeTools>()!;
         int cut = 0;
@@ -117,10 +117,10 @@ public sealed class DebugPanelTests
         }
         forester.SetLevels(1000);
         forester.SetCards(4);
-        Assert.All(WholeGame.Main.Compositions!.TreeSystem.TreeKinds.Where(static kind => kind.Leveling.Exists()), static kind =>
+        Assert.All(WholeGame.Main.Compositions.TreeSystem.TreeKinds.Where(static kind => kind.Leveling.Exists()), static kind =>
             Assert.Equal((kind.Leveling!.Level.MaxLevel, 4), (kind.Leveling.Level.Level, kind.Leveling.CardCount.CurrentValue)));
 
-        ChestCSO chest = WholeGame.Main.RewardManager!.GetNewChest(ChestType.Free)!;
+        ChestCSO chest = WholeGame.Main.RewardManager.GetNewChest(ChestType.Free)!;
         DebugPanel_ChestTools chests = Open("goods#chests").GetInChildren<DebugPanel_ChestTools>()!;
         chests.AddChests(2);
         chests.OpenChest();

@@ -64,7 +64,7 @@ public sealed class DeveloperToolsTests : IDisposable
         Assert.InRange(GameEventManager.Instance!.MainEvent!.LiveData.RemainingTime, 3500, 3600);
         Press("Day 21, last day of the season", static () => NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime is > 86_000 and < 86_401);
         Press("Day 21, second island", static () => Main.VillageManager!.Islands[1].IsUnlocked);
-        Press("Day 21, full pig", static () => Main.Compositions!.FindBeside<PiggyBankV3Manager>().First().IsFull);
+        Press("Day 21, full pig", static () => Main.Compositions.FindBeside<PiggyBankV3Manager>().First().IsFull);
         Assert.Empty(WholeGame.Errors);
     }
 

@@ -63,7 +63,7 @@ public sealed class FactorySummaryData(World world)
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;
 
-    public int MaxUnlockFactoryCount => (world.PrestigeContainer?.MaxIndex ?? 0) + 1;
+    public int MaxUnlockFactoryCount => world.PrestigeContainer.MaxIndex + 1;
 
     public int UnlockedTreeCount => TreeKinds.Count(static kind => kind.Unlocked.Meets);
 
@@ -81,11 +81,11 @@ public sealed class FactorySummaryData(World world)
 
     /// <summary>What the world's content adds.</summary>
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
-        [.. (world.Compositions?.DynamicFactorySummary.Lines ?? []).Where(static line => line.Visible.Value)];
+        [.. world.Compositions.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)];
 
     private IReadOnlyList<Village.Island.Island> Islands => world.VillageManager?.Islands ?? [];
 
-    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
+    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions.TreeSystem.TreeKinds;
 }
 
 /// <summary>The forests, and who works there.</summary>

@@ -29,7 +29,7 @@ public sealed class WarehouseSummaryVM : IDisposable
         _lines = [.. lines ?? world.ContentReferencing.MachineSystem.GetSlotLines_InChainArea()];
         _machines = [.. _lines.SelectMany(static line => line.MachineSlots).Select(static slot => slot.AssociationModule.Machine)
             .OfType<IMachineData_2025>().Where(static machine => ProductOf(machine) != null)];
-        _products = [.. _machines.Select(ProductOf).Concat(world.PackageMappingResources?.Mappings ?? []).OfType<PackageMapping>().Distinct()
+        _products = [.. _machines.Select(ProductOf).Concat(world.PackageMappingResources.Mappings).OfType<PackageMapping>().Distinct()
             .Select(product => new WarehouseSummaryProductVM(product, Array.Find(_machines, machine => ProductOf(machine) == product)))];
         foreach (IMachineData_2025 machine in _machines)
         {

@@ -29,7 +29,7 @@ public static partial class Analytics
             TellOnly(ClientFlags.Appsflyer, "af_level_achieved", ("af_level", level), ("af_score", level));
         }
         LogEvent(ClientFlags.Appsflyer, "progress_simple");
-        if (world.PrestigeContainer?.Get(world.PrestigeIndex - 1)?.PrestigeVisualConfig is { } finished)
+        if (world.PrestigeContainer.Get(world.PrestigeIndex - 1)?.PrestigeVisualConfig is { } finished)
             Publisher?.TrackLevel(finished.Title_en, world.PrestigeIndex);
     }
 

@@ -105,7 +105,7 @@ public class ChestRVInjector : SimpleInjectorView<ChestRVCSO, View<ChestRVCSO>>
 
     protected virtual ChestRVCSO? ChestRV => Find(chestType)?.GetChild<ChestRVCSO>();
 
-    protected static ChestCSO? Find(ChestType type) => GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(type);
+    protected static ChestCSO? Find(ChestType type) => GameplayVariables.Instance.GetActiveWorld()?.RewardManager.GetNewChest(type);
 }
 
 /// <summary>The one with plans for the last island that the player has reached.</summary>

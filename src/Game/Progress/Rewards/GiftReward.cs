@@ -79,7 +79,7 @@ public sealed class GiftReward
             "chest" => Chests.TryGetValue(id, out giving.Type),
             "card" => Aim(RewardType.Card, FindSupervisor(id)),
             "other" when id.StartsWith(TreePrefix, StringComparison.Ordinal) =>
-                Aim(RewardType.TreeCard, Main?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..])),
+                Aim(RewardType.TreeCard, Main?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..])),
             "other" when id.StartsWith(AvatarPrefix, StringComparison.Ordinal) =>
                 Aim(RewardType.Avatar, UserInfoCSO.Instance?.AvatarContainer?.Avatars.FirstOrDefault(avatar => avatar.AvatarID == id[AvatarPrefix.Length..])),
             "other" when id.StartsWith(StatuePrefix, StringComparison.Ordinal) =>
@@ -109,15 +109,15 @@ public sealed class GiftReward
         return (parts[1], parts[2]) switch
         {
             ("machine", var place) => FindMachine(world, place)?.AssociationModule.Supervisor_Production,
-            ("storage", "01") => world.SupervisorManager?.StorageSupervisors.FirstOrDefault(),
-            ("sale", "clientmagnet") => world.SupervisorManager?.SaleSup_ClientMagnet,
-            ("super", "diamondcollect") => world.SupervisorManager?.LegendSup_DiamondCollect,
-            ("workshop", "forklift") => world.SupervisorManager?.VehicleSup_Construction,
+            ("storage", "01") => world.SupervisorManager.StorageSupervisors.FirstOrDefault(),
+            ("sale", "clientmagnet") => world.SupervisorManager.SaleSup_ClientMagnet,
+            ("super", "diamondcollect") => world.SupervisorManager.LegendSup_DiamondCollect,
+            ("workshop", "forklift") => world.SupervisorManager.VehicleSup_Construction,
             ("workshop", "buildmaster") => world.ConstructionManager?.Supervisor_Build,
             ("workshop", "materialoptimizer") => world.ConstructionManager?.Supervisor_Resource,
             ("workshop", "storage") => world.ConstructionManager?.Supervisor_Storage,
             ("workshop", "valuemaker") => world.ConstructionManager?.Supervisor_Value,
-            (_, var name) => world.SupervisorManager?.AllSupervisors.FirstOrDefault(manager => manager.MetaModule?.CustomMappingName == name),
+            (_, var name) => world.SupervisorManager.AllSupervisors.FirstOrDefault(manager => manager.MetaModule?.CustomMappingName == name),
         };
     }
 

@@ -152,8 +152,8 @@ public sealed class RewardValue
         {
             RewardType.Blueprint or RewardType.BlueprintPiece =>
                 world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
-            RewardType.TreeCard => world?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
-            RewardType.Card => world?.SupervisorManager?.AllSupervisors.FirstOrDefault(card => card.MetaModule?.CustomMappingName == sub),
+            RewardType.TreeCard => world?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
+            RewardType.Card => world?.SupervisorManager.AllSupervisors.FirstOrDefault(card => card.MetaModule?.CustomMappingName == sub),
             _ => null,
         };
         if (sideObj == null)

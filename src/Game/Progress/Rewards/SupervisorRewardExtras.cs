@@ -43,7 +43,7 @@ public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSu
 
     public Supervisor? supervisor;
 
-    protected override IEnumerable<Supervisor> Candidates => World?.SupervisorManager?.TechSupervisors ?? [];
+    protected override IEnumerable<Supervisor> Candidates => World?.SupervisorManager.TechSupervisors ?? [];
 
     protected override Supervisor? Draw() => condition?.Value == true ? supervisor : base.Draw();
 }

@@ -32,7 +32,7 @@ public sealed partial class CommonUI
     }
 
     public void SpawnSingleFlyingChest(ChestType cType, int amount, float delay = 0, Vector3? position = null, bool withAmountTexts = false) =>
-        SpawnPictureCard(GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon,
+        SpawnPictureCard(GameplayVariables.Instance.GetActiveWorld()?.RewardManager.GetNewChest(cType)?.VisualConfig.RewardIcon,
             withAmountTexts ? $"x{amount}" : null, delay, position);
 
     /// <summary>Lets a clock fly, for time that has become money.</summary>

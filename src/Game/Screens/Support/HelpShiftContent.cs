@@ -72,7 +72,7 @@ internal sealed class HelpShiftContent
 
     private void AddWorld(string prefix, World world)
     {
-        IReadOnlyList<Supervisor> supervisors = world.SupervisorManager?.AllSupervisors ?? [];
+        IReadOnlyList<Supervisor> supervisors = world.SupervisorManager.AllSupervisors;
         AddNumber(prefix + "evolve", world.PrestigeIndex);
         AddNumber(prefix + "gold", world.Gold);
         AddNumber(prefix + "diamond", Math.Truncate(world.GetCurrency(Currency.Diamond)));

@@ -94,7 +94,7 @@ public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
 
     private TreeKindChoice? _choice;
 
-    public TreeSystem? TreeSystem => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.TreeSystem;
+    public TreeSystem? TreeSystem => GameplayVariables.Instance.GetActiveWorld()?.Compositions.TreeSystem;
 
     public Sprite? ForestIcon => TreeSystem?.ForestTreeMediator.GetForestIcon(Data?.SelectedTreeKind?.Type ?? TreeType.None);
 
@@ -149,7 +149,7 @@ namespace BrackwenTreeSystem
             base.OnBeginShow(data, animated);
             _entry = data as Entry;
             _choice ??= new(_ => TriggerChangedAll());
-            _choice.Fill(InOrder(this.World?.Compositions?.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
+            _choice.Fill(InOrder(this.World?.Compositions.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
             EndWith(_choice.Clear);
             _spawner?.SmartSpawn(_choice.Selections);
             EndWith(() => _spawner?.SmartDespawn());

@@ -20,7 +20,7 @@ public sealed class SawmillOrderCooldownCSO : AGameStateDoubleCSO
 
     protected override void DoResume()
     {
-        _followed = GameplayVariables.Instance.GetActiveWorld()?.OrderManager?.OrderParameters;
+        _followed = GameplayVariables.Instance.GetActiveWorld()?.OrderManager.OrderParameters;
         base.DoResume();
     }
 }

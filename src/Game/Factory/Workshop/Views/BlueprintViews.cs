@@ -69,7 +69,7 @@ public sealed class BlueprintView : View<Blueprint>
         if (Data is not { } plan || CanUnlockOrEvolve) return "";
         if (ShowMaxLevel) return T._("Workshop/Best plan");
         if (!IsInReach && PrestigeNews.GetBlueprintMinPrestigeIndex(plan) is > 0 and int factory)
-            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer?.Get(factory)?.PrestigeVisualConfig?.Title);
+            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer.Get(factory)?.PrestigeVisualConfig?.Title);
         return T._(LacksMoney ? "Workshop/Orders bring money" : "Workshop/Orders bring pieces");
     }
 

@@ -33,14 +33,14 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
 
     /// <summary>In how many seconds the player can ask for other customers again.</summary>
-    public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
+    public double RefreshOrdersWaitButtonTime => Data?.World?.Misc.Cooldown_ConstructionOrderSkip ?? 0;
 
     /// <summary>Brings other customers for a video.</summary>
     public void OnRefreshOrdersPressed()
     {
         if (Data is { } workshop && ShowRefreshOrdersButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RenewConstructionOrders, () =>
         {
-            if (workshop.World is { AdFree: true, Misc: { } misc }) misc.Cooldown_ConstructionOrderSkip = misc.ConstructionOrderSkipInterval_AdFree;
+            if (workshop.World is { AdFree: true, Misc: var misc }) misc.Cooldown_ConstructionOrderSkip = misc.ConstructionOrderSkipInterval_AdFree;
             workshop.OrderModule.RefreshOrders();
         });
     }

@@ -92,7 +92,7 @@ public sealed class RVLogsPopup : OfferedForVideoPopup
 
     protected override double ChooseValue(World world, IntervalReward reward) => Math.Floor(reward.ValueSolid);
 
-    protected override void Give(World world, double value) => world.RewardManager!.RemainingRVLogs.Value += (int)value;
+    protected override void Give(World world, double value) => world.RewardManager.RemainingRVLogs.Value += (int)value;
 }
 
 /// <summary>A chest for a video stands beside what the popup is about.</summary>

@@ -12,7 +12,7 @@ public sealed class UserInfoPopup : Popup
 
     public int UnlockedFactoryCount => (World?.PrestigeIndex ?? 0) + 1;
 
-    public int MaxUnlockFactoryCount => (World?.PrestigeContainer?.MaxIndex ?? 0) + 1;
+    public int MaxUnlockFactoryCount => (World?.PrestigeContainer.MaxIndex ?? 0) + 1;
 
     public bool HasUnlockVillageCount => World != null && World == GameplayVariables.Instance.GetUniverse()?.MainWorld;
 
@@ -37,7 +37,7 @@ public sealed class UserInfoPopup : Popup
 
     private static VillageManager? Village => World?.VillageManager;
 
-    private static IReadOnlyList<Supervisor> AllManagers => World?.SupervisorManager?.AllSupervisors ?? [];
+    private static IReadOnlyList<Supervisor> AllManagers => World?.SupervisorManager.AllSupervisors ?? [];
 
     protected override void OnBeginShow(object? data, bool animated)
     {

@@ -24,7 +24,7 @@ public sealed class MultiSupervisorsPopup : Popup
 
     public bool HasSeveralTabs => All.Select(TabOf).Distinct().Count() > 1;
 
-    private IReadOnlyList<Supervisor> All => [.. (this.World?.SupervisorManager?.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
+    private IReadOnlyList<Supervisor> All => [.. (this.World?.SupervisorManager.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
 
     /// <summary>Scrolls to the card.</summary>
     public void Focus(Supervisor supervisor, float duration = FocusSeconds)

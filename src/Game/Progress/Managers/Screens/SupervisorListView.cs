@@ -79,7 +79,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public Village.Island.Island? island;
 
     protected override void OnEnabled() => view.Setup(
-        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
+        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
 
     protected override void OnDisabled() => view.TearDown();
 

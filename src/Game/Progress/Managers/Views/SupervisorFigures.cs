@@ -89,7 +89,7 @@ public sealed class SupervisorViewInjector : SceneComponent
 
     public Supervisor? GetSupervisor()
     {
-        Supervisor? found = GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.AllSupervisors
+        Supervisor? found = GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager.AllSupervisors
             .FirstOrDefault(supervisor => supervisor.MetaModule?.CustomMappingName == customMappingName);
         if (found == null) Log.Error($"No supervisor with customMappingName {customMappingName}", this);
         return found;

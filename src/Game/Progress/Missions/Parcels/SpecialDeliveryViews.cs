@@ -110,7 +110,7 @@ public sealed class SpecialDeliveryManagerInjector : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<SpecialDeliveryManager>() is { } manager) _targetView.Setup(manager);
+        if (GameplayVariables.Instance.GetActiveWorld()?.Compositions.GetChild<SpecialDeliveryManager>() is { } manager) _targetView.Setup(manager);
     }
 
     protected override void OnDisabled() => _targetView.TearDown();
