@@ -16,7 +16,7 @@ public sealed class OlderOfferTests : IDisposable
     private readonly GameRun _run = new();
     private Scene _scene = null!;
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     public void Dispose()
     {

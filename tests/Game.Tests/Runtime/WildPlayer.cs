@@ -74,7 +74,7 @@ internal sealed class WildPlayer : IDisposable
 
     public static string Place => World is { } world ? $"{world.Name}, factory {world.PrestigeIndex}" : "on the way";
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     private GameRun Run => _player.Run!;
 

@@ -19,7 +19,7 @@ public sealed class StatisticsPopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        FactoryStatisticsData statistics = new(GameplayVariables.Instance.GetActiveWorld()!);
+        FactoryStatisticsData statistics = new(World.Shown!);
         EndWith(statistics.Dispose);
         view.Setup(statistics);
         EndWith(view.TearDown);

@@ -51,7 +51,7 @@ public static class WorldExtensions
 
     /// <summary>Null if there is none.</summary>
     public static World? GetWorldByCodeName(string name) =>
-        GameplayVariables.Instance.GetUniverse()?.worlds.Find(world => world.CodeName == name);
+        Universe.Instance?.worlds.Find(world => world.CodeName == name);
 
     private static IEnumerable<IStorage2> StoragesOf(MachineSlotLine line) =>
         line.MachineSlots.Select(slot => slot.AssociationModule.Machine?.ProductionModule.MachineStorage)

@@ -66,7 +66,7 @@ public sealed class PersistentRewardValue : IDataPersistent
 
     public void LoadPersistentData(PersistentData data)
     {
-        World? world = Find(WorldKey, id => GameplayVariables.Instance.GetUniverse()?.worlds.Find(listed => listed.ID == id));
+        World? world = Find(WorldKey, id => Universe.Instance?.worlds.Find(listed => listed.ID == id));
         _reward = new()
         {
             Type = data.Get<RewardType>(nameof(_reward.Type)),

@@ -147,7 +147,7 @@ public sealed class RewardValue
         int at = s.IndexOf(SideSeparator);
         (string name, string sub) = at < 0 ? (s, "") : (s[..at], s[(at + 1)..]);
         if (!ServerTypeMap.TryGetValue(name, out RewardType type) || sub.Length == 0) return type;
-        World? world = GameplayVariables.Instance.GetUniverse()?.MainWorld;
+        World? world = World.Main;
         sideObj = type switch
         {
             RewardType.Blueprint or RewardType.BlueprintPiece =>

@@ -20,7 +20,7 @@ public static partial class SaveLoadStatics
     /// <summary>How far the player has come, for the server.</summary>
     public static ProgressData CreateProgressData()
     {
-        Universe? universe = GameplayVariables.Instance.GetUniverse();
+        Universe? universe = Universe.Instance;
         World? world = universe?.MainWorld;
         return new(
             prestige: world?.PrestigeIndex ?? 0,

@@ -7,6 +7,7 @@ using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using SmartSpawner;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>The factories of the world, and what the next one brings.</summary>
 public sealed class PrestigePopup : Popup
@@ -18,7 +19,7 @@ public sealed class PrestigePopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        view.Setup(GameplayVariables.Instance.GetActiveWorld()?.PrestigeContainer);
+        view.Setup(World.Shown?.PrestigeContainer);
         EndWith(view.TearDown);
     }
 

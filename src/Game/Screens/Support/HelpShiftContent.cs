@@ -36,7 +36,7 @@ internal sealed class HelpShiftContent
         HelpShiftContent content = new();
         content.AddPlayer();
         content.AddDevice();
-        Universe? universe = GameplayVariables.Instance.GetUniverse();
+        Universe? universe = Universe.Instance;
         content.AddNumber("join_event_count", universe?.JoinEventCount ?? 0);
         content.AddLine("ww_recent_milestone", GetMilestone(universe?.Worlds.ElementAtOrDefault(1)));
         content.AddLine("medieval_recent_milestone", GetMilestone(universe?.Worlds.ElementAtOrDefault(2)));

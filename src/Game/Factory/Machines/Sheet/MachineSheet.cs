@@ -5,6 +5,7 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -32,7 +33,7 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
     {
         base.DoOnTearDown();
         foreach (IView view in contentViews) view.TearDown();
-        GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService
+        Universe.Instance?.GameServices.BroadcastService
             .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
     }
 }

@@ -4,6 +4,7 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Shows a workshop: its offers, or what is being built.</summary>
 public sealed class ConstructionManagerView : View<ConstructionManager>
@@ -80,7 +81,7 @@ public sealed class ConstructionMaterialView : View<ConstructionMaterial>
     /// <summary>Leads to the manager who makes room for more if the stock is full. Otherwise it explains the material.</summary>
     public void OnStockPressed()
     {
-        if (Data is { IsEnough: true } && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
+        if (Data is { IsEnough: true } && World.Shown?.ConstructionManager?.Supervisor_Storage is { } keeper)
             PopupController.ShowSupervisorPopup(keeper, showNavigation: false, animated: true);
         else ShowToolTip();
     }

@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.MVC;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -62,7 +63,7 @@ public class OfferView : View<ProductOffer>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (offerId != "") Setup(GameplayVariables.Instance.GetActiveWorld()?.OfferManager?.offers.Find(offer => offer.key == offerId));
+        if (offerId != "") Setup(World.Shown?.OfferManager?.offers.Find(offer => offer.key == offerId));
     }
 
     protected override void OnDisabled()

@@ -46,7 +46,7 @@ public abstract class OfferedForVideoPopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        ShownWorld = GameplayVariables.Instance.GetActiveWorld();
+        ShownWorld = World.Shown;
         _reward = ShownWorld?.RewardManager is { } rewards ? ChooseReward(rewards) : null;
         Value = _reward == null ? 0 : ChooseValue(ShownWorld!, _reward);
         _isValid = _reward != null;

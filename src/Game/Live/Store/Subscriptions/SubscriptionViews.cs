@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -26,7 +27,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
     public bool Subscribed => Data is { Subscribed: true };
 
     /// <summary>New subscribers are welcome in the main world only.</summary>
-    public bool Available => Subscribed || Data is { Available: true } && GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: true };
+    public bool Available => Subscribed || Data is { Available: true } && World.Shown is { IsMainWorld: true };
 
     public Inventory.Product? Product => Data?.ActiveProduct;
 

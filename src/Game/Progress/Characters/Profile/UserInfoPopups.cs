@@ -14,7 +14,7 @@ public sealed class UserInfoPopup : Popup
 
     public int MaxUnlockFactoryCount => (World?.PrestigeContainer.MaxIndex ?? 0) + 1;
 
-    public bool HasUnlockVillageCount => World != null && World == GameplayVariables.Instance.GetUniverse()?.MainWorld;
+    public bool HasUnlockVillageCount => World != null && World == World.Main;
 
     public int UnlockedVillageCount => Village is { IsAvailable: true } village ? village.Islands.Count(static island => island.IsUnlocked) : 0;
 
@@ -33,7 +33,7 @@ public sealed class UserInfoPopup : Popup
 
     private static IReadOnlyList<UserAvatarCSO> Avatars => UserInfoCSO.Instance?.AvatarContainer?.Avatars ?? [];
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     private static VillageManager? Village => World?.VillageManager;
 
@@ -81,7 +81,7 @@ public sealed class UserNameChangePopup : Popup
     /// <summary>What stands there while no fitting name is written.</summary>
     public string Offer => IsFree ? T._("Profile/First is free") : $"{Price}";
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     private static Currency Currency => Info.UserNameChange.Cost?.Currency ?? Currency.Diamond;
 

@@ -4,6 +4,7 @@ using KZRA.Core.MVC;
 using SmartSpawner;
 using SupervisorV2;
 using SupervisorV2.Views;
+using Varrow.Idle;
 
 /// <summary>Managers in a list, each as a card that says what the player can do about them.</summary>
 public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawnerTargetProvider
@@ -79,7 +80,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public Village.Island.Island? island;
 
     protected override void OnEnabled() => view.Setup(
-        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
+        [.. World.Shown?.SupervisorManager.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
 
     protected override void OnDisabled() => view.TearDown();
 

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
+using Varrow.Idle;
 
 /// <summary>A place in the world where a manager is seen once they are hired. A touch opens their popup.</summary>
 public sealed class AliveSupervisor : View<Supervisor>
@@ -89,7 +90,7 @@ public sealed class SupervisorViewInjector : SceneComponent
 
     public Supervisor? GetSupervisor()
     {
-        Supervisor? found = GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager.AllSupervisors
+        Supervisor? found = World.Shown?.SupervisorManager.AllSupervisors
             .FirstOrDefault(supervisor => supervisor.MetaModule?.CustomMappingName == customMappingName);
         if (found == null) Log.Error($"No supervisor with customMappingName {customMappingName}", this);
         return found;
