@@ -50,8 +50,6 @@ public sealed class FactoryStatisticsData(World world) : IDisposable
 /// <summary>The factory in a few numbers.</summary>
 public sealed class FactorySummaryData(World world)
 {
-    private const double SecondsPerHour = 3600;
-
     public World World => world;
 
     public double IncomePerMinute => world.ContentReferencing.income?.Value ?? 0;
@@ -59,7 +57,7 @@ public sealed class FactorySummaryData(World world)
     public double GainPerLog => world.Parameters.GainPerLog.Value;
 
     /// <summary>The hours away after which nothing more is earned.</summary>
-    public double OfflineHours => world.Parameters.OfflineDurationMax.Value / SecondsPerHour;
+    public double OfflineHours => world.Parameters.OfflineDurationMax.Value / TimeSpan.SecondsPerHour;
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;
 
@@ -143,11 +141,9 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
     /// <summary>Below this part of what it could make it waits for goods.</summary>
     private const double BusyPart = 0.98;
 
-    private const double SecondsPerMinute = 60;
-
     public bool IsUnlocked => Machine.UnlockModule.IsUnlocked.Value;
 
-    public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * SecondsPerMinute : 0;
+    public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * TimeSpan.SecondsPerMinute : 0;
 
     /// <summary>The machine could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;

@@ -8,8 +8,6 @@ namespace Varrow;
 /// <summary>Sells a subscription, and hands over what it brings every day and every week. Bindings with <c>on=time</c> follow the clock.</summary>
 public sealed class SubscriptionView : View<SubscriptionGroup>
 {
-    private const double Day = 86_400;
-
     /// <summary>Raised when the player takes a reward.</summary>
     public DesignerEvent? onDailyReward, onWeeklyReward;
 
@@ -54,7 +52,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
         get
         {
             double left = Math.Max(0, Weekly?.TimeToNextReward ?? 0);
-            return _detailedTimer ? left : Math.Max(1, Math.Floor(left / Day)) * Day;
+            return _detailedTimer ? left : Math.Max(1, Math.Floor(left / TimeSpan.SecondsPerDay)) * TimeSpan.SecondsPerDay;
         }
     }
 
