@@ -32,7 +32,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
 
     public void UnlockHouseManager() => HouseAction(static house =>
     {
-        if (house.Supervisor?.GrowthModule is { Unlockable.IsUnlocked.Value: false } growth) growth.DebugSetLevel(1);
+        if (house.Supervisor is { IsHired: false } keeper) keeper.GrowthModule.DebugSetLevel(1);
     });
 
     /// <summary>Lets the house be full in a second.</summary>

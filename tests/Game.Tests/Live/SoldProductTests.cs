@@ -47,7 +47,7 @@ public sealed class SoldProductTests
             [.. managers.Select(static (person, i) => new Inventory.Bonus { type = Inventory.BonusType.Supervisor, amount = 3 + i, data = person })];
         Pay("diamonds_1");
         game.Play(0.3);
-        Assert.Equal([3, 4], managers.Select(static person => person.GrowthModule!.CardResource.Amount.Value));
+        Assert.Equal([3, 4], managers.Select(static person => person.GrowthModule.CardResource.Amount.Value));
         Assert.Equal(managers, CommonUI.Current!.flyingParent!.Children.Select(static card => card.Object.Get<ChestRewardView>()?.Data?.reward.Supervisor));
         game.Play(6);
         Assert.Empty(CommonUI.Current.flyingParent.Children);

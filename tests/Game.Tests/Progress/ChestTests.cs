@@ -91,7 +91,7 @@ public sealed class ChestTests
         }
 
         static (double, double, double) Owned() => (
-            WholeGame.Main.SupervisorManager.AllSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+            WholeGame.Main.SupervisorManager.AllSupervisors.Sum(static manager => manager.GrowthModule.CardResource.Amount.Value),
             WholeGame.Main.Compositions.TreeSystem.TreeKinds.Sum(static kind => kind.leveling?.CardCount.CurrentValue ?? 0),
             WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond));
     }
@@ -290,7 +290,7 @@ public sealed class ChestTests
         }
         Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop])
             .SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
-            .Where(static person => person.MetaModule!.SupervisorType != SupervisorType.Production)];
+            .Where(static person => person.MetaModule.SupervisorType != SupervisorType.Production)];
         Assert.Equal("archie axel bea dot gus hugo maud miles nell rosa sam vince", string.Join(' ', found.Select(static person => person.ID).Order()));
         Assert.Equal(ManagerCardsGenerator.GetSupervisors(yard, ChestType.Biz), ManagerCardsGenerator.GetSupervisors(yard, ChestType.MissionBiz));
     }
@@ -298,7 +298,7 @@ public sealed class ChestTests
     private static void HireEverybody()
     {
         WholeGame.Main.SetPrestigeIndex(8);
-        foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager.AllSupervisors) supervisor.GrowthModule!.Unlockable.SetUnlocked(true);
+        foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager.AllSupervisors) supervisor.GrowthModule.Unlockable.SetUnlocked(true);
     }
 
     private static ChestRewardGeneratingConfig Pace => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestRewardGeneratingConfig>().Single();

@@ -47,8 +47,8 @@ public sealed class GiftTests
     {
         using WholeGame game = new();
         Supervisor olga = WholeGame.Main.SupervisorManager.AllSupervisors.First(static manager => manager.Name == "olga");
-        double Level() => olga.GrowthModule!.ActualLevel.Value;
-        Give($"setManagerLevel@w1{olga.MetaModule!.CustomMappingName}", 5);
+        double Level() => olga.GrowthModule.ActualLevel.Value;
+        Give($"setManagerLevel@w1{olga.MetaModule.CustomMappingName}", 5);
         Assert.Equal(5, Level());
         Give($"setManagerLevel@w1{olga.MetaModule.CustomMappingName}", 2);
         Assert.Equal(5, Level());

@@ -48,9 +48,9 @@ public sealed class RewardTests
         [RewardType.ResourcePaint] = static yard => Material(yard, ResourceType.Paint),
         [RewardType.ResourceGlass] = static yard => Material(yard, ResourceType.Glass),
         [RewardType.ProductionCard] = static yard =>
-            yard.SupervisorManager.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+            yard.SupervisorManager.TechSupervisors.Sum(static manager => manager.GrowthModule.CardResource.Amount.Value),
         [RewardType.LegendaryCard] = static yard =>
-            yard.SupervisorManager.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+            yard.SupervisorManager.LegendSupervisors.Sum(static manager => manager.GrowthModule.CardResource.Amount.Value),
         [RewardType.X2SpeedAds2Min] = static yard => Math.Ceiling(Boost("speed").TotalRemaining / 120),
         [RewardType.FlashSaleAds2Min] = static yard => Math.Ceiling(Boost("rush").TotalRemaining / 120),
     };
@@ -199,14 +199,14 @@ public sealed class RewardTests
         using (WholeGame game = new(_folder, contents: Contents))
         {
             Supervisor greta = Get<LegendarySupervisor>("greta");
-            greta.GrowthModule!.CardResource.AddAmount(3);
+            greta.GrowthModule.CardResource.AddAmount(3);
             new RewardValue(RewardType.Card, 10, greta).GiveReward(WholeGame.Main, out GivenRewardData given);
             Assert.Equal((7, 30, 10, 6), (greta.GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond,
                 given.supervisorCardsGiven![greta], Assert.Single(given.itemConversions!).ConvertAmount));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Contents))
-            Assert.Equal((7, 30), (Get<LegendarySupervisor>("greta").GrowthModule!.CardResource.Amount.Value, WholeGame.Main.Diamond));
+            Assert.Equal((7, 30), (Get<LegendarySupervisor>("greta").GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond));
     }
 
     [Fact]

@@ -201,7 +201,7 @@ public sealed class YardMissionTests
     private static void Evolve(MachineDataCSO machine)
     {
         // Whether the boxes held this very manager is a matter of luck.
-        machine.AssociationModule.Supervisor_Production!.GrowthModule!.CardResource.AddAmount(1);
+        machine.AssociationModule.Supervisor_Production!.GrowthModule.CardResource.AddAmount(1);
         machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
         while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
     }
@@ -261,7 +261,7 @@ public sealed class YardMissionTests
     {
         foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors)
         {
-            SupervisorGrowthModule growth = manager.GrowthModule!;
+            SupervisorGrowthModule growth = manager.GrowthModule;
             growth.UnlockConsumer.TrySpend();
             if (wanted.OwnXLevelYLevel > 1 || wanted.Supervisor == manager) growth.UpgradeConsumer.TrySpend();
         }
@@ -271,7 +271,7 @@ public sealed class YardMissionTests
     private static void Give()
     {
         foreach (ICurrency currency in Yard.ContentReferencing.Currencies.OfType<ICurrency>()) currency.AddAmount(1e60);
-        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(10000);
+        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors) manager.GrowthModule.CardResource.AddAmount(10000);
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>

@@ -81,16 +81,16 @@ public sealed class DebugPanelTests
         tools.SetLevels(2);
         tools.SetCards(7);
         tools.ShiftCards(10, false);
-        Assert.All(people, static person => Assert.Equal((2, 0), (person.GrowthModule!.ActualLevel.Value, person.GrowthModule.CardResource.Amount.Value)));
+        Assert.All(people, static person => Assert.Equal((2, 0), (person.GrowthModule.ActualLevel.Value, person.GrowthModule.CardResource.Amount.Value)));
 
-        people[1].DisplayModule!.OpenSupervisorPopup(false, false);
+        people[1].DisplayModule.OpenSupervisorPopup(false, false);
         game.Until(static () => PopupController.Instance!.Container!.Current is SupervisorPopup_v2);
         tools.ShiftLevels(1.7);
         tools.SetCards(5);
-        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule!.ActualLevel.Value == 3));
-        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule!.CardResource.Amount.Value == 5));
+        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule.ActualLevel.Value == 3));
+        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule.CardResource.Amount.Value == 5));
         tools.SetLevels(0);
-        Assert.False(people[1].GrowthModule!.Unlockable.IsUnlocked.Value);
+        Assert.False(people[1].GrowthModule.Unlockable.IsUnlocked.Value);
     }
 
     [Fact]

@@ -37,8 +37,8 @@ public sealed partial class ScreenFitTests
         foreach (ConstructionSiteStage stage in Workshop.site.Stages) stage.ForceComplete();
         // Some have been hired and can learn, the others can be hired. Later amounts are longer.
         WholeGame.Main.AddBizPoint(1000);
-        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(9);
-        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors.Take(14)) manager.GrowthModule!.UnlockConsumer.TrySpend();
+        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors) manager.GrowthModule.CardResource.AddAmount(9);
+        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors.Take(14)) manager.GrowthModule.UnlockConsumer.TrySpend();
         SupervisorHiredScreen.Current!.Close();
         for (int i = 0; i < 80; i++) WholeGame.Main.ContentReferencing.MachineSystem.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         WholeGame.Main.Statistics.Count(WorldStatistic.ConstructionOrderClaimed);

@@ -25,7 +25,7 @@ public sealed class YardScreenTests
 
     private static IMachineUnlockModule FirstSaw => WholeGame.Machine("square-deal").UnlockModule;
 
-    private static Supervisor Olga => Yard.SupervisorManager.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
+    private static Supervisor Olga => Yard.SupervisorManager.AllSupervisors.First(static manager => manager.MetaModule.CustomMappingName == "olga");
 
     private static Order? Wood => Yard.OrderManager.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
 
@@ -222,7 +222,7 @@ public sealed class YardScreenTests
 
         Supervisor olga = Olga;
         Yard.Statistics.Count(WorldStatistic.FreeChestsOpened);
-        olga.GrowthModule!.CardResource.AddAmount(1);
+        olga.GrowthModule.CardResource.AddAmount(1);
         Expect("first-manager");
         olga.GrowthModule.UnlockConsumer.TrySpend();
         Expect(null);
@@ -315,7 +315,7 @@ public sealed class YardScreenTests
     public void Who_lacks_points_for_a_manager_can_buy_them_and_who_can_not_hire_yet_is_led_to_what_it_takes()
     {
         using WholeGame game = new(earns: true);
-        SupervisorGrowthModule olga = Olga.GrowthModule!;
+        SupervisorGrowthModule olga = Olga.GrowthModule;
         olga.CardResource.AddAmount(100);
         olga.UnlockConsumer.TrySpend();
         Yard.AddDiamond(100);
@@ -334,7 +334,7 @@ public sealed class YardScreenTests
         })
         {
             PopupController.Instance!.Container!.DismissAllPopups();
-            PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule.CustomMappingName == name),
                 showNavigation: false, animated: false);
             game.Frame();
             Shown!.Object.Get<SupervisorView_v2_Requirement>()!.OnRequirementButtonPress();
@@ -351,7 +351,7 @@ public sealed class YardScreenTests
         Yard.SetPrestigeIndex(5);
         foreach ((string name, string chest) in new[] { ("olga", "Toolbox"), ("vince", "Briefcase"), ("bea", "Builder's bag"), ("owl", "Ancient trunk") })
         {
-            PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule.CustomMappingName == name),
                 showNavigation: false, animated: false);
             game.Frame();
             Assert.Equal($"Cards in: {chest}", Shown!.Object.Get<SupervisorView_v2_Requirement>()!.CardsText);
@@ -363,9 +363,9 @@ public sealed class YardScreenTests
     {
         using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(5);
-        Supervisor owl = Yard.SupervisorManager.LegendSupervisors.First(static legend => legend.MetaModule!.CustomMappingName == "owl");
-        owl.GrowthModule!.CardResource.AddAmount(1);
-        SupervisorBehavior_Greeting greeting = owl.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_Greeting>().Single();
+        Supervisor owl = Yard.SupervisorManager.LegendSupervisors.First(static legend => legend.MetaModule.CustomMappingName == "owl");
+        owl.GrowthModule.CardResource.AddAmount(1);
+        SupervisorBehavior_Greeting greeting = owl.BehaviorModule.Behaviors.OfType<SupervisorBehavior_Greeting>().Single();
         PopupController.Instance!.Show(greeting.greetingPopup, data: greeting);
         Shown!.Object.Get<SupervisorBehavior_Greeting_View>()!.Welcome();
         game.Play(1);
@@ -437,7 +437,7 @@ public sealed class YardScreenTests
         SupervisorButtonNoti staff = Find<SupervisorButtonNoti>();
         Supervisor olga = Olga;
         Yard.Statistics.Count(WorldStatistic.FreeChestsOpened);
-        olga.GrowthModule!.CardResource.AddAmount(1);
+        olga.GrowthModule.CardResource.AddAmount(1);
         Expect(true, () => staff.ShouldShowNoti);
         olga.GrowthModule.UnlockConsumer.TrySpend();
         Expect(false, () => staff.ShouldShowNoti);

@@ -40,7 +40,7 @@ public static class OrderUtils
     {
         double seconds = world.Misc.OrderSkipInterval_AdFree;
         if (!world.AdFree) return seconds;
-        double level = world.SupervisorManager.SaleSup_ClientMagnet?.GrowthModule?.Levelable?.LevelIndex.Value ?? 1;
+        double level = world.SupervisorManager.SaleSup_ClientMagnet?.GrowthModule.Levelable.LevelIndex.Value ?? 1;
         return seconds * Math.Max(0, 1 - OrderConfig.Instance.skipPausePerLevel * level);
     }
 

@@ -115,7 +115,7 @@ public sealed partial class ConstructionManager : AssetContent
         Listen(World!.OnTimeTravelBoostReceived, OnWorldTimeTraveled);
         Listen(blueprints.OnBlueprintChanged, OnAnyBlueprintChanged.Invoke);
         _builder = Supervisor_Build;
-        Listen(_builder?.GrowthModule?.Levelable.LevelIndex, OnBuilderLevelChanged);
+        Listen(_builder?.GrowthModule.Levelable.LevelIndex, OnBuilderLevelChanged);
         foreach (DynamicConstructionModule module in Modules)
         {
             EndWith(module.Listening.End);

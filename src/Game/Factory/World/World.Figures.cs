@@ -30,8 +30,8 @@ public sealed partial class World : IValueTrigger
         return new Dictionary<string, string>
         {
             ["Evolve"] = $"{PrestigeIndex}",
-            ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true)}",
-            ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0)}",
+            ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.IsHired)}",
+            ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule.Levelable.LevelIndex.Value)}",
             ["Order Processed"] = $"{Statistics[WorldStatistic.OrdersProcessed]}",
             ["Diamond Spent"] = $"{Statistics[WorldStatistic.DiamondSpent]}",
             ["BizPoint Spent"] = $"{Statistics[WorldStatistic.BizPointSpent]}",

@@ -115,7 +115,7 @@ public sealed class GiftReward
             ("workshop", "materialoptimizer") => world.ConstructionManager?.Supervisor_Resource,
             ("workshop", "storage") => world.ConstructionManager?.Supervisor_Storage,
             ("workshop", "valuemaker") => world.ConstructionManager?.Supervisor_Value,
-            (_, var name) => world.SupervisorManager.AllSupervisors.FirstOrDefault(manager => manager.MetaModule?.CustomMappingName == name),
+            (_, var name) => world.SupervisorManager.AllSupervisors.FirstOrDefault(manager => manager.MetaModule.CustomMappingName == name),
         };
     }
 

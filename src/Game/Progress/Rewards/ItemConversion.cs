@@ -32,7 +32,7 @@ public struct ItemConversion(World? world)
     {
         (SurplusPrices prices, double root) = (PricesIn(sup.World), BizPointRoot(sup.World));
         ItemConversion conversion = new(sup.World) { Supervisor = sup, ConvertAmount = cards };
-        (SupervisorType? type, CardRarity? rarity) = (sup.MetaModule?.SupervisorType, sup.MetaModule?.CardType);
+        (SupervisorType? type, CardRarity? rarity) = (sup.MetaModule.SupervisorType, sup.MetaModule.CardType);
         if (type == SupervisorType.Village || rarity == CardRarity.Epic) conversion.BizPoint = Math.Round(cards * prices.dearCard * root);
         else if (rarity == CardRarity.Legend) conversion.Diamond = Math.Round(cards * prices.legendCard);
         else conversion.BizPoint = Math.Round(cards * prices.card * root);

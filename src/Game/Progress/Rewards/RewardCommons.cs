@@ -31,7 +31,7 @@ public static partial class RewardCommons
 
         static void MakeAvailable(GivenRewardData given)
         {
-            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule?.ManuallyAvailable();
+            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule.ManuallyAvailable();
             given.subGivens?.ForEach(MakeAvailable);
         }
     }

@@ -153,7 +153,7 @@ public sealed class RewardValue
             RewardType.Blueprint or RewardType.BlueprintPiece =>
                 world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
             RewardType.TreeCard => world?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
-            RewardType.Card => world?.SupervisorManager.AllSupervisors.FirstOrDefault(card => card.MetaModule?.CustomMappingName == sub),
+            RewardType.Card => world?.SupervisorManager.AllSupervisors.FirstOrDefault(card => card.MetaModule.CustomMappingName == sub),
             _ => null,
         };
         if (sideObj == null)
@@ -164,5 +164,5 @@ public sealed class RewardValue
     public override string ToString() => GetDebugString();
 
     public string GetDebugString() =>
-        $"{Amount} x {type} ({Supervisor?.DispatchModule?.AnalyticsName}{Blueprint?.analyticsName}{TreeKind?.MappingName}{VillageStatue?.Name})";
+        $"{Amount} x {type} ({Supervisor?.DispatchModule.AnalyticsName}{Blueprint?.analyticsName}{TreeKind?.MappingName}{VillageStatue?.Name})";
 }

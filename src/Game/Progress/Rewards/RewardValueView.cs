@@ -85,5 +85,5 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance?.GetRewardInfo(Reward.Type);
 
     /// <summary>What there is to know about the manager whose cards they are.</summary>
-    public void ShowSupervisorPopup() => Supervisor?.DisplayModule?.OpenSupervisorPopup(showNavigation: false, preview: true);
+    public void ShowSupervisorPopup() => Supervisor?.DisplayModule.OpenSupervisorPopup(showNavigation: false, preview: true);
 }

@@ -25,7 +25,7 @@ public static partial class SaveLoadStatics
         return new(
             prestige: world?.PrestigeIndex ?? 0,
             machines: -1,
-            supervisors: world?.SupervisorManager.AllSupervisors.Count(static s => s.GrowthModule?.Unlockable?.IsUnlocked.Value == true)
+            supervisors: world?.SupervisorManager.AllSupervisors.Count(static s => s.IsHired)
                 ?? 0,
             orders: (int)(world?.Statistics.TotalOrderProcessed ?? 0),
             chests: (int)(world?.Statistics.TotalChestOpened ?? 0),

@@ -41,9 +41,9 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
         else if (reward.PreviewReward.Supervisor is not { } supervisor)
             Tell(GameConfig.Instance?.GetRewardInfo(reward.Type)?.DisplayName);
         else if (IsOnOfferCanvas)
-            Tell(supervisor.DisplayModule?.DisplayName);
+            Tell(supervisor.DisplayModule.DisplayName);
         else
-            supervisor.DisplayModule?.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
+            supervisor.DisplayModule.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
     }
 
     protected override void OnEnabled()

@@ -58,7 +58,7 @@ public sealed class PrestigeItemView : View<object>
     public string? DisplayName => Data switch
     {
         IMachineData_2025 machine => machine.DisplayModule.DisplayName,
-        Supervisor manager => manager.DisplayModule?.DisplayName,
+        Supervisor manager => manager.DisplayModule.DisplayName,
         TreeKind tree => tree.VisualConfig.DisplayName,
         Blueprint plan => plan.DisplayName,
         _ => null,
@@ -67,7 +67,7 @@ public sealed class PrestigeItemView : View<object>
     public Sprite? Icon => Data switch
     {
         IMachineData_2025 machine => machine.DisplayModule.AllSkins[0].BigIcon,
-        Supervisor manager => manager.DisplayModule?.Icon,
+        Supervisor manager => manager.DisplayModule.Icon,
         Blueprint plan => plan.Icon,
         _ => null,
     };

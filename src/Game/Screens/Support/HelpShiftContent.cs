@@ -79,9 +79,9 @@ internal sealed class HelpShiftContent
         AddNumber(prefix + "bizpoint", Math.Truncate(world.GetCurrency(Currency.BizPoint)));
         AddNumber(prefix + "reputation", world.IsMainWorld ? Math.Truncate(world.GetCurrency(Currency.Reputation)) : 0);
         AddNumber(prefix + "managers",
-            supervisors.Count(static supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true));
+            supervisors.Count(static supervisor => supervisor.IsHired));
         AddNumber(prefix + "manager_total_levels",
-            supervisors.Sum(static supervisor => supervisor.GrowthModule?.ActualLevel.Value ?? 0));
+            supervisors.Sum(static supervisor => supervisor.GrowthModule.ActualLevel.Value));
         foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics[statistic]);
     }
 

@@ -1,5 +1,4 @@
 using Brackwen.OrderFeature;
-using Brackwen.PrestigeFeature;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;

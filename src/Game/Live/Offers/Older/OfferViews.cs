@@ -157,5 +157,5 @@ public sealed class ProductBonusView : View<Inventory.Bonus>
 
     public int Amount => Data?.AmountInt ?? 0;
 
-    public void ShowSupervisorPopup() => Sup?.DisplayModule?.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
+    public void ShowSupervisorPopup() => Sup?.DisplayModule.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
 }

@@ -6,9 +6,9 @@ using Varrow.Idle;
 /// <summary>Shows the player's name and progress, and the pictures that they can have.</summary>
 public sealed class UserInfoPopup : Popup
 {
-    public int NumManagers => AllManagers.Count(static manager => manager.GrowthModule?.Unlockable?.IsUnlocked.Value == true);
+    public int NumManagers => AllManagers.Count(static manager => manager.IsHired);
 
-    public int TotalNumManagers => AllManagers.Count(static manager => manager.MetaModule is { ActiveInSystem: true });
+    public int TotalNumManagers => AllManagers.Count(static manager => manager.MetaModule.ActiveInSystem);
 
     public int UnlockedFactoryCount => (World?.PrestigeIndex ?? 0) + 1;
 

@@ -18,7 +18,7 @@ public sealed class MultiSupervisorsPopup : Popup
     private object? _openedOn;
 
     /// <summary>How many have been hired, of how many.</summary>
-    public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
+    public int HiredCount => All.Count(static supervisor => supervisor.IsHired);
 
     public int Count => All.Count;
 
@@ -44,7 +44,7 @@ public sealed class MultiSupervisorsPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _openedOn = data;
-        foreach (Supervisor supervisor in All) Listen(supervisor.GrowthModule?.Unlockable.IsUnlocked, TriggerChangedAll);
+        foreach (Supervisor supervisor in All) Listen(supervisor.GrowthModule.Unlockable.IsUnlocked, TriggerChangedAll);
         if (data is string tab) tabs.SwitchTab(tab);
         // It may have been left on one that this world has not.
         else if (!HasSeveralTabs) tabs.SwitchTab(tabs.initTab);

@@ -26,7 +26,7 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
         if (Data is not { } world) return;
         IEnumerable<IBool?> flags = world.SupervisorManager.GetSupervisors(supervisorTypes)
             .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
-            .Select(static supervisor => supervisor.NotificationModule?.HasNoti);
+            .Select(static supervisor => supervisor.NotificationModule.HasNoti);
         _hasNoti = new(world.Context, LogicOperator.OR, flags.OfType<IBool>());
         _hasNoti.OnValueChanged += TriggerChangedAll;
     }

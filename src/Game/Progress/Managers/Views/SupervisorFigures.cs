@@ -36,21 +36,20 @@ public sealed class AliveSupervisor : View<Supervisor>
         Avatar.OrNull()?.AnimateToState(state);
     }
 
-    public void OnClickerPressed() => Data?.DisplayModule?.OpenSupervisorPopup(false, false);
+    public void OnClickerPressed() => Data?.DisplayModule.OpenSupervisorPopup(false, false);
 
     protected override void Follow(Supervisor data)
     {
-        if (data is not { DisplayModule: { } look, GrowthModule: { } growth }) return;
         CurrentAnimState = usualState;
         EndWith(Leave);
-        Listen(look.IsWorldSpaceVisible, OnVisibleChanged);
-        Listen(growth.Levelable.LevelIndex, OnLevelChanged);
+        Listen(data.DisplayModule.IsWorldSpaceVisible, OnVisibleChanged);
+        Listen(data.GrowthModule.Levelable.LevelIndex, OnLevelChanged);
         OnVisibleChanged();
     }
 
     private void OnVisibleChanged()
     {
-        SupervisorV2.SupervisorDisplayModule look = Data!.DisplayModule!;
+        SupervisorV2.SupervisorDisplayModule look = Data!.DisplayModule;
         AvatarRoot.Object.Active = look.IsWorldSpaceVisible.Value;
         Leave();
         if (look.IsWorldSpaceVisible.Value) _supply = SimpleSupplyHandler<SceneObject>.SupplyNow(look.AvatarPrefabSupplySelector, Come);
@@ -91,7 +90,7 @@ public sealed class SupervisorViewInjector : SceneComponent
     public Supervisor? GetSupervisor()
     {
         Supervisor? found = World.Shown?.SupervisorManager.AllSupervisors
-            .FirstOrDefault(supervisor => supervisor.MetaModule?.CustomMappingName == customMappingName);
+            .FirstOrDefault(supervisor => supervisor.MetaModule.CustomMappingName == customMappingName);
         if (found == null) Log.Error($"No supervisor with customMappingName {customMappingName}", this);
         return found;
     }
