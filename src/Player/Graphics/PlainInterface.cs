@@ -64,6 +64,8 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
                 _painting = null;
                 return _solid;
             }
+            // Pictures are unpacked now. The next frame notes all once more.
+            if (patience != Timeout.InfiniteTimeSpan) return _solid;
             Start();
         }
     }

@@ -254,6 +254,11 @@ public sealed class SoldProductTests
             double diamonds = WholeGame.Main.Diamond;
             Pay("season_pass");
             Assert.Equal((diamonds + 150, 500, 0), (WholeGame.Main.Diamond, Piggy().Capacity, Piggy().Accumulated));
+            // Whoever sees it break gets as much.
+            Spend(250);
+            PopupController.Instance!.Show<PiggyBankV3Popup>(data: Piggy());
+            Pay("offline_10h");
+            Assert.Equal((diamonds + 650, 150, 0), (WholeGame.Main.Diamond, Piggy().Capacity, Piggy().Accumulated));
         }
 
         static void Spend(double diamonds)

@@ -98,6 +98,11 @@ public sealed class YardMissionTests
         Claim(Road.MissionDatas[0]);
         Assert.Equal(["clear-the-ground", "buy-straight-face"], Shown());
 
+        while (Road.MissionDatas[0].Mission.ID != "build-timber-works") Claim(Road.MissionDatas[0]);
+        Yard.SetPrestigeIndex(2);
+        game.Frame();
+        Assert.Equal([("build-timber-works", true), ("buy-fine-manners", false)], Road.MissionDatas.Select(static data => (data.Mission.ID, data.IsClaimable)));
+
         static void Claim(Mission2Data data)
         {
             if (!data.IsCompleted) data.Complete();

@@ -68,6 +68,8 @@ public static class OrderUtils
                 yield return new(new() { Type = RewardType.Cash, Amount = coins }, isPaid: order.IsFulfilled);
             foreach ((RewardType type, double amount) in order.GetOwnRewards()) yield return Line(type, amount);
         }
+        if (order is { IsForConstruction: true, product: { } goods })
+            yield return Line(RewardType.ResourceBrackwen, order.amount * goods.GetConstructionBrackwenCount());
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.Type, reward.amount);
 
         static OrderRewardDisplayData Line(RewardType type, double amount) => new(new() { Type = type, Amount = amount });
