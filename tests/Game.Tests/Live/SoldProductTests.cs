@@ -342,6 +342,7 @@ public sealed class SoldProductTests
         Pay("monday_1");
         game.Play(1.5);
         Assert.Equal(before + 140 + 30, WholeGame.Main.Diamond);
+        Assert.True(PopupQueuer.Instance.HasQueuedAny(static entry => entry.data is AlertPopupData));
     }
 
     /// <summary>Proof that the player of the real game meets each of them, can leave it alone, and has it once.</summary>
