@@ -1,6 +1,7 @@
 using Engine;
 using Services;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Live;
 
@@ -16,7 +17,7 @@ public sealed class EventOfferTests : IDisposable
 
     private static string Offered => string.Join(' ', Offers.offers.Where(static offer => offer.IsActive).Select(static offer => offer.Name));
 
-    private static Varrow.Idle.World Here => GameplayVariables.Instance.GetActiveWorld()!;
+    private static Varrow.Idle.World Here => World.Shown!;
 
     public void Dispose() => _run.Dispose();
 
@@ -62,7 +63,7 @@ public sealed class EventOfferTests : IDisposable
         _run.Play(1);
         Assert.Equal((1, 1, false), (basket.BoughtCount.Value, numbers.BoughtCount.Value, numbers.IsActive));
         // The shop sells the same, but that is another matter.
-        Store.Instance!.Purchase("monday_1");
+        Store.Instance.Purchase("monday_1");
         Assert.Single(Device.Dialogs).Answer(0);
         _run.Play(1);
         Assert.Equal((1, 1), (basket.BoughtCount.Value, numbers.BoughtCount.Value));

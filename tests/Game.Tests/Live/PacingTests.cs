@@ -63,7 +63,7 @@ public sealed class PacingTests : IDisposable
         const string Often = """{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 5, "minimum_session_duration": 20}""";
         Start(Often);
         Assert.False(Mediation.AdFree);
-        Store.Instance!.Purchase("ads_free");
+        Store.Instance.Purchase("ads_free");
         Assert.Single(Device.Dialogs).Answer(0);
         _player.Play(1);
         Assert.True(Mediation.AdFree);
@@ -112,7 +112,7 @@ public sealed class PacingTests : IDisposable
               "skip_construction_site_time": {"iaa_offer_normal": 600, "delay_normal": "70-70"}
             }
             """, "iaa_configs");
-        WorldMisc misc = GameplayVariables.Instance.GetUniverse()!.MainWorld!.Misc!;
+        WorldMisc misc = World.Main!.Misc;
         Assert.Equal((300, 90, 600, 70), (Assets.Find<PowerUp_2024.PowerUpDurationCSO>("two-minutes")!.Value,
             misc.OrderSkipInterval_AdFree, misc.ConstructionSkipDuration, misc.ConstructionSkipInterval_AdFree));
         Assert.Equal(120, Assets.Find<PowerUp_2024.PowerUpDurationCSO>("short-rush")!.Value);

@@ -19,26 +19,26 @@ public sealed class YardMissionTests
 {
     private static World Yard => WholeGame.Main;
 
-    private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
+    private static OrderManager Orders => (OrderManager)Yard.OrderManager;
 
     private static ConstructionManager Workshop => Yard.ConstructionManager!;
 
-    private static Mission2Set Errands => Yard.Mission2Manager!.GetMissionSet("errands")!;
+    private static Mission2Set Errands => Yard.Mission2Manager.GetMissionSet("errands")!;
 
-    private static Mission2Set Road => Yard.Mission2Manager!.GetMissionSet("road")!;
+    private static Mission2Set Road => Yard.Mission2Manager.GetMissionSet("road")!;
 
     /// <summary>So that nobody meets a goal without words, a picture or a prize.</summary>
     [Fact]
     public void Every_mission_says_what_it_wants_and_what_it_pays()
     {
         using WholeGame game = new(earns: true);
-        foreach (Mission2 mission in Yard.Mission2Manager!.Missions)
+        foreach (Mission2 mission in Yard.Mission2Manager.Missions)
         {
             Mission2Data data = new("test", mission);
             Assert.DoesNotMatch("DUNNO|[{}]|^$", data.GetDescription());
             Assert.NotNull(mission.Picture);
             IComposedReward prize = Assert.Single(mission.Rewards.Rewards);
-            Assert.True(prize.GetAmount() > 0 && GameConfig.Instance!.GetRewardInfo(prize.Type)?.Icon != null, $"{mission.ID} pays {prize.Type}");
+            Assert.True(prize.GetAmount() > 0 && GameConfig.Instance.GetRewardInfo(prize.Type)?.Icon != null, $"{mission.ID} pays {prize.Type}");
             Assert.True(mission.Operator is Mission2OperatorMachine or Mission2OperatorSupervisor || !data.IsCompleted,
                 $"{mission.ID} is done from the beginning");
             data.Dispose();
@@ -59,7 +59,7 @@ public sealed class YardMissionTests
         Orders.Orders[0].Accept();
         game.Until(static () => Orders.ListModule.AcceptedOrders[0].IsFulfilled);
         Orders.ListModule.AcceptedOrders[0].Claim();
-        Assert.True(Yard.Mission2Manager!.Noti.HasNoti);
+        Assert.True(Yard.Mission2Manager.Noti.HasNoti);
 
         PopupController.Instance!.Show<MissionsPopup>();
         game.Until(static () => PopupController.Instance.Container!.Current is MissionsPopup { VisibleRatio: 1 });
@@ -206,7 +206,7 @@ public sealed class YardMissionTests
     private static void Evolve(MachineDataCSO machine)
     {
         // Whether the boxes held this very manager is a matter of luck.
-        machine.AssociationModule.Supervisor_Production!.GrowthModule!.CardResource.AddAmount(1);
+        machine.AssociationModule.Supervisor_Production!.GrowthModule.CardResource.AddAmount(1);
         machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
         while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
     }
@@ -264,9 +264,9 @@ public sealed class YardMissionTests
 
     private static void ImproveManagers(Mission2OperatorSupervisor wanted)
     {
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
+        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors)
         {
-            SupervisorGrowthModule growth = manager.GrowthModule!;
+            SupervisorGrowthModule growth = manager.GrowthModule;
             growth.UnlockConsumer.TrySpend();
             if (wanted.OwnXLevelYLevel > 1 || wanted.Supervisor == manager) growth.UpgradeConsumer.TrySpend();
         }
@@ -276,7 +276,7 @@ public sealed class YardMissionTests
     private static void Give()
     {
         foreach (ICurrency currency in Yard.ContentReferencing.Currencies.OfType<ICurrency>()) currency.AddAmount(1e60);
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(10000);
+        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors) manager.GrowthModule.CardResource.AddAmount(10000);
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>

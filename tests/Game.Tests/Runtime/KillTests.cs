@@ -173,15 +173,15 @@ public class KillTests
 
     private static PiggyBankV3Manager Pig => Find<PiggyBankV3Manager>("piggy");
 
-    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
+    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions.GetChild<RollDiceBoardGameManager>()!;
 
     private static Newpass? Season => NewpassMainManager.Instance?.CurrentPass;
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
-    private static Mission2Data Mission => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).First();
+    private static Mission2Data Mission => WholeGame.Main.Mission2Manager.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
-    private static Order Order => ((OrderManager)WholeGame.Main.OrderManager!).Orders.First(static order => order.IsForPlayer);
+    private static Order Order => ((OrderManager)WholeGame.Main.OrderManager).Orders.First(static order => order.IsForPlayer);
 
     private static T Find<T>(string name) where T : AuthoredAsset =>
         GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
@@ -272,7 +272,7 @@ public class KillTests
     /// <returns>What was on disk when the store had the money, and the game had saved nothing of it.</returns>
     private static DiskState Pay(PlayerRun player, string product)
     {
-        Store.Instance!.Purchase(product);
+        Store.Instance.Purchase(product);
         DiskState idle = player.ReadDisk()!;
         DiskState? paid = null;
         // The game saves behind it.
@@ -284,7 +284,7 @@ public class KillTests
 
     private static void Buy(string product)
     {
-        Store.Instance!.Purchase(product);
+        Store.Instance.Purchase(product);
         Assert.Single(Device.Dialogs).Answer(0);
     }
 

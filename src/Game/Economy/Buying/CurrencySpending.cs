@@ -12,8 +12,6 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     public string analyticsItem = "";
 
-    private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();
-
     public Sprite? CurrencyIcon => Info?.Icon;
 
     /// <summary>Brings the icon into a line of text.</summary>
@@ -31,7 +29,7 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     private INumber? Money => Data == null ? null : Currencies.AmountHere(Data.Currency);
 
-    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.Currency);
+    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance.GetCurrencyInfo(Data.Currency);
 
     /// <summary>Pays, or tells the player what is missing. Wired to buttons.</summary>
     public void TrySpend()
@@ -49,7 +47,7 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
     public void Spend(double amount)
     {
         if (amount < 0) Logger.Error<CurrencySpending>(this, "Not positive amount");
-        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem)) ActiveWorld?.SpendCurrency(Data!.Currency, amount);
+        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem)) World.Shown?.SpendCurrency(Data!.Currency, amount);
     }
 
     protected override void DoOnSetup()

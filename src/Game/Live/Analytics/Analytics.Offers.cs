@@ -1,5 +1,6 @@
 using PiggyBank_v3;
 using Selvane.Sdk;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -40,12 +41,12 @@ public static partial class Analytics
     private static string PlacementOf(IAnalyticalOffer offer) => "iap_" + offer.ID;
 
     private static string FindPurchaseTarget(IAnalyticalOffer offer) =>
-        Inventory.Instance?.Find(offer.ProductStoreID) is { } product ? FindPurchaseTarget(product) : offer.ProductStoreID ?? "";
+        Inventory.Instance.Find(offer.ProductStoreID) is { } product ? FindPurchaseTarget(product) : offer.ProductStoreID ?? "";
 
     /// <summary>What sells it, and the event at which the player is.</summary>
     private static string FindPurchaseTarget(Inventory.Product product)
     {
         string target = AnalyticalPurchaseTargetProvider.Provide(product)?.TargetName ?? product.id;
-        return InLte ? $"{target}@{CurrentWorld!.AnalyticsName}" : target;
+        return InLte ? $"{target}@{World.Shown!.AnalyticsName}" : target;
     }
 }

@@ -1,6 +1,7 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
+using Varrow.Idle;
 using static Varrow.ProductOffer;
 
 /// <summary>The offers of a world. It says which of them opens by itself next, and which has the button beside the world.</summary>
@@ -59,7 +60,7 @@ public sealed class OfferManager : AssetContent
         base.DoResume();
         FindOfferForBannerNotice(null);
         FindOfferForPopupNotice(null);
-        Listen(Store.Instance?.PurchaseValidated, OnPurchaseValidated);
+        Listen(Store.Instance.PurchaseValidated, OnPurchaseValidated);
     }
 
     protected override void DoSave(PersistentData data)
@@ -89,7 +90,7 @@ public sealed class OfferManager : AssetContent
 
     private void OnPurchaseValidated(string productId)
     {
-        if (Inventory.Instance?.Find(productId) is not { } bought) return;
+        if (Inventory.Instance.Find(productId) is not { } bought) return;
         ProductOffer? sold = offers.Find(offer => offer.CurrentState != State.Rejected && offer.ProductOfConcern(bought));
         if (sold is not { ignoreAnalytics: false }) return;
         Analytics.OnOfferPurchased(sold.Describe(bought));
@@ -101,5 +102,5 @@ public sealed class OfferManager : AssetContent
 public sealed class OfferSelector : PropertySelector<OfferManager, ProductOffer>
 {
     /// <summary>Null if there is none just now.</summary>
-    public ProductOffer? Value => GameplayVariables.Instance.GetActiveWorld()?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
+    public ProductOffer? Value => World.Shown?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
 }

@@ -76,14 +76,14 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     /// <summary>The player has the popup before them, or is paying.</summary>
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(static popup => popup is PiggyBankV3Popup) == true
-        || CurrentPig is { } pig && Store.Instance?.IsBuying(pig.product.ProductID) == true;
+        || CurrentPig is { } pig && Store.Instance.IsBuying(pig.product.ProductID);
 
     public void Open() => PopupController.Instance?.Show<PiggyBankV3Popup>(data: this, dismissCurrent: false);
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Store.Instance?.Purchased, OnPurchased);
+        Listen(Store.Instance.Purchased, OnPurchased);
         Listen(isAvailable, Check);
         Listen(isVIPCSO, OnOfferChanged.Invoke);
         Listen(UniversalActionManager.News<CurrencySpendAction>(), OnSpent);

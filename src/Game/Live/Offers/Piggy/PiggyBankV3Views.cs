@@ -25,7 +25,7 @@ public sealed class PiggyBankV3ManagerView : OfferView<PiggyBankV3Manager>
     public bool CanBeLarger => Pig?.capacityVip > Capacity;
 
     /// <summary>The full days that are left until the pig goes.</summary>
-    public double DaysLeft => Math.Floor(((Data?.EndTime ?? 0) - GameplayStatics.CurrentTime) / 86_400);
+    public double DaysLeft => Math.Floor(((Data?.EndTime ?? 0) - GameplayStatics.CurrentTime) / TimeSpan.SecondsPerDay);
 }
 
 /// <summary>When the pig is bought, the mallet falls on it, its diamonds fly, and the next one is there.</summary>
