@@ -1,8 +1,9 @@
 using Engine;
+using Varrow;
 
 namespace Services;
 
-/// <summary>Nobody sits there. Whatever a player asks is noted in the log and has a standing answer.</summary>
+/// <summary>Nobody sits there. Whatever a player writes has a standing answer, and the log notes who asked.</summary>
 internal sealed class LocalHelpDesk(string folder) : IHelpDesk
 {
     private sealed class Kept
@@ -25,9 +26,7 @@ internal sealed class LocalHelpDesk(string folder) : IHelpDesk
     public void ShowFAQs(IReadOnlyDictionary<string, HelpShiftField> fields) =>
         Device.Ask(T._("Help/Title"), T._("Help/Questions"), [T._("Help/Ask"), T._("General/OK")], button =>
         {
-            if (button != 0) return;
-            Log.Info($"[Help desk] {string.Join(", ", fields.Select(static field => $"{field.Key}={field.Value.Value}"))}");
-            SetUnread(1);
+            if (button == 0) PopupController.Instance?.Show<SupportPopup>(data: (Action)(() => Receive(fields)));
         });
 
     public void ShowSingleFAQ(string id) => Show(id);
@@ -38,6 +37,12 @@ internal sealed class LocalHelpDesk(string folder) : IHelpDesk
     {
         Log.Info($"[Help desk] Asked for {id}");
         Device.Ask(T._("Help/Title"), T._("Help/Questions"), [T._("General/OK")], static _ => { });
+    }
+
+    private void Receive(IReadOnlyDictionary<string, HelpShiftField> fields)
+    {
+        Log.Info($"[Help desk] {string.Join(", ", fields.Select(static field => $"{field.Key}={field.Value.Value}"))}");
+        SetUnread(1);
     }
 
     private void SetUnread(int count)

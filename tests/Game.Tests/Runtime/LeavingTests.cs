@@ -114,7 +114,12 @@ public sealed class LeavingTests : IDisposable
         HelpshiftHelper help = HelpshiftHelper.Instance;
         help.OnClick();
         Assert.Single(Device.Dialogs).Answer(0);
-        Assert.True(help.HasNoti);
+        _player.Until(static () => PopupController.Instance?.Container?.Current is SupportPopup);
+        Assert.False(help.HasNoti);
+        SupportPopup letter = (SupportPopup)PopupController.Instance!.Container!.Current!;
+        letter.OnEmailChanged("anna@example.com");
+        letter.SendFeedBack();
+        _player.Until(() => help.HasNoti);
         Assert.Contains(Log.Lines, static line => line.Text.Contains("main_evolve=0"));
         _player.Start(Noon);
         help = HelpshiftHelper.Instance;

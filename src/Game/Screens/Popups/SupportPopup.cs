@@ -2,12 +2,14 @@ using System.Text.RegularExpressions;
 using Engine;
 using Varrow;
 
-/// <summary>A letter to the makers of the game.</summary>
+/// <summary>A letter to the makers of the game. Who opens it can give an <see cref="Action"/>, which is called when the letter was sent.</summary>
 public sealed partial class SupportPopup : Popup
 {
     private const int MaxLength = 1000;
 
     private static readonly string[] Filters = ["default", "progress", "reset"];
+
+    private Action? _onSent;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
@@ -53,6 +55,7 @@ public sealed partial class SupportPopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
+        _onSent = data as Action;
         Sending = false;
         TriggerChangedAll();
     }
@@ -60,6 +63,7 @@ public sealed partial class SupportPopup : Popup
     /// <summary>Tells how it went, unless the player has closed the letter meanwhile.</summary>
     private void OnSent(bool success)
     {
+        if (success) _onSent?.Invoke();
         if (!this.Exists() || !Object.ActiveInScene) return;
         // What was sent is not sent again while the popup goes.
         Sending = success;
