@@ -102,6 +102,7 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
     {
         try
         {
+            LowPriority.Begin();
             using OffscreenContext context = new();
             Work(IdleMilliseconds);
             DisposePainters();

@@ -4,6 +4,7 @@ using Engine;
 using Game.Tests.Factory;
 using Services;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
 
@@ -24,7 +25,7 @@ public sealed class LauncherTests : IDisposable
 
     private static bool IsAsking => LauncherPopupController.Instance is { Container.Current: ConnectionPopup };
 
-    private static double Diamonds => GameplayVariables.Instance.GetUniverse()!.MainWorld!.Diamond;
+    private static double Diamonds => World.Main!.Diamond;
 
     public void Dispose() => _player.Dispose();
 
@@ -238,11 +239,11 @@ public sealed class LauncherTests : IDisposable
             longest = Math.Max(longest, ++unsaved);
         }
         Assert.InRange(longest, 1, 30);
-        double earned = GameplayVariables.Instance.GetActiveWorld()!.Gold;
+        double earned = World.Shown!.Gold;
         _player.Kill();
         Open();
         _player.Until(static () => IsPlaying);
-        Assert.InRange(GameplayVariables.Instance.GetActiveWorld()!.Gold, earned / 2, earned * 1.1);
+        Assert.InRange(World.Shown!.Gold, earned / 2, earned * 1.1);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 /// <summary>
 /// Brings actions at once to all who registered for their class, a base class or an interface of it, in the order in which
@@ -18,7 +19,7 @@ public sealed class UniversalActionManager : ComposedSO
     {
         get
         {
-            if (!_instance.Exists()) _instance = GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.UniversalActionManager;
+            if (!_instance.Exists()) _instance = Universe.Instance?.UniversalCompositions?.UniversalActionManager;
             return _instance;
         }
     }

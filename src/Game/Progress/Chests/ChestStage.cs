@@ -46,7 +46,7 @@ public sealed class ChestStage : SceneComponent
         Shine(0);
         LookUp(true);
         confetti?.Active = true;
-        Model[] models = [.. guests.Select(static guest => (guest.DisplayModule?.FullBodyIcon as ModelSprite)?.Model).OfType<Model>()];
+        Model[] models = [.. guests.Select(static guest => (guest.DisplayModule.FullBodyIcon as ModelSprite)?.Model).OfType<Model>()];
         bool anyCame = false;
         // The first place is in the middle: two stand on both sides of it.
         foreach ((Transform place, Model model) in places.Skip(models.Length == 2 && places.Count > 2 ? 1 : 0).Zip(models))

@@ -76,7 +76,7 @@ public sealed partial class GameControllerModule_World
         {
             request.MarkStarted();
             ClearAllUI();
-            await day.Leave(world.PrestigeContainer!.Get(index)!, _end.Token);
+            await day.Leave(world.PrestigeContainer.Get(index)!, _end.Token);
             await ClearScene();
             if (world.AssetManager is { } assets)
             {
