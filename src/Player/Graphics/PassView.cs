@@ -47,14 +47,8 @@ internal readonly record struct PassView(Matrix4 ToClip, LastSight? Before = nul
     /// <summary>Whether any of a box can be in the picture.</summary>
     public bool Sees(in Box box)
     {
-        // With perspective, what is wide is compared with the widest place of the box.
-        float w = ToClip.M30 * box.Center.X + ToClip.M31 * box.Center.Y + ToClip.M32 * box.Center.Z + ToClip.M33;
-        w += MathF.Abs(ToClip.M30) * box.Extents.X + MathF.Abs(ToClip.M31) * box.Extents.Y + MathF.Abs(ToClip.M32) * box.Extents.Z;
-        if (w <= 0) return false;
-        Box mapped = box.Mapped(ToClip);
-        return MathF.Abs(mapped.Center.X) <= w + mapped.Extents.X
-            && MathF.Abs(mapped.Center.Y) <= w + mapped.Extents.Y
-            && MathF.Abs(mapped.Center.Z) <= w + mapped.Extents.Z
-            && Before?.Hides(box) != true;
+        Box seen = InPicture(box);
+        return MathF.Abs(seen.Center.X) <= 1 + seen.Extents.X && MathF.Abs(seen.Center.Y) <= 1 + seen.Extents.Y
+            && MathF.Abs(seen.Center.Z) <= 1 + seen.Extents.Z && Before?.Hides(box) != true;
     }
 }
