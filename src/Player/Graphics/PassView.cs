@@ -14,7 +14,7 @@ internal readonly record struct PassView(Matrix4 ToClip, LastSight? Before = nul
     public static PassView Around(Vector3 center, Quaternion rotation, Vector3 halfSize) =>
         new(Matrix4.Scale(new(1 / halfSize.X, 1 / halfSize.Y, 1 / halfSize.Z)) * Matrix4.Place(center, rotation, Vector3.One).Inverse);
 
-    /// <summary>Where a box lies in the picture: around nothing if all of it is behind the viewer.</summary>
+    /// <summary>Where a box lies in the picture: beside it if all of it is behind the viewer.</summary>
     public Box InPicture(in Box box)
     {
         if ((ToClip.M30, ToClip.M31, ToClip.M32) == (0, 0, 0)) return box.Mapped(ToClip);
