@@ -124,6 +124,8 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (!view.IsSlidFrom(_last)) DropComing();
         else if (_coming == null) Begin(view, isAwaited: false);
         _coming?.Missed.AddRange(changes);
+        // It misses what changes meanwhile, and serves no view any more.
+        _view = default;
         _old.Clear();
         _last = view;
     }
