@@ -101,23 +101,25 @@ internal sealed unsafe class GameWindow : IDisposable
         while (!_isClosed && !run.WantsToQuit && !(costs?.Frames >= _options.Frames))
         {
             Poll();
-            if (Raylib.IsWindowMinimized())
-            {
-                last = Sleep(run);
-                continue;
-            }
-            run.SetFocus(Raylib.IsWindowFocused());
-            Screen.Resize(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
             double now = _clock.Seconds;
-            if (now - last > LongestFrame)
+            bool isMinimized = Raylib.IsWindowMinimized(), hasSlept = now - last > LongestFrame;
+            if (isMinimized || hasSlept)
             {
+                // Nothing has run, but real time goes on.
                 run.Pause();
                 run.Rest(now - last);
-                run.Resume();
-                // Nothing else has been seen meanwhile.
-                Input.HeedPresses();
                 last = now;
             }
+            if (isMinimized)
+            {
+                Thread.Sleep(20);
+                continue;
+            }
+            run.Resume();
+            // Nothing else has been seen meanwhile.
+            if (hasSlept) Input.HeedPresses();
+            run.SetFocus(Raylib.IsWindowFocused());
+            Screen.Resize(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
             costs?.Begin();
             Leisure.Begin();
             run.Advance(now - last);
@@ -155,22 +157,6 @@ internal sealed unsafe class GameWindow : IDisposable
             Thread.Sleep(TimeSpan.FromSeconds(Math.Min(left - 0.0005, 0.004)));
             Poll();
         }
-    }
-
-    /// <summary>Nothing runs while the window is minimised; real time goes on.</summary>
-    private double Sleep(GameRun run)
-    {
-        double start = _clock.Seconds;
-        run.Pause();
-        while (Raylib.IsWindowMinimized() && !_isClosed)
-        {
-            Thread.Sleep(20);
-            Poll();
-        }
-        double now = _clock.Seconds;
-        run.Rest(now - start);
-        if (!_isClosed) run.Resume();
-        return now;
     }
 
     private void Poll()

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using OstrelExtra.Composition;
 using OstrelExtra.Debugging;
+using Varrow.Idle;
 
 namespace BoardGame.RollDice;
 
@@ -57,7 +58,7 @@ public static class BoardgameDebugger
 
     private static RollDiceBoardGameManager? Find()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is not { IsMainWorld: false } world) return null;
+        if (World.Shown is not { IsMainWorld: false } world) return null;
         if (RollDiceBoardGameManager.Current is { } game) return game;
         Logger.Error<RollDiceBoardGameManager>("Cannot find RollDiceBoardGameManager in {0}", world.Name);
         return null;

@@ -1,11 +1,12 @@
 using Engine;
+using Varrow.Idle;
 
 /// <summary>Gives and opens chests of one kind, in the world where the player is.</summary>
 public sealed class DebugPanel_ChestTools : SceneComponent
 {
     [Needed] public DebugPanel_DropdownHelperTool dropdown = null!;
 
-    private ChestCSO? Chest => GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(dropdown.GetSelectedObject<ChestType>());
+    private ChestCSO? Chest => World.Shown?.RewardManager.GetNewChest(dropdown.GetSelectedObject<ChestType>());
 
     /// <summary>Below 0 it takes away those that nobody has opened yet.</summary>
     public void AddChests(int count) => Chest?.AddChest(Math.Max(count, -Chest.UnqueuedCount));

@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Lets the offers of factories come and go sooner.</summary>
 public sealed class DebugPanel_FactoryOffersTools : ADataProvider
@@ -13,7 +14,7 @@ public sealed class DebugPanel_FactoryOffersTools : ADataProvider
     public double ActiveOfferExpireIn => TimeUntil(FOSystem?.ActiveOffer?.ExpireTime);
 
     private FactoryOfferSystem? FOSystem =>
-        field ??= GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<FactoryOfferSystem>().FirstOrDefault();
+        field ??= World.Main?.Compositions.FindBeside<FactoryOfferSystem>().FirstOrDefault();
 
     /// <summary>Shortens the wait for the next offer to a tenth.</summary>
     public void ReduceCooldownTime()

@@ -1,5 +1,6 @@
 using Engine;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Changes the plan or the house that the player looks at, or else all of them.</summary>
 public sealed class DebugPanel_HouseTools : SceneComponent
@@ -31,7 +32,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
 
     public void UnlockHouseManager() => HouseAction(static house =>
     {
-        if (house.Supervisor?.GrowthModule is { Unlockable.IsUnlocked.Value: false } growth) growth.DebugSetLevel(1);
+        if (house.Supervisor is { IsHired: false } keeper) keeper.GrowthModule.DebugSetLevel(1);
     });
 
     /// <summary>Lets the house be full in a second.</summary>
@@ -48,7 +49,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
         IReadOnlyList<Blueprint> targets =
             PopupController.Instance?.Container?.Current is BlueprintPopup popup ? [.. popup.View?.Data is { } plan ? [plan] : Array.Empty<Blueprint>()]
             : SheetController.Instance?.CurrentSheet?.Data is VillageBuildingSheetData { Building.Blueprint: { } built } ? [built]
-            : GameplayVariables.Instance.GetUniverse()?.MainWorld?.ConstructionManager?.Blueprints.Blueprints ?? [];
+            : World.Main?.ConstructionManager?.Blueprints.Blueprints ?? [];
         foreach (Blueprint target in targets) change(target);
     }
 

@@ -25,13 +25,13 @@ public sealed class DebugPanel_IResourceTools : SceneComponent
     /// <summary>Gives the workshop ten times as much of each material as it has room for.</summary>
     public void FullAll()
     {
-        if (GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.ResourceModule is not { } materials) return;
+        if (World.Shown?.ConstructionManager?.ResourceModule is not { } materials) return;
         foreach (ResourceType type in ResourceTypeUtils.AllTypes) materials.SetResourceAmount(type, 10 * materials.GetResourceCapacity(type));
     }
 
     protected override void OnUpdate()
     {
-        World? world = GameplayVariables.Instance.GetActiveWorld();
+        World? world = World.Shown;
         if (world == null || world == _currentWorld) return;
         _currentWorld = world;
         dropdown.SetData(

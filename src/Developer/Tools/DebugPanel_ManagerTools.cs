@@ -4,6 +4,7 @@ using SupervisorV2;
 using SupervisorV2.Popups;
 using SupervisorV2.Views;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Changes cards and levels of the managers whom a popup shows, or else of all in the world where the player is.</summary>
 public sealed class DebugPanel_ManagerTools : SceneComponent
@@ -26,7 +27,7 @@ public sealed class DebugPanel_ManagerTools : SceneComponent
         SupervisorPopup_v2 popup => [popup.ViewData?.Supervisor],
         MultiSupervisorsPopup popup =>
             popup.Object.GetAllInChildren<SupervisorView_v2>().Where(static view => view.IsOn).Select(static view => view.Data).Distinct(),
-        _ => GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.AllSupervisors ?? [],
+        _ => World.Shown?.SupervisorManager.AllSupervisors ?? [],
     };
 
     private static void ForEach(Action<SupervisorGrowthModule> change)

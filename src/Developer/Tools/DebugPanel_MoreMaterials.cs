@@ -1,6 +1,7 @@
 using Brackwen.RVOfferFeature;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Brings the crate of materials at once, and lets it go.</summary>
 public sealed class DebugPanel_MoreMaterials : ADataProvider
@@ -9,9 +10,9 @@ public sealed class DebugPanel_MoreMaterials : ADataProvider
     public double Cooldown => Math.Max(0, Trigger?.progressor.GetRemainingTime() ?? 0);
 
     private static RVOffer_MoreMaterials_Trigger? Trigger =>
-        GameplayVariables.Instance.GetActiveWorld()?.Compositions?.FindBeside<RVOffer_MoreMaterials_Trigger>().FirstOrDefault();
+        World.Shown?.Compositions.FindBeside<RVOffer_MoreMaterials_Trigger>().FirstOrDefault();
 
-    public void ResetDailyLimit() => GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.RVOfferMoreMaterials?.RVTrigger.onRVRewarded
+    public void ResetDailyLimit() => World.Shown?.ContentReferencing.RVOfferMoreMaterials?.RVTrigger.onRVRewarded
         .OfType<RVOfferExecutable_CountToday>().FirstOrDefault()?.limit.dailyCountCso.SetCurrentValue(0);
 
     public void SetCooldown(int seconds) => Trigger?.progressor.SetRemainingTime(seconds);

@@ -1,6 +1,7 @@
 using Engine;
 using GameFrameworkV1;
 using PiggyBank_v3;
+using Varrow.Idle;
 
 /// <summary>Fills the pig, as if the player had spent very many diamonds.</summary>
 public sealed class DebugPanel_PiggyBank : SceneComponent
@@ -9,7 +10,6 @@ public sealed class DebugPanel_PiggyBank : SceneComponent
 
     public void Fill()
     {
-        if (GameplayVariables.Instance.GetUniverse()?.MainWorld is { Compositions: { } contents })
-            contents.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.Add(Plenty);
+        World.Main?.Compositions.FindBeside<PiggyBankV3Manager>().FirstOrDefault()?.Add(Plenty);
     }
 }

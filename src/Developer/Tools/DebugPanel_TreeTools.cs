@@ -3,6 +3,7 @@ using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Plants forests anew, and changes cards and levels of the kinds of trees that a popup shows, or else of all in the world.</summary>
 public sealed class DebugPanel_TreeTools : SceneComponent
@@ -21,7 +22,7 @@ public sealed class DebugPanel_TreeTools : SceneComponent
         Same = 2,
     }
 
-    private static TreeSystem? Trees => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.TreeSystem;
+    private static TreeSystem? Trees => World.Shown?.Compositions.TreeSystem;
 
     public void ReplantAllTrees()
     {

@@ -1,11 +1,12 @@
 using Engine;
 using GameFrameworkV1;
 using Shop;
+using Varrow.Idle;
 
 /// <summary>Lets time pass in the village, and opens and closes what is there.</summary>
 public sealed class DebugPanel_Village : SceneComponent
 {
-    private static VillageManager? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.VillageManager;
+    private static VillageManager? Manager => World.Main?.VillageManager;
 
     /// <summary>Acts as if the player had last looked at the village this many seconds ago.</summary>
     public void BeAway(double seconds)

@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra.Debugging;
 using Varrow;
+using Varrow.Idle;
 using Varrow.Server;
 
 /// <summary>Shortcuts to the next factory, to what the servers have, and out of the account.</summary>
@@ -12,7 +13,7 @@ public static class DebugToolPanel
     [DebugAutoItem(Group, "Next factory")]
     public static void Prestige()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is not { } world || world.PrestigeIndex >= world.PrestigeContainer?.MaxIndex
+        if (World.Shown is not { } world || world.PrestigeIndex >= world.PrestigeContainer.MaxIndex
             || GameplayStatics.IsInTransition) return;
         int next = world.PrestigeIndex + 1;
         world.SetPendingPrestigeIndex(next);

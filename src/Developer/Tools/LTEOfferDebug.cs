@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using OstrelExtra.Debugging;
+using Varrow.Idle;
 
 /// <summary>For developers, where the player is.</summary>
 [DebugAutoItemClass]
@@ -8,5 +9,5 @@ public static class LTEOfferDebug
     [DebugAutoItem("Offers", "Reset all offers of the event")]
     public static void ResetAllOffers() => GetSystem()?.ResetAll();
 
-    private static LTEOfferSystem? GetSystem() => GameplayVariables.Instance.GetActiveWorld()?.FindBeside<LTEOfferSystem>().FirstOrDefault();
+    private static LTEOfferSystem? GetSystem() => World.Shown?.FindBeside<LTEOfferSystem>().FirstOrDefault();
 }

@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.Debugging;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -7,7 +8,7 @@ namespace Brackwen.OrderFeature;
 [DebugAutoItemClass]
 public static class OrderDebugGUI
 {
-    private static IOrderManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.OrderManager;
+    private static IOrderManager? Manager => World.Shown?.OrderManager;
 
     private static OrderManager Classic => Manager as OrderManager ?? throw new InvalidOperationException("This world has another kind of orders.");
 
@@ -37,7 +38,7 @@ public static class OrderDebugGUI
     ]);
 
     /// <summary>What waits for customers.</summary>
-    internal static IEnumerable<string> GetStorageWoodDetailLines() => GameplayVariables.Instance.GetActiveWorld() is { } world
+    internal static IEnumerable<string> GetStorageWoodDetailLines() => World.Shown is { } world
         ? new OrderMarket(world).Stock.Select(static stock => $"{stock.Key.DisplayName}: {stock.Value}")
         : [];
 }

@@ -22,7 +22,7 @@ public abstract class QADebugFunc
 
     public void Run()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
+        if (World.Shown is not { } world) return;
         World = world;
         DoRun();
     }

@@ -10,10 +10,10 @@ public sealed class ChestBench : SceneComponent
     public void Begin() => GameplayStatics.IsGameplayRootObjectsReady = true;
 
     /// <param name="kind">Such as <c>Golden</c>.</param>
-    public void Open(string kind) => world?.RewardManager?.AddAndQueueOneChest(Enum.Parse<ChestType>(kind), null);
+    public void Open(string kind) => world?.RewardManager.AddAndQueueOneChest(Enum.Parse<ChestType>(kind), null);
 
     /// <summary>For a video.</summary>
-    public void OfferLogs() => world?.RewardManager?.RVLogs.Avail();
+    public void OfferLogs() => world?.RewardManager.RVLogs.Avail();
 
     public void Skip() => ChestOpenScreen.Current?.HandleEscape();
 

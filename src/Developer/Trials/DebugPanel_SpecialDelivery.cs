@@ -1,11 +1,12 @@
 using Engine;
 using OstrelExtra.Composition;
 using SpecialDelivery;
+using Varrow.Idle;
 
 /// <summary>Does the same to the parcels of each day.</summary>
 public sealed class DebugPanel_SpecialDelivery : SceneComponent
 {
-    private static SpecialDeliveryManager? Manager => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<SpecialDeliveryManager>();
+    private static SpecialDeliveryManager? Manager => World.Shown?.Compositions.GetChild<SpecialDeliveryManager>();
 
     /// <summary>Counts this many more parcels as opened.</summary>
     public void ShiftOpenAmount(double amount)

@@ -12,7 +12,7 @@ public sealed class GateBench : SceneComponent
     public void BringGoods(string goods)
     {
         string[] parts = goods.Split(' ');
-        PackageCreationParams made = new(parts[0], world.Compositions!.TreeSystem.FindTreeByMappingName(parts[1]));
+        PackageCreationParams made = new(parts[0], world.Compositions.TreeSystem.FindTreeByMappingName(parts[1]));
         UniversalActionManager.BroadcastUniversal(ProducePackageAction.GetReusable(world, PackageFactory.Create<Package2>(world.Context, made), 1));
     }
 

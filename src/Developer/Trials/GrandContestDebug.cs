@@ -2,6 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using GenericEvent;
 using OstrelExtra.Debugging;
+using Varrow.Idle;
 
 namespace GrandContestFeature;
 
@@ -13,7 +14,7 @@ public static class GrandContestDebug
     private const double Patience = 10;
 
     private static GrandContestManagerCSO? Manager =>
-        GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.FindBeside<GrandContestManagerCSO>().FirstOrDefault();
+        World.Main?.Compositions.FindBeside<GrandContestManagerCSO>().FirstOrDefault();
 
     /// <summary>Lets the player take part, whatever they have reached.</summary>
     [DebugAutoItem(Group, "Add Grand Point", DefaultValue = "10")]

@@ -12,7 +12,7 @@ public sealed class MissionBench : SceneComponent
     public void Open() => PopupController.Instance?.Show<MissionsPopup>();
 
     public void OpenParcels() =>
-        PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions?.GetChild<SpecialDelivery.SpecialDeliveryManager>());
+        PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions.GetChild<SpecialDelivery.SpecialDeliveryManager>());
 
     /// <summary>Without customers.</summary>
     public void DeliverOrders(int count) => world?.Statistics.Count(WorldStatistic.OrdersProcessed, count);
@@ -24,5 +24,5 @@ public sealed class MissionBench : SceneComponent
 
     /// <summary>The first that is not done yet.</summary>
     public void Complete() =>
-        world?.Mission2Manager?.MissionSets.SelectMany(static set => set.MissionDatas).FirstOrDefault(static data => !data.IsCompleted)?.Complete();
+        world?.Mission2Manager.MissionSets.SelectMany(static set => set.MissionDatas).FirstOrDefault(static data => !data.IsCompleted)?.Complete();
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using KZRA.Core.MVC;
+using Varrow.Idle;
 
 namespace KZRA.Core.Reflection;
 
@@ -15,7 +16,7 @@ public sealed class ObjectBrowser : View<object>
 
     public IReadOnlyList<ObjectExposedItem> Items => Data == null ? [] : [.. ExposeObject(Data)];
 
-    public void OpenUniverse() => Open(GameplayVariables.Instance.GetUniverse());
+    public void OpenUniverse() => Open(Universe.Instance);
 
     public void Open(object? thing)
     {

@@ -1,6 +1,7 @@
 using GenericEvent;
 using OstrelExtra.Composition;
 using OstrelExtra.Debugging;
+using Varrow.Idle;
 
 namespace OrderFever;
 
@@ -10,7 +11,7 @@ public static class OrderFeverDebug
 {
     private const string Group = "OrderFever 2024";
 
-    private static OrderFeverManagerCSO? Manager => GameplayVariables.Instance.GetUniverse()?.MainWorld?.Compositions?.GetChild<OrderFeverManagerCSO>();
+    private static OrderFeverManagerCSO? Manager => World.Main?.Compositions.GetChild<OrderFeverManagerCSO>();
 
     /// <summary>Begins the player's first Star week, whatever the player has reached.</summary>
     [DebugAutoItem(Group, "Begin Start Event")]

@@ -39,7 +39,7 @@ public sealed class QuickWorldwideActions : SceneComponent
 
     private void Clear(bool aboard)
     {
-        World? world = GameplayVariables.Instance.GetActiveWorld();
+        World? world = World.Shown;
         foreach (Storage2 storage in _storages)
             if (storage.World == world && _loads.Contains(storage) == aboard) storage.ClearAndDestroyPackages();
     }

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow.Idle;
 
 /// <summary>For developers: gives the player of the world that is seen any reward, and shows how it arrives.</summary>
 public sealed class RewardDebugGUI : SceneComponent
@@ -9,7 +10,7 @@ public sealed class RewardDebugGUI : SceneComponent
     public void Give(string type)
     {
         RewardValue reward = new(Enum.Parse<RewardType>(type), amount);
-        reward.GiveReward(GameplayVariables.Instance.GetActiveWorld(), out GivenRewardData given);
+        reward.GiveReward(World.Shown, out GivenRewardData given);
         RewardCommons.SpawnUIFX(Transform.Position, given, reward.Type, amount, withAmountText: true);
     }
 }

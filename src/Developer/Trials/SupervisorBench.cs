@@ -24,11 +24,11 @@ public sealed class SupervisorBench : SceneComponent
 
     public void OpenAll() => PopupController.Instance?.Show<MultiSupervisorsPopup>();
 
-    public void Open(string id) => world?.SupervisorManager?.FindSupervisor(id)?.DisplayModule?.OpenSupervisorPopup(true, false);
+    public void Open(string id) => world?.SupervisorManager.FindSupervisor(id)?.DisplayModule.OpenSupervisorPopup(true, false);
 
     private (SupervisorGrowthModule Growth, int Number) Read(string text)
     {
         string[] parts = text.Split(' ');
-        return (world!.SupervisorManager!.FindSupervisor(parts[0])!.GrowthModule!, int.Parse(parts[1]));
+        return (world!.SupervisorManager.FindSupervisor(parts[0])!.GrowthModule, int.Parse(parts[1]));
     }
 }

@@ -27,7 +27,7 @@ public sealed class WoodBench : SceneComponent
     private async Task ShowAll()
     {
         await supplies.Prepare();
-        foreach (PackageMapping product in world.PackageMappingResources!.Mappings
+        foreach (PackageMapping product in world.PackageMappingResources.Mappings
             .Where(static p => p.AccessKey.EndsWith("_in_work", StringComparison.Ordinal)))
             product.FindTemplateSupply(TreeType.None).SupplyAsync(true, template => Show(product, (View)template!));
     }

@@ -29,7 +29,7 @@ public sealed class WorldBench : SceneComponent
     /// <summary>The player goes to another world of the same contents, or back.</summary>
     public void GoTo(World target)
     {
-        GameplayVariables.Instance.GetActiveWorld()?.Deactivate();
+        World.Shown?.Deactivate();
         target.Activate();
         GameplayVariables.Instance.SetActiveWorld(target);
     }

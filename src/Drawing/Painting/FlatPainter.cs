@@ -28,7 +28,7 @@ public sealed class FlatPainter : IDisposable
         });
     }
 
-    private static FlatPicture Draw(Rect place, float pixelsPerUnit, Action<SKCanvas> draw)
+    private FlatPicture Draw(Rect place, float pixelsPerUnit, Action<SKCanvas> draw)
     {
         // Always odd: software drivers compile another shader for powers of two, and the frame waits for it.
         int width = Math.Max((int)MathF.Ceiling(place.Width * pixelsPerUnit), 2) | 1;
@@ -38,6 +38,11 @@ public sealed class FlatPainter : IDisposable
         canvas.Clear();
         canvas.Scale(width / place.Width, height / place.Height);
         draw(canvas);
+        if (_images.HasMissing)
+        {
+            _images.Unpack();
+            return Draw(place, pixelsPerUnit, draw);
+        }
         return new(place, width, height, bitmap.Bytes);
     }
 

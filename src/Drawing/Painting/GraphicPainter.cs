@@ -55,9 +55,8 @@ internal sealed class GraphicPainter : IDisposable
         return new(corner.X - rect.XMin, rect.YMax - corner.Y);
     }
 
-    /// <inheritdoc cref="ImagePainter.FindPacked"/>
-    public bool FindPacked(IEnumerable<UiGraphic> graphics) =>
-        _images.FindPacked(graphics.Select(static graphic => (graphic as UiImage)?.ShownSprite ?? (graphic as UiShape)?.ShownSprite).OfType<Sprite>());
+    /// <inheritdoc cref="ImagePainter.HasMissing"/>
+    public bool HasMissing => _images.HasMissing;
 
     /// <inheritdoc cref="ImagePainter.Unpack"/>
     public void Unpack() => _images.Unpack();

@@ -12,11 +12,17 @@ internal sealed class ImagePainter : IDisposable
     /// <summary>Most pictures are seldom drawn in their own size: <see cref="ScaledPictures"/> keeps what the screen shows.</summary>
     private const double RestSeconds = 10;
 
+    /// <summary>Stands in the place of a picture that is still being made, and takes so much of its room.</summary>
+    private static readonly Color SpotColor = Color.FromBytes(18, 49, 47).WithAlpha(0.07f);
+    private const float SpotPart = 0.55f;
+
     private readonly IconPainter _icons = new();
     private readonly ScaledPictures _scaled;
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
     private readonly SKPaint _paint = new() { IsAntialias = true };
-    private PixelImage[] _packed = [];
+
+    /// <summary>Pictures that the last drawing had to go without.</summary>
+    private readonly HashSet<PixelImage> _missing = [];
     private double _tidiedAt;
 
     public ImagePainter() => _scaled = new(_paint);
@@ -66,7 +72,12 @@ internal sealed class ImagePainter : IDisposable
             _icons.Draw(canvas, icon, place, tint, edge, edgeWidth);
             return;
         }
-        if (IsComing(sprite) || PixelsOf(sprite) is not { } pixels) return;
+        if (IsComing(sprite))
+        {
+            DrawSpot(canvas, place, tint.A);
+            return;
+        }
+        if (PixelsOf(sprite) is not { } pixels) return;
         if (edge.A > 0 && tint.A < 1)
         {
             // Edge and picture fade as one, or the edge would shine through.
@@ -84,9 +95,9 @@ internal sealed class ImagePainter : IDisposable
         _paint.ColorFilter = filter;
         if (sprite.Border.Equals(default))
         {
-            _scaled.Draw(canvas, pixels, area, place, tint, edge, edgeWidth * place.Width / sprite.Size.X);
+            if (!_scaled.Draw(canvas, pixels, area, place, tint, edge, edgeWidth * place.Width / sprite.Size.X)) _missing.Add(pixels);
         }
-        else
+        else if (IsThere(pixels))
         {
             if (edge.A > 0) PixelEdge.Draw(canvas, pixels.Now, area, place, edge, edgeWidth * place.Width / sprite.Size.X);
             DrawSlices(canvas, pixels.Now, area, place, sprite.Border, sprite.PixelsPerUnit);
@@ -94,28 +105,44 @@ internal sealed class ImagePainter : IDisposable
         _paint.ColorFilter = null;
     }
 
+    /// <summary>Says that something is about to come.</summary>
+    private void DrawSpot(SKCanvas canvas, SKRect place, float opacity)
+    {
+        _paint.Color = SpotColor.WithAlpha(SpotColor.A * opacity).ToSkia();
+        canvas.DrawOval(place.MidX, place.MidY, place.Width * SpotPart / 2, place.Height * SpotPart / 2, _paint);
+    }
+
     /// <summary>Its picture is not made yet, and clear.</summary>
     private static bool IsComing(Sprite sprite) => sprite is ModelSprite { Picture.Version: 0 };
 
-    /// <summary>Pictures are packed while nobody sees them.</summary>
-    /// <returns>Whether <see cref="Unpack"/> has something to do before these are drawn.</returns>
-    public bool FindPacked(IEnumerable<Sprite> sprites)
+    private bool IsThere(PixelImage pixels)
     {
-        IEnumerable<Sprite> ready = sprites.Select(static sprite => sprite.Shown).Where(static sprite => !IsComing(sprite));
-        _packed = [.. ready.Select(PixelsOf).OfType<PixelImage>().Where(static picture => picture.IsPacked).Distinct()];
-        return _packed.Length > 0;
+        if (pixels.IsPacked) _missing.Add(pixels);
+        return !pixels.IsPacked;
     }
 
+    /// <summary>
+    /// Pictures are packed while nobody sees them, and those are left out of what is drawn. Then all has to be drawn once more after
+    /// <see cref="Unpack"/>.
+    /// </summary>
+    public bool HasMissing => _missing.Count > 0;
+
     /// <summary>All processors work at the pictures of a whole popup.</summary>
-    public void Unpack() => Parallel.ForEach(_packed, static picture => _ = picture.Now);
+    public void Unpack()
+    {
+        Parallel.ForEach(_missing, static pixels => pixels.Unpack());
+        _missing.Clear();
+    }
 
     private void DrawLines(SKCanvas canvas, Sprite sprite, SKRect place, Color color)
     {
-        if (PixelsOf(sprite)?.Lines is not { } lines) return;
+        if (IsComing(sprite) || PixelsOf(sprite) is not { } pixels) return;
+        pixels.HasLines = true;
+        if (!IsThere(pixels)) return;
         using SKColorFilter filter = SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.Modulate);
         _paint.Color = SKColors.White;
         _paint.ColorFilter = filter;
-        canvas.DrawImage(lines, AreaOf(sprite), place, Smooth, _paint);
+        canvas.DrawImage(pixels.Lines, AreaOf(sprite), place, Smooth, _paint);
         _paint.ColorFilter = null;
     }
 
@@ -142,7 +169,8 @@ internal sealed class ImagePainter : IDisposable
     {
         SKPoint[] places = new SKPoint[mesh.Corners.Count], points = new SKPoint[places.Length];
         SKColor[] colors = new SKColor[places.Length];
-        SKImage? pixels = sprite == null ? null : PixelsOf(sprite)?.Now;
+        PixelImage? pixels = sprite == null ? null : PixelsOf(sprite);
+        if (pixels != null && !IsThere(pixels)) return;
         SKRect area = pixels == null ? default : AreaOf(sprite!);
         for (int i = 0; i < places.Length; i++)
         {
@@ -151,7 +179,7 @@ internal sealed class ImagePainter : IDisposable
             points[i] = new(area.Left + corner.SpritePoint.X * area.Width, area.Bottom - corner.SpritePoint.Y * area.Height);
             colors[i] = (corner.Color * tint).ToSkia();
         }
-        using SKShader? shader = pixels?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+        using SKShader? shader = pixels?.Now.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
         _paint.Color = SKColors.White;
         _paint.Shader = shader;
         canvas.DrawVertices(SKVertexMode.Triangles, places, shader == null ? null : points, colors, SKBlendMode.Modulate,

@@ -19,6 +19,9 @@ internal sealed class KeptImages<TLook>(Func<TLook, SKSizeI> sizeOf, Action<SKCa
     private Dictionary<TLook, Task<SKImage>?> _recent = [], _older = [];
     private int _pixels;
 
+    public bool Has(TLook look) =>
+        (_recent.GetValueOrDefault(look) ?? _older.GetValueOrDefault(look)) is { IsCompletedSuccessfully: true };
+
     /// <param name="atOnce">Otherwise it is null until the image is ready, which begins the second time: what just passes by is not worth one.</param>
     public SKImage? Get(TLook look, bool atOnce = false)
     {

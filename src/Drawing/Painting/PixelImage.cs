@@ -13,20 +13,28 @@ internal sealed class PixelImage(Picture picture)
     /// <summary>Counts up when the pixels change.</summary>
     public int Version => picture.Version;
 
+    /// <summary>Its <see cref="Lines"/> are drawn, too.</summary>
+    public bool HasLines { get; set; }
+
+    private bool IsUpToDate => _image != null && _version == picture.Version;
+
     /// <summary>Drawing it would take a moment.</summary>
-    public bool IsPacked => (_image == null || _version != picture.Version) && picture.IsPacked;
+    public bool IsPacked => !IsUpToDate && picture.IsPacked || HasLines && !(IsUpToDate && _lines != null);
 
     public SKImage Now
     {
         get
         {
             _drawnAt = FrameTime.RealSeconds;
-            if (_image != null && _version == picture.Version) return _image;
+            if (IsUpToDate) return _image!;
             Drop();
             _version = picture.Version;
             return _image = ImageOf(picture);
         }
     }
+
+    /// <summary>Gets ready what drawing it takes.</summary>
+    public void Unpack() => _ = HasLines ? Lines : Now;
 
     /// <summary>Lets go of the pixels if nobody has drawn them for so long. The picture still has them.</summary>
     public void Rest(double seconds)

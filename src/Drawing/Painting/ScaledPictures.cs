@@ -25,7 +25,8 @@ internal sealed class ScaledPictures : IDisposable
     public ScaledPictures(SKPaint paint) => (_paint, _images) = (paint, new(static look => look.Size, DrawWhole));
 
     /// <param name="edgeWidth">In the same units as the place.</param>
-    public void Draw(SKCanvas canvas, PixelImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
+    /// <returns>False if that takes the pixels, and they are packed.</returns>
+    public bool Draw(SKCanvas canvas, PixelImage pixels, SKRect area, SKRect place, Color tint, Color edge, float edgeWidth)
     {
         SKMatrix matrix = canvas.TotalMatrix;
         SKRect onScreen = matrix.MapRect(place);
@@ -33,18 +34,21 @@ internal sealed class ScaledPictures : IDisposable
         Look look = new(pixels, pixels.Version, area, place, tint, edge, edgeWidth);
         if (!isUpright || Math.Max(onScreen.Width, onScreen.Height) > LargestSide)
         {
+            if (pixels.IsPacked) return false;
             Draw(canvas, look);
-            return;
+            return true;
         }
         float x = MathF.Floor(onScreen.Left), y = MathF.Floor(onScreen.Top);
         onScreen.Offset(-x, -y);
         look = look with { Place = onScreen.ToQuarters(), EdgeWidth = (edgeWidth * matrix.ScaleX).ToQuarters() };
+        if (pixels.IsPacked && !_images.Has(look)) return false;
         canvas.Save();
         canvas.ResetMatrix();
         canvas.Translate(x, y);
         if (_images.Get(look) is { } image) canvas.DrawImage(image, -look.Margin, -look.Margin, SKSamplingOptions.Default);
         else Draw(canvas, look);
         canvas.Restore();
+        return true;
     }
 
     private void Draw(SKCanvas canvas, in Look look)

@@ -14,9 +14,6 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
 
     private readonly DirtyAreas _dirty = new();
     private readonly Dictionary<UiGraphic, int> _places = [];
-
-    /// <summary>What comes, or shows something else.</summary>
-    private readonly List<UiGraphic> _new = [];
     private List<DrawItem> _drawn = [];
     private SKPicture[] _noted = [];
     private SKSurface? _surface;
@@ -37,14 +34,18 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
     public bool Note(GRRecordingContext? context, SKSizeI size, DrawList list)
     {
         _dirty.Clear();
-        _new.Clear();
         if (_surface == null || _size != size) Begin(context, size);
         else Compare(list.Items);
-        if (painter.FindPacked(_new)) return false;
         _dirty.Settle();
         _noted = [.. _dirty.All.Select(area => Record(area, list.Items))];
+        if (painter.HasMissing)
+        {
+            DropNotes();
+            return false;
+        }
         _drawn.Clear();
         _drawn.AddRange(list.Items);
+        _size = size;
         return true;
     }
 
@@ -53,7 +54,6 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         _surface?.Dispose();
         SKImageInfo info = new(size.Width, size.Height);
         _surface = context != null ? SKSurface.Create(context, true, info) : SKSurface.Create(info);
-        _size = size;
         _dirty.Add(SKRectI.Create(size));
     }
 
@@ -78,7 +78,6 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
             else
             {
                 _dirty.Add(items[i].Area);
-                _new.Add(items[i].Graphic);
             }
         }
         foreach (int place in _places.Values) _dirty.Add(_drawn[place].Area);
@@ -90,7 +89,6 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         if (before.Equals(now)) return;
         _dirty.Add(before.Area);
         _dirty.Add(now.Area);
-        if (before.Version != now.Version) _new.Add(now.Graphic);
     }
 
     /// <summary>Only notes what there is to draw, so that several threads can do it: the painter serves one.</summary>
@@ -120,9 +118,14 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
             if (pixels == null) Array.ForEach(_noted, picture => _surface.Canvas.DrawPicture(picture));
             else if (_noted.Length > 0) Parallel.For(0, (_size.Height + StripHeight - 1) / StripHeight, strip => DrawStrip(strip * StripHeight, pixels));
         }
+        DropNotes();
+        return _surface;
+    }
+
+    private void DropNotes()
+    {
         foreach (SKPicture picture in _noted) picture.Dispose();
         _noted = [];
-        return _surface;
     }
 
     private void DrawStrip(int top, SKPixmap pixels)

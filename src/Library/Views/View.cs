@@ -91,6 +91,9 @@ public abstract partial class View : ListeningProvider, IView, IViewWithSetupCal
         }
     }
 
+    /// <summary>Goes on showing what it shows now, until it is set up again.</summary>
+    public void Freeze() => EndListening();
+
     protected virtual void _BindData(object? data) => GenericData = data;
 
     protected virtual void _UnbindData() => GenericData = null;

@@ -11,6 +11,9 @@ internal readonly record struct CameraView
 {
     private const float Distance = 500;
 
+    /// <summary>Each slide takes time, however short it is. While a picture serves in another size, so many pixels may come at once.</summary>
+    private const int Reserve = 24;
+
     public CameraView(SceneCamera camera, Vector2Int size)
     {
         Size = size;
@@ -75,8 +78,9 @@ internal readonly record struct CameraView
         static int Beyond(float low, int length, float factor)
         {
             float high = low + (factor - 1) * length;
-            if (factor > 1) return (int)MathF.Round((low + high) / 2);
-            return low < 0 ? (int)MathF.Floor(low) : high > 0 ? (int)MathF.Ceiling(high) : 0;
+            if (factor > 1) return MathF.Abs(low + high) / 2 < Reserve ? 0 : (int)MathF.Round((low + high) / 2);
+            float room = MathF.Min((low - high) / 2, Reserve);
+            return low < 0 ? (int)MathF.Floor(low - room) : high > 0 ? (int)MathF.Ceiling(high + room) : 0;
         }
     }
 

@@ -3,15 +3,16 @@ namespace Player.Graphics;
 /// <summary>Draws the interface.</summary>
 internal interface IInterfacePainter : IDisposable
 {
-    /// <summary>Begins to look at the interface, maybe beside the caller: nobody touches the scene until <see cref="FindHidden"/>.</summary>
+    /// <summary>Begins to look at the interface, maybe beside the caller: nobody touches the scene until <see cref="End"/>.</summary>
     void Begin();
 
-    /// <summary>Tells where nothing behind the interface can be seen. Null if nobody knows.</summary>
+    /// <summary>Waits for what <see cref="Begin"/> began.</summary>
     /// <param name="patience">If it takes longer to draw, the last one stays for a frame or two.</param>
-    TileSet? FindHidden(TimeSpan patience);
+    /// <returns>Where nothing behind the interface can be seen. Null if nobody knows.</returns>
+    TileSet? End(TimeSpan patience);
 
     /// <summary>
-    /// In place of <see cref="FindHidden"/>, where the world's last picture stays for another frame. If some of it was hidden, so does the
+    /// In place of <see cref="End"/>, where the world's last picture stays for another frame. If some of it was hidden, so does the
     /// interface in front: nothing has been drawn there.
     /// </summary>
     void Hold();

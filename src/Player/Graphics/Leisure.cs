@@ -12,8 +12,8 @@ internal static class Leisure
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
 
-    /// <summary>What frames take after their steps.</summary>
-    private static TimeSpan _rest = TimeSpan.FromMilliseconds(8);
+    /// <summary>What frames take before their steps, and after them.</summary>
+    private static TimeSpan _game = TimeSpan.FromMilliseconds(4), _rest = TimeSpan.FromMilliseconds(8);
     private static long _began, _stepBegan, _stepsEnded;
     private static int _steppedIn, _sparedIn;
 
@@ -36,14 +36,16 @@ internal static class Leisure
     }
 
     /// <summary>
-    /// Before it draws, the frame has taken longer than the last one did in all: a popup opened, or the game was saved. What can wait
-    /// does, but never in two frames in a row.
+    /// Spares the frame all steps if the game has taken more than twice as long as usual in it, and there is no time left: a popup opened, or
+    /// the game was saved. That never happens in two frames in a row.
     /// </summary>
-    private static bool IsLate()
+    private static bool SpareLate()
     {
-        if (IsIdle || _sparedIn == FrameTime.Frame - 1 || Stopwatch.GetElapsedTime(_began).TotalSeconds < FrameTime.RealStep) return false;
-        _sparedIn = FrameTime.Frame;
-        return true;
+        TimeSpan game = Stopwatch.GetElapsedTime(_began);
+        bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && game > _game * 2 && Left == TimeSpan.Zero;
+        _game += (game - _game) * Weight;
+        if (isLate) _sparedIn = FrameTime.Frame;
+        return isLate;
     }
 
     /// <summary>
@@ -51,7 +53,7 @@ internal static class Leisure
     /// </summary>
     public static bool TakeStep()
     {
-        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !IsLate();
+        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !SpareLate();
         if (!canStep) return false;
         _steppedIn = FrameTime.Frame;
         _stepBegan = Stopwatch.GetTimestamp();

@@ -52,7 +52,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         _painting = _noting.ContinueWith(_ => _painter.Paint(), TaskContinuationOptions.OnlyOnRanToCompletion);
     }
 
-    public TileSet? FindHidden(TimeSpan patience)
+    public TileSet? End(TimeSpan patience)
     {
         while (true)
         {
@@ -64,6 +64,8 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
                 _painting = null;
                 return _solid;
             }
+            // Pictures are unpacked now. The next frame notes all once more.
+            if (patience != Timeout.InfiniteTimeSpan) return _solid;
             Start();
         }
     }

@@ -20,7 +20,7 @@ internal sealed class SkiaInterface : IInterfacePainter
 
     public void Begin() { }
 
-    public TileSet? FindHidden(TimeSpan patience) => null;
+    public TileSet? End(TimeSpan patience) => null;
 
     /// <summary>Does nothing: nothing was hidden, so the interface goes on.</summary>
     public void Hold() { }

@@ -105,6 +105,7 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
     {
         try
         {
+            LowPriority.Begin();
             using OffscreenContext context = new();
             while (!_orders.IsCompleted)
             {

@@ -66,7 +66,7 @@ internal sealed unsafe class WorldPainter : IDisposable
             // Nothing of the last frame is left for the next camera.
             _lastFinish = default;
             front?.Begin();
-            front?.FindHidden(Timeout.InfiniteTimeSpan);
+            front?.End(Timeout.InfiniteTimeSpan);
         }
         else
         {
@@ -110,7 +110,7 @@ internal sealed unsafe class WorldPainter : IDisposable
             return;
         }
         TimeSpan patience = !canWait ? Timeout.InfiniteTimeSpan : looksDifferent && Leisure.Left < Together ? Together : Leisure.Left;
-        TileSet? hidden = front?.FindHidden(patience);
+        TileSet? hidden = front?.End(patience);
         Leisure.EndSteps();
         FrameParts.Note("interface");
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
@@ -162,7 +162,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     /// <summary>The last frame stays until the next place is ready, with its interface: nothing has been drawn behind that. A loading screen goes on.</summary>
     private void Stay(IInterfacePainter? front)
     {
-        if (_lastFinish == default) front?.FindHidden(Timeout.InfiniteTimeSpan);
+        if (_lastFinish == default) front?.End(Timeout.InfiniteTimeSpan);
         else front?.Hold();
     }
 

@@ -283,6 +283,7 @@ public class PainterTests
         Icon icon = new() { Shapes = { new Icon.Circle { At = new(50, 50), Radius = 45, Color = Color.Red } } };
         Picture picture = new(64, 64);
         for (int i = 0; i < 64 * 64; i++) picture[i % 64, i / 64] = (i % 64 + i / 64) / 16 % 2 == 0 ? Color.Blue : Color.Clear;
+        picture.Pack();
         Sprite checks = new(picture);
 
         List<UiGraphic> graphics = [];

@@ -32,7 +32,7 @@ public class AddingTests
         game.Until(() => machine.ProductionModule.PushedCount.Value >= 20);
 
         World yard = WholeGame.Main;
-        Assert.Equal("Moon works", yard.PrestigeContainer!.Prestiges[^1].PrestigeVisualConfig!.Title);
+        Assert.Equal("Moon works", yard.PrestigeContainer.Prestiges[^1].PrestigeVisualConfig!.Title);
 
         VariableBoolCSO read = Assets.Load<VariableBoolCSO>("game/yard/letter#read")!;
         RawInput.Click("letter-button");

@@ -27,7 +27,7 @@ public sealed class FeastSceneTests : IDisposable
 
     private static DebugPanel_NewpassTools Tools => Scenes.FindComponent<DebugPanel_NewpassTools>()!;
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     private static Popup? Popup => PopupController.Instance!.Container!.Current;
 

@@ -3,6 +3,7 @@ using Game.Tests.Runtime;
 using OstrelExtra;
 using Shop;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Content;
 
@@ -16,7 +17,7 @@ public class VillageCornerSceneTests
         run.Until(() => Find("take").Get<ScaleButton>()!.Interactable, 0.1);
         Click("take");
         Click("take");
-        Assert.Equal((11, false), (GameplayVariables.Instance.GetActiveWorld()!.Diamond, Find("take").Get<ScaleButton>()!.Interactable));
+        Assert.Equal((11, false), (World.Shown!.Diamond, Find("take").Get<ScaleButton>()!.Interactable));
 
         Assert.Equal("Collects for you", Find("effect").Get<UiLabel>()!.Text);
 

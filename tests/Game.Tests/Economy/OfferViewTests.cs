@@ -29,7 +29,7 @@ public sealed class OfferViewTests : IDisposable
 
     public OfferViewTests() => _scene.Wait(0.5);
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     public void Dispose() => _scene.Dispose();
 

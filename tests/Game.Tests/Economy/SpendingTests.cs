@@ -28,7 +28,7 @@ public sealed class SpendingTests : IDisposable
 
     public SpendingTests() => _scene.Wait(0.5);
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     private UiLabel Price => _scene.Get<UiLabel>("label");
 

@@ -14,7 +14,7 @@ public sealed class OrderSlotTests : IDisposable
 
     private readonly PlayerRun _player = new();
 
-    private static Order2Manager Orders => (Order2Manager)WholeGame.Main.OrderManager!;
+    private static Order2Manager Orders => (Order2Manager)WholeGame.Main.OrderManager;
 
     private static IOrder2Slot First => Orders.SlotModule.SawmillOrderSlots[0];
 

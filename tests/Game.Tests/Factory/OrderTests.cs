@@ -17,7 +17,7 @@ public sealed class OrderTests
 {
     private readonly string _folder = TestFolder.New();
 
-    private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager!;
+    private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager;
 
     [Fact]
     public void An_order_is_offered_accepted_delivered_and_claimed_once_also_over_a_restart()
@@ -124,7 +124,7 @@ public sealed class OrderTests
         order.amount = 50;
         order.Accept();
         Transport2Group fleet = WholeGame.Main.ContentReferencing.allFactoryTransportGroups[^1];
-        SupervisorGrowthModule miles = fleet.managementConfig.Supervisor!.GrowthModule!;
+        SupervisorGrowthModule miles = fleet.managementConfig.Supervisor!.GrowthModule;
         miles.CardResource.AddAmount(1);
         miles.UnlockConsumer.TrySpend();
         int room = (int)fleet.Transporters[0].Storage.MaxVolume;
@@ -266,7 +266,7 @@ public sealed class OrderTests
             Assert.Equal((30, 1), (Orders.GetWaitTimeFinal(), Orders.GetValueMultFinal()));
             foreach (string name in new[] { "rosa", "vince" })
             {
-                SupervisorGrowthModule growth = WholeGame.Main.SupervisorManager!.FindSupervisor(name)!.GrowthModule!;
+                SupervisorGrowthModule growth = WholeGame.Main.SupervisorManager.FindSupervisor(name)!.GrowthModule;
                 growth.CardResource.AddAmount(1);
                 growth.UnlockConsumer.TrySpend();
             }
@@ -377,7 +377,7 @@ public sealed class OrderTests
     /// <summary>Good enough to order by herself.</summary>
     internal static void HireDot()
     {
-        SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager!.FindSupervisor("dot")!.GrowthModule!;
+        SupervisorGrowthModule dot = WholeGame.Main.SupervisorManager.FindSupervisor("dot")!.GrowthModule;
         dot.ManuallyAvailable();
         dot.CardResource.AddAmount(1);
         dot.UnlockConsumer.TrySpend();

@@ -12,7 +12,7 @@ public sealed class OrderVideoTests : IDisposable
     private readonly PlayerRun _player = new();
     private int _seconds;
 
-    private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager!;
+    private static OrderManager Orders => (OrderManager)WholeGame.Main.OrderManager;
 
     private static double ChestsOpened => WholeGame.Main.Statistics[WorldStatistic.FreeChestsOpened];
 

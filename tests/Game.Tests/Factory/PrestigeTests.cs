@@ -54,7 +54,7 @@ public class PrestigeTests
     {
         using WholeGame game = new();
         World main = WholeGame.Main;
-        Assert.All(main.PrestigeContainer!.prestiges[1..10], static level => Assert.NotEqual(0, level.News!.GetTotalNewFeatureCount()));
+        Assert.All(main.PrestigeContainer.prestiges[1..10], static level => Assert.NotEqual(0, level.News!.GetTotalNewFeatureCount()));
         main.SetPrestigeIndex(2);
         game.Frame();
         Prestige next = main.NextPrestigeInfo!;
@@ -91,7 +91,7 @@ public class PrestigeTests
         using WholeGame game = new(earns: true);
         World main = WholeGame.Main;
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
-        Mission2Data felling = main.Mission2Manager!.GetMissionSet("errands")!.MissionDatas[0];
+        Mission2Data felling = main.Mission2Manager.GetMissionSet("errands")!.MissionDatas[0];
         double promised = felling.Rewards.Single().GetAmount();
         felling.Complete();
         main.SetPrestigeIndex(1);

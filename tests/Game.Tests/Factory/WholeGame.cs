@@ -76,7 +76,7 @@ internal sealed class WholeGame : IDisposable
     /// <summary>How the servers behave.</summary>
     public Moods? Moods { get; private set; }
 
-    public static Universe Universe => GameplayVariables.Instance.GetUniverse()!;
+    public static Universe Universe => Universe.Instance!;
 
     public static World Main => Universe.MainWorld!;
 

@@ -22,7 +22,7 @@ public sealed class WorkshopTests
     private static Construction House => Workshop.ConstructionsModule.Constructions[0];
 
     private static Order? Wood =>
-        Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
+        Yard.OrderManager.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
 
     [Theory]
     [InlineData(0, 0)]
@@ -39,7 +39,7 @@ public sealed class WorkshopTests
             Assert.False(Workshop.SiteModule.IsAvailable);
             Yard.SetPrestigeIndex(1);
             Wait(game, 3);
-            Order wanted = Yard.OrderManager!.ListModule.AllOrders.Single(static order => order.IsForConstruction);
+            Order wanted = Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction);
             Assert.Equal((6, "beam"), (wanted.amount, wanted.product!.AccessKey));
 
             wanted.Accept();
@@ -61,6 +61,14 @@ public sealed class WorkshopTests
             Assert.True(Workshop.site.CurrentStage!.IsBuildDone);
             Workshop.site.OnClick();
             Assert.Equal(1, Workshop.site.CurrentStage!.Index);
+
+            // The player need not wait until the workshop asks again.
+            Assert.DoesNotContain(Yard.OrderManager!.ListModule.AllOrders, static order => order.IsForConstruction);
+            ConstructionSiteView popup = new SceneObject("site").Add<ConstructionSiteView>();
+            popup.Setup(Workshop.site);
+            popup.OpenOrders();
+            Assert.Equal(12, Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction).amount);
+
             foreach (ConstructionSiteStage stage in Workshop.site.Stages) stage.ForceComplete();
             Assert.Equal((true, 3), (Workshop.SiteModule.IsOperating, Workshop.OrderModule.Orders.Count));
             Assert.Empty(WholeGame.Errors);
@@ -73,7 +81,7 @@ public sealed class WorkshopTests
         using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(1);
         Wait(game, 3);
-        Order wanted = Yard.OrderManager!.ListModule.AllOrders.Single(static order => order.IsForConstruction);
+        Order wanted = Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction);
         for (int i = 0; i < 10; i++)
             Yard.GetSellableStorages()[0].AddPackages([PackageFactory.Create<Package2>(Workshop.Context, new PackageCreationParams("beam", null))]);
         Wait(game, 5);
@@ -240,7 +248,7 @@ public sealed class WorkshopTests
     {
         using WholeGame game = new();
         Yard.SetPrestigeIndex(1);
-        ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Workshop)!;
+        ChestCSO chest = Yard.RewardManager.GetNewChest(ChestType.Workshop)!;
         ManagerCardsGenerator pieces = new()
         {
             algorithm = ManagerCardsGenerator.GeneratingAlgorithm.BlueprintRewardsGenerator,
@@ -425,7 +433,7 @@ public sealed class WorkshopTests
 
             // One box with plans for each house
             Yard.AddBizPoint(30);
-            ChestCSO tube = Yard.RewardManager!.GetNewChest(ChestType.Blueprint)!;
+            ChestCSO tube = Yard.RewardManager.GetNewChest(ChestType.Blueprint)!;
             tube.AddChest(1);
             tube.QueueOpenChest(1, null);
             for (int i = 0; i < 5 || ChestOpenScreen.Current!.IsAnimating; i++)

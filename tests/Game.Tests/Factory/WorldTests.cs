@@ -185,7 +185,7 @@ public sealed class WorldTests
         using (WholeGame game = new(_folder))
         {
             World world = WholeGame.Main;
-            Prestige[] reached = [world.PrestigeContainer!.Get(1)!, world.CurrentPrestigeInfo!];
+            Prestige[] reached = [world.PrestigeContainer.Get(1)!, world.CurrentPrestigeInfo!];
             Assert.Equal((2, reached[0].Multiplier * reached[1].Multiplier, PrestigeTests.FreshCash),
                 (world.PrestigeIndex, world.GetTimeTravelEarning(), world.Gold));
         }
@@ -280,13 +280,13 @@ public sealed class WorldTests
         const double Day = 86_400;
         using (WholeGame game = new(_folder))
         {
-            (WholeGame.Main.Misc!.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) =
+            (WholeGame.Main.Misc.LastTime_NewOrderSkip, WholeGame.Main.Misc.LastTime_ConstructionSkip) =
                 (WorldMisc.CurrentTime + 5 * Day, 7);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))
         {
-            Assert.InRange(WholeGame.Main.Misc!.LastTime_NewOrderSkip - WorldMisc.CurrentTime, Day - 5, Day);
+            Assert.InRange(WholeGame.Main.Misc.LastTime_NewOrderSkip - WorldMisc.CurrentTime, Day - 5, Day);
             Assert.Equal(7, WholeGame.Main.Misc.LastTime_ConstructionSkip);
         }
     }

@@ -14,7 +14,7 @@ public sealed class DiceTests
 {
     private readonly string _folder = TestFolder.New();
 
-    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
+    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions.GetChild<RollDiceBoardGameManager>()!;
 
     private static BoardCSO Sand => Trip.BoardManager.Boards[1];
 
@@ -50,7 +50,7 @@ public sealed class DiceTests
         Assert.InRange(free / (double)Throws, 0.19, 0.21);
         // About eight throws in the mine, and twelve until it opens again
         Assert.InRange(ladies, Throws / 22, Throws / 16);
-        Assert.Equal(WholeGame.Main.SupervisorManager!.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule!.Levelable.MaxLevelIndex.Value > 0,
+        Assert.Equal(WholeGame.Main.SupervisorManager.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule.Levelable.MaxLevelIndex.Value > 0,
             ladies > 0);
         Assert.Empty(WholeGame.Errors);
     }
@@ -63,7 +63,7 @@ public sealed class DiceTests
         Throw(null);
         // Four can be a double, which brings another throw.
         Assert.Equal(2, Trip.DiceCount.Value);
-        Assert.True(WholeGame.West.RewardManager!.GetNewChest(ChestType.Free)!.AddedCount > 0);
+        Assert.True(WholeGame.West.RewardManager.GetNewChest(ChestType.Free)!.AddedCount > 0);
 
         int laps = Sand.CompletedLap;
         double gold = Gold.Value;
@@ -89,7 +89,7 @@ public sealed class DiceTests
         Assert.Equal((Mine, 7, CellResultType.Move), (Trip.Board, Mine.MoveChainManager.CellIndex, Mine.Cells[7].ResultType));
         Throw((3, 4));
         Assert.Equal((Sand, 0, 7), (Trip.Board, Gold.Value, Sand.MoveChainManager.CellIndex));
-        Assert.Equal(10, WholeGame.Main.SupervisorManager!.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule!.CardResource.Amount.Value);
+        Assert.Equal(10, WholeGame.Main.SupervisorManager.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule.CardResource.Amount.Value);
 
         // Next time all lies there again.
         Gold.SetCurrentValue(9);

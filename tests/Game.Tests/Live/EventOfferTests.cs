@@ -1,6 +1,7 @@
 using Engine;
 using Services;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Live;
 
@@ -16,7 +17,7 @@ public sealed class EventOfferTests : IDisposable
 
     private static string Offered => string.Join(' ', Offers.offers.Where(static offer => offer.IsActive).Select(static offer => offer.Name));
 
-    private static Varrow.Idle.World Here => GameplayVariables.Instance.GetActiveWorld()!;
+    private static Varrow.Idle.World Here => World.Shown!;
 
     public void Dispose() => _run.Dispose();
 

@@ -110,7 +110,7 @@ public sealed class GenericOfferTests : IDisposable
         Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == flakes);
     }
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     private T View<T>() where T : SceneComponent => _scene.Roots.SelectMany(static root => root.GetAllInChildren<T>(true)).Single();
 

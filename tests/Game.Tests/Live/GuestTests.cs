@@ -153,7 +153,7 @@ public sealed class GuestTests : IDisposable
 
         // Makes the machine wait for gears.
         MachineDataCSO saw = WholeGame.Machine("square-deal");
-        SupervisorGrowthModule growth = saw.AssociationModule.Supervisor_Production!.GrowthModule!;
+        SupervisorGrowthModule growth = saw.AssociationModule.Supervisor_Production!.GrowthModule;
         growth.CardResource.AddAmount(10);
         growth.UnlockConsumer.TrySpend();
         Yard.AddGold(1e12);

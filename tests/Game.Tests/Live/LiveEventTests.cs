@@ -26,7 +26,7 @@ public sealed class LiveEventTests
         using WholeGame game = Start(Friday.AddHours(-23));
         Assert.Equal((true, false, 23), (Live.IsAvailable, Live.HasStarted, Math.Round(Live.ComingTime / 3600)));
         Assert.False(Join(game));
-        SupervisorManager managers = WholeGame.Main.SupervisorManager!;
+        SupervisorManager managers = WholeGame.Main.SupervisorManager;
         Assert.Equal((true, false), (Brings(managers.LegendSupervisors[0]), Brings(managers.TechSupervisors[0])));
         Go(game, Friday.AddHours(1));
         Assert.True(Live.CanUserJoin);
@@ -39,7 +39,7 @@ public sealed class LiveEventTests
         WholeGame.Main.AddGold(1e9);
         Assert.Equal((7e6, 3), (Creek.CashAcquired, Creek.CurrMileIndex));
         Assert.Equal(["Prizes reached 3", "Closes in 71 h"],
-            WholeGame.West.Compositions!.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)
+            WholeGame.West.Compositions.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)
                 .Select(static line => $"{line.Label.Value} {line.Content.Value}"));
         game.Frame(3600);
         Assert.InRange(WholeGame.Main.TimeSinceLastActive, 3600, 3700);

@@ -16,7 +16,7 @@ public sealed class OlderOfferTests : IDisposable
     private readonly GameRun _run = new();
     private Scene _scene = null!;
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     public void Dispose()
     {
@@ -176,7 +176,7 @@ public sealed class OlderOfferTests : IDisposable
     public void An_older_offer_pays_once_for_a_video_and_whoever_came_with_it_goes()
     {
         Open("older-visit");
-        RewardManager rewards = World.RewardManager!;
+        RewardManager rewards = World.RewardManager;
         rewards.EnsureVIPInvestor(true);
         double gold = World.Gold;
         PopupController.Instance!.Show<VIPInvestorPopup>();

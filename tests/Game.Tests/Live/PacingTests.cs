@@ -112,7 +112,7 @@ public sealed class PacingTests : IDisposable
               "skip_construction_site_time": {"iaa_offer_normal": 600, "delay_normal": "70-70"}
             }
             """, "iaa_configs");
-        WorldMisc misc = GameplayVariables.Instance.GetUniverse()!.MainWorld!.Misc!;
+        WorldMisc misc = World.Main!.Misc;
         Assert.Equal((300, 90, 600, 70), (Assets.Find<PowerUp_2024.PowerUpDurationCSO>("two-minutes")!.Value,
             misc.OrderSkipInterval_AdFree, misc.ConstructionSkipDuration, misc.ConstructionSkipInterval_AdFree));
         Assert.Equal(120, Assets.Find<PowerUp_2024.PowerUpDurationCSO>("short-rush")!.Value);

@@ -6,6 +6,7 @@ using OstrelExtra.Composition;
 using PiggyBank_v3;
 using SandwichOffer;
 using Services;
+using Varrow.Idle;
 
 namespace Game.Tests.Live;
 
@@ -27,7 +28,7 @@ public sealed class RemoteSaleTests : IDisposable
         Assert.Equal([sale], Assets.Find<GenericOfferGroup>("remote-group")!.ActiveOffers);
         Buy(Sale.TargetProduct);
         Assert.Equal((true, 30, 5),
-            (sale.IsOffered, GameplayVariables.Instance.GetActiveWorld()!.Diamond, GameplayVariables.Instance.GetActiveWorld()!.BizPoint));
+            (sale.IsOffered, World.Shown!.Diamond, World.Shown!.BizPoint));
 
         Open(at: 20);
         Assert.True(Sale.IsOffered);

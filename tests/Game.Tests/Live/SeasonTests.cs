@@ -112,8 +112,8 @@ public sealed class SeasonTests
             Assert.Empty(WholeGame.Errors);
         }
 
-        static int Unopened(ChestType kind) => Yard.RewardManager!.GetNewChest(kind)!.UnopenedCount;
-        static int Queued(ChestType kind) => Yard.RewardManager!.GetNewChest(kind)!.QueuedOpenCount;
+        static int Unopened(ChestType kind) => Yard.RewardManager.GetNewChest(kind)!.UnopenedCount;
+        static int Queued(ChestType kind) => Yard.RewardManager.GetNewChest(kind)!.QueuedOpenCount;
     }
 
     [Fact]

@@ -42,12 +42,12 @@ public sealed class SoldProductTests
     public void Cards_of_bought_managers_arrive_once_and_so_does_their_picture()
     {
         using WholeGame game = Open();
-        Supervisor[] managers = [.. WholeGame.Main.SupervisorManager!.AllSupervisors.Where(static person => person.GrowthModule != null).Take(2)];
+        Supervisor[] managers = [.. WholeGame.Main.SupervisorManager.AllSupervisors.Where(static person => person.GrowthModule != null).Take(2)];
         Inventory.Instance!.Find("diamonds_1")!.bonuses =
             [.. managers.Select(static (person, i) => new Inventory.Bonus { type = Inventory.BonusType.Supervisor, amount = 3 + i, data = person })];
         Pay("diamonds_1");
         game.Play(0.3);
-        Assert.Equal([3, 4], managers.Select(static person => person.GrowthModule!.CardResource.Amount.Value));
+        Assert.Equal([3, 4], managers.Select(static person => person.GrowthModule.CardResource.Amount.Value));
         Assert.Equal(managers, CommonUI.Current!.flyingParent!.Children.Select(static card => card.Object.Get<ChestRewardView>()?.Data?.reward.Supervisor));
         game.Play(6);
         Assert.Empty(CommonUI.Current.flyingParent.Children);
@@ -254,6 +254,11 @@ public sealed class SoldProductTests
             double diamonds = WholeGame.Main.Diamond;
             Pay("season_pass");
             Assert.Equal((diamonds + 150, 500, 0), (WholeGame.Main.Diamond, Piggy().Capacity, Piggy().Accumulated));
+            // Whoever sees it break gets as much.
+            Spend(250);
+            PopupController.Instance!.Show<PiggyBankV3Popup>(data: Piggy());
+            Pay("offline_10h");
+            Assert.Equal((diamonds + 650, 150, 0), (WholeGame.Main.Diamond, Piggy().Capacity, Piggy().Accumulated));
         }
 
         static void Spend(double diamonds)
@@ -337,6 +342,7 @@ public sealed class SoldProductTests
         Pay("monday_1");
         game.Play(1.5);
         Assert.Equal(before + 140 + 30, WholeGame.Main.Diamond);
+        Assert.True(PopupQueuer.Instance.HasQueuedAny(static entry => entry.data is AlertPopupData));
     }
 
     /// <summary>Proof that the player of the real game meets each of them, can leave it alone, and has it once.</summary>

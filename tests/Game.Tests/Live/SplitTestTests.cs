@@ -62,7 +62,7 @@ public sealed class SplitTestTests
         Assert.Equal([new(ResourceType.Nail, 3)], stage.buildCosts);
         Assert.True(stage.buildDuration > 0);
         Assert.Equal(9, WholeGame.Main.ConstructionManager.ResourceExchanger!.exchangeItemConfigs.Single().diamonds);
-        Assert.False(((ChestRewardGeneratorCSO_Blueprint)WholeGame.Main.RewardManager!.GetNewChest(ChestType.Blueprint)!.RewardGenerator).use2024Pool);
+        Assert.False(((ChestRewardGeneratorCSO_Blueprint)WholeGame.Main.RewardManager.GetNewChest(ChestType.Blueprint)!.RewardGenerator).use2024Pool);
         Assert.Equal(77, Assets.Find<ShopItemChestCSO>("golden-toolbox")!.CurrentBuyer!.CurrencyCost!.Cost);
         VillageBuilding house = bakery.VillageBuilding!;
         Assert.Equal((5, 9, 7200), (house.VillageBonuses.Single().Value, house.CollectCoinFinal, house.CollectDurationFinal));

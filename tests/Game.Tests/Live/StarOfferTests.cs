@@ -4,6 +4,7 @@ using OrderFever.IAP;
 using OstrelExtra.Composition;
 using Services;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Live;
 
@@ -46,7 +47,7 @@ public sealed class StarOfferTests : IDisposable
         Assert.Equal("late-1", Offered);
         _run.Play(20);
         Assert.Equal("", Offered);
-        Assert.Equal(50, GameplayVariables.Instance.GetActiveWorld()!.Diamond);
+        Assert.Equal(50, World.Shown!.Diamond);
 
         Scenes.FindComponent<ContestBench>()!.Begin(60);
         _run.Play(2);

@@ -25,7 +25,7 @@ public sealed class StarWeekTests
     private static bool IsAnnounced => PopupQueuer.Instance.HasQueuedAny(static entry => entry.data == Week);
 
     private static IEnumerable<Order> Orders =>
-        WholeGame.Main.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAuto: false, IsForSelling: true });
+        WholeGame.Main.OrderManager.ListModule.AllOrders.Where(static order => order is { isAuto: false, IsForSelling: true });
 
     [Fact]
     public void The_first_one_is_the_players_own_and_the_calendar_names_the_next()

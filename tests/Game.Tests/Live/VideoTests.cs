@@ -11,7 +11,7 @@ public sealed class VideoTests : IDisposable
 {
     private readonly PlayerRun _player = new();
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     public void Dispose() => _player.Dispose();
 

@@ -211,7 +211,7 @@ public class OlderMachineTests
     /// <summary>There is always something to do, and room for what comes out.</summary>
     private static void Supply(IMachineProductionModule work)
     {
-        if (!work.InputStorage!.HasAnyPackage()) work.InputStorage!.AddPackage(WholeGame.West.Compositions!.TreeSystem.DefaultTree!.CreatePackageData());
+        if (!work.InputStorage!.HasAnyPackage()) work.InputStorage!.AddPackage(WholeGame.West.Compositions.TreeSystem.DefaultTree!.CreatePackageData());
         if (work.OutputStorage!.FilledCount > 9) work.OutputStorage.ClearAndDestroyPackages();
     }
 }

@@ -479,7 +479,7 @@ public sealed class YardTests
 
     private static void HireFor(MachineDataCSO machine)
     {
-        SupervisorGrowthModule growth = machine.AssociationModule.Supervisor_Production!.GrowthModule!;
+        SupervisorGrowthModule growth = machine.AssociationModule.Supervisor_Production!.GrowthModule;
         growth.CardResource.AddAmount(10);
         growth.UnlockConsumer.TrySpend();
         Assert.Equal(1, growth.ActualLevel.Value);

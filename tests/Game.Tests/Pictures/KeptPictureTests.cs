@@ -148,7 +148,7 @@ public sealed class KeptPictureTests : IDisposable
         {
         }
 
-        public TileSet? FindHidden(TimeSpan patience) => null;
+        public TileSet? End(TimeSpan patience) => null;
 
         public void Hold() => Held++;
 

@@ -66,7 +66,7 @@ public sealed class ChestTests
             int opened = 0;
             // The first one may have opened as soon as the game was there.
             if (ChestOpenScreen.Current is { IsAnimating: true, CurrentResult: { } first }) Count(first.chest, first);
-            foreach (ChestCSO chest in WholeGame.Main.RewardManager!.AllNewChests) chest.OnOpened += Count;
+            foreach (ChestCSO chest in WholeGame.Main.RewardManager.AllNewChests) chest.OnOpened += Count;
             foreach (ChestType kind in kinds) WholeGame.Main.RewardManager.AddChests(kind, more);
             foreach (ChestType kind in kinds) WholeGame.Main.RewardManager.QueueAllRemainingChests(kind, null);
             for (int frame = 0; opened < kinds.Length * Watched / 2 && frame < 20000; frame++, game.Frame())
@@ -91,8 +91,8 @@ public sealed class ChestTests
         }
 
         static (double, double, double) Owned() => (
-            WholeGame.Main.SupervisorManager!.AllSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
-            WholeGame.Main.Compositions!.TreeSystem.TreeKinds.Sum(static kind => kind.leveling?.CardCount.CurrentValue ?? 0),
+            WholeGame.Main.SupervisorManager.AllSupervisors.Sum(static manager => manager.GrowthModule.CardResource.Amount.Value),
+            WholeGame.Main.Compositions.TreeSystem.TreeKinds.Sum(static kind => kind.leveling?.CardCount.CurrentValue ?? 0),
             WholeGame.Main.GetCurrency(Varrow.Idle.Currency.Diamond));
     }
 
@@ -195,7 +195,7 @@ public sealed class ChestTests
     public void Seeds_are_for_a_few_kinds_of_trees(ChestType type, int fewest, int most, int fewestKinds, int mostKinds)
     {
         using WholeGame game = new(earns: true);
-        ChestCSO seeds = WholeGame.Main.RewardManager!.GetNewChest(type)!;
+        ChestCSO seeds = WholeGame.Main.RewardManager.GetNewChest(type)!;
         for (int i = 0; i < 1000; i++)
         {
             IReadOnlyList<ChestReward> found = seeds.RewardGenerator.GenerateMainRewards(seeds).rewards;
@@ -226,7 +226,7 @@ public sealed class ChestTests
     public void Watched_videos_and_what_was_free_today_are_taken_over_too()
     {
         using WholeGame game = new(earns: true);
-        RewardManager rewards = WholeGame.Main.RewardManager!;
+        RewardManager rewards = WholeGame.Main.RewardManager;
         Load(ChestType.Free, ("ChestNum", 0), ("DailyCount", 5), ("ActiveDay", Engine.WallClock.Now.Day),
             ("NextRewardTime", GameplayStatics.CurrentTime + 1000));
         Load(ChestType.RvFakeGolden, ("CompletedTaskCount", 2.9));
@@ -258,7 +258,7 @@ public sealed class ChestTests
     {
         using WholeGame game = new(earns: true);
         HireEverybody();
-        ChestCSO chest = WholeGame.Main.RewardManager!.GetNewChest(type)!;
+        ChestCSO chest = WholeGame.Main.RewardManager.GetNewChest(type)!;
         for (int i = 0; i < Draws; i++)
         {
             IReadOnlyList<ChestReward> rewards = chest.RewardGenerator.GenerateRewards(chest).rewards;
@@ -283,14 +283,14 @@ public sealed class ChestTests
             ((Transport2Group)fleet).managementConfig.HireCountUpgradable!.Upgrade();
         for (int i = 0; i < 6; i++)
         {
-            Order order = ((OrderManager)yard.OrderManager!).SpawnOrder();
+            Order order = ((OrderManager)yard.OrderManager).SpawnOrder();
             ((OrderManager)yard.OrderManager).RegisterOrders([order]);
             order.Accept();
             order.Claim();
         }
         Supervisor[] found = [.. ((ChestType[])[ChestType.Free, ChestType.Biz, ChestType.Workshop])
             .SelectMany(type => ManagerCardsGenerator.GetSupervisors(yard, type))
-            .Where(static person => person.MetaModule!.SupervisorType != SupervisorType.Production)];
+            .Where(static person => person.MetaModule.SupervisorType != SupervisorType.Production)];
         Assert.Equal("archie axel bea dot gus hugo maud miles nell rosa sam vince", string.Join(' ', found.Select(static person => person.ID).Order()));
         Assert.Equal(ManagerCardsGenerator.GetSupervisors(yard, ChestType.Biz), ManagerCardsGenerator.GetSupervisors(yard, ChestType.MissionBiz));
     }
@@ -298,14 +298,14 @@ public sealed class ChestTests
     private static void HireEverybody()
     {
         WholeGame.Main.SetPrestigeIndex(8);
-        foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager!.AllSupervisors) supervisor.GrowthModule!.Unlockable.SetUnlocked(true);
+        foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager.AllSupervisors) supervisor.GrowthModule.Unlockable.SetUnlocked(true);
     }
 
     private static ChestRewardGeneratingConfig Pace => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestRewardGeneratingConfig>().Single();
 
-    private static ChestCSO Golden => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Golden)!;
+    private static ChestCSO Golden => WholeGame.Main.RewardManager.GetNewChest(ChestType.Golden)!;
 
-    private static ChestRVCSO Sponsors => WholeGame.Main.RewardManager!.GetNewChest(ChestType.RvFakeGolden)!.GetChild<ChestRVCSO>()!;
+    private static ChestRVCSO Sponsors => WholeGame.Main.RewardManager.GetNewChest(ChestType.RvFakeGolden)!.GetChild<ChestRVCSO>()!;
 
     /// <summary>Taps through one chest to its end.</summary>
     private static void Watch(WholeGame game)

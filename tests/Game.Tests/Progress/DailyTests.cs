@@ -14,9 +14,9 @@ public sealed class DailyTests
 
     private readonly string _folder = TestFolder.New();
 
-    private static Mission2Set Daily => WholeGame.Main.Mission2Manager!.GetMissionSet("daily")!;
+    private static Mission2Set Daily => WholeGame.Main.Mission2Manager.GetMissionSet("daily")!;
 
-    private static SpecialDeliveryManager Parcels => WholeGame.Main.Compositions!.GetChild<SpecialDeliveryManager>()!;
+    private static SpecialDeliveryManager Parcels => WholeGame.Main.Compositions.GetChild<SpecialDeliveryManager>()!;
 
     /// <summary>The first start is at noon.</summary>
     [Fact]

@@ -46,9 +46,9 @@ public sealed class GiftTests
     public void Who_has_lost_their_progress_can_be_given_it_again()
     {
         using WholeGame game = new();
-        Supervisor olga = WholeGame.Main.SupervisorManager!.AllSupervisors.First(static manager => manager.Name == "olga");
-        double Level() => olga.GrowthModule!.ActualLevel.Value;
-        Give($"setManagerLevel@w1{olga.MetaModule!.CustomMappingName}", 5);
+        Supervisor olga = WholeGame.Main.SupervisorManager.AllSupervisors.First(static manager => manager.Name == "olga");
+        double Level() => olga.GrowthModule.ActualLevel.Value;
+        Give($"setManagerLevel@w1{olga.MetaModule.CustomMappingName}", 5);
         Assert.Equal(5, Level());
         Give($"setManagerLevel@w1{olga.MetaModule.CustomMappingName}", 2);
         Assert.Equal(5, Level());
@@ -114,7 +114,7 @@ public sealed class GiftTests
     }
 
     private static (double, double, int) Owned =>
-        (WholeGame.Main.Diamond, WholeGame.Main.BizPoint, WholeGame.Main.RewardManager!.GetNewChest(ChestType.Golden)!.AddedCount);
+        (WholeGame.Main.Diamond, WholeGame.Main.BizPoint, WholeGame.Main.RewardManager.GetNewChest(ChestType.Golden)!.AddedCount);
 
     private static void Send(WholeGame game)
     {

@@ -77,7 +77,7 @@ public sealed class MarketTests
         card.AttemptPurchase();
         Assert.Equal(4, card.remaining.RemainingValue);
         Yard.AddVillageCoin(price.Cost * 5);
-        double had = card.Supervisor.GrowthModule!.CardResource.Amount.Value;
+        double had = card.Supervisor.GrowthModule.CardResource.Amount.Value;
         for (int i = 0; i < 6; i++) card.AttemptPurchase();
         Assert.Equal((had + 4, price.Cost, null), (card.Supervisor.GrowthModule.CardResource.Amount.Value, Yard.VillageCoin, card.CurrentBuyer));
 
@@ -138,7 +138,7 @@ public sealed class MarketTests
         foreach (VillageBuilding house in Yard.VillageManager!.Buildings.Take(houses)) house.Unlock(true);
     }
 
-    private static double CardsOfOwners() => Yard.SupervisorManager!.VillageSupervisors.Sum(static owner => owner.GrowthModule!.CardResource.Amount.Value);
+    private static double CardsOfOwners() => Yard.SupervisorManager.VillageSupervisors.Sum(static owner => owner.GrowthModule.CardResource.Amount.Value);
 
     private static T Find<T>(string name) where T : AssetContent => Assets.Load<T>($"game/yard/village/market#{name}")!;
 }

@@ -42,15 +42,15 @@ public sealed class RewardTests
         [RewardType.Reputation] = static yard => yard.Reputation,
         [RewardType.Gear] = static yard => yard.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value,
         [RewardType.AdTicket] = static yard => yard.Universe!.Tickets,
-        [RewardType.FreeChest] = static yard => yard.RewardManager!.GetNewChest(ChestType.Free)!.UnopenedCount,
+        [RewardType.FreeChest] = static yard => yard.RewardManager.GetNewChest(ChestType.Free)!.UnopenedCount,
         [RewardType.ResourceBrackwen] = static yard => Material(yard, ResourceType.Brackwen),
         [RewardType.ResourceNail] = static yard => Material(yard, ResourceType.Nail),
         [RewardType.ResourcePaint] = static yard => Material(yard, ResourceType.Paint),
         [RewardType.ResourceGlass] = static yard => Material(yard, ResourceType.Glass),
         [RewardType.ProductionCard] = static yard =>
-            yard.SupervisorManager!.TechSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+            yard.SupervisorManager.TechSupervisors.Sum(static manager => manager.GrowthModule.CardResource.Amount.Value),
         [RewardType.LegendaryCard] = static yard =>
-            yard.SupervisorManager!.LegendSupervisors.Sum(static manager => manager.GrowthModule!.CardResource.Amount.Value),
+            yard.SupervisorManager.LegendSupervisors.Sum(static manager => manager.GrowthModule.CardResource.Amount.Value),
         [RewardType.X2SpeedAds2Min] = static yard => Math.Ceiling(Boost("speed").TotalRemaining / 120),
         [RewardType.FlashSaleAds2Min] = static yard => Math.Ceiling(Boost("rush").TotalRemaining / 120),
     };
@@ -80,8 +80,8 @@ public sealed class RewardTests
         World yard = WholeGame.Main;
         GivingRewardData[] rewards =
         [
-            new() { Type = RewardType.Card, Amount = 2, Supervisor = yard.SupervisorManager!.AllSupervisors[3], BlueprintPieceIndex = -1 },
-            new() { Type = RewardType.TreeCard, Amount = 2, TreeKind = yard.Compositions!.TreeSystem.TreeKinds[1], BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.Card, Amount = 2, Supervisor = yard.SupervisorManager.AllSupervisors[3], BlueprintPieceIndex = -1 },
+            new() { Type = RewardType.TreeCard, Amount = 2, TreeKind = yard.Compositions.TreeSystem.TreeKinds[1], BlueprintPieceIndex = -1 },
             new() { Type = RewardType.BlueprintPiece, Amount = 2, Blueprint = yard.ConstructionManager!.Blueprints!.Blueprints[1], BlueprintPieceIndex = 0 },
             new() { Type = RewardType.Resource, Amount = 2, Target = yard.ContentReferencing.CurrencyCash, BlueprintPieceIndex = -1 },
             new() { Type = RewardType.MaterialBundle, Amount = 1, Nails = 5, Paints = 3, AllowResourcesOverCapacity = true, BlueprintPieceIndex = -1 },
@@ -188,7 +188,7 @@ public sealed class RewardTests
         for (int i = 0; i < 2; i++)
         {
             using WholeGame game = new(_folder, contents: Sorry);
-            Assert.Equal((200, 2), (WholeGame.Main.Diamond, WholeGame.Main.RewardManager!.GetNewChest(ChestType.Biz)!.UnopenedCount));
+            Assert.Equal((200, 2), (WholeGame.Main.Diamond, WholeGame.Main.RewardManager.GetNewChest(ChestType.Biz)!.UnopenedCount));
             WholeGame.Save();
         }
     }
@@ -199,14 +199,14 @@ public sealed class RewardTests
         using (WholeGame game = new(_folder, contents: Contents))
         {
             Supervisor greta = Get<LegendarySupervisor>("greta");
-            greta.GrowthModule!.CardResource.AddAmount(3);
+            greta.GrowthModule.CardResource.AddAmount(3);
             new RewardValue(RewardType.Card, 10, greta).GiveReward(WholeGame.Main, out GivenRewardData given);
             Assert.Equal((7, 30, 10, 6), (greta.GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond,
                 given.supervisorCardsGiven![greta], Assert.Single(given.itemConversions!).ConvertAmount));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Contents))
-            Assert.Equal((7, 30), (Get<LegendarySupervisor>("greta").GrowthModule!.CardResource.Amount.Value, WholeGame.Main.Diamond));
+            Assert.Equal((7, 30), (Get<LegendarySupervisor>("greta").GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public class SupervisorBehaviorTests
         using (ContentRun run = new(Gus, folder))
         {
             (SupervisorBehavior_VehicleEffect drives, SupervisorGrowthModule growth) =
-                (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule!);
+                (run.Get<SupervisorBehavior_VehicleEffect>(), run.Get<VehicleSupervisor>().GrowthModule);
             growth.CardResource.AddAmount(1);
             Assert.Equal((1.1, 10, 30, false),
                 (drives.SpeedMultParam.Value, drives.CapacityParam.Value, drives.MaxCapacityParam.Value, drives.CanAutoMove!.Value));
@@ -56,10 +56,10 @@ public class SupervisorBehaviorTests
     {
         using ContentRun run = new(Gus, at: Noon);
         SupervisorBehavior_ActiveWithCooldown hurries = run.Get<SupervisorBehavior_ActiveWithCooldown>();
-        run.Get<VehicleSupervisor>().GrowthModule!.CardResource.AddAmount(1);
+        run.Get<VehicleSupervisor>().GrowthModule.CardResource.AddAmount(1);
         hurries.TryActivate();
         Assert.Equal((true, 300), (hurries.IsActive.Value, hurries.CooldownUntil.Value - hurries.ActiveUntil.Value));
-        run.Get<VehicleSupervisor>().GrowthModule!.UpgradeConsumer.TrySpend();
+        run.Get<VehicleSupervisor>().GrowthModule.UpgradeConsumer.TrySpend();
         run.Rest(61);
         double end = hurries.CooldownUntil.Value;
         hurries.TryActivate();

@@ -36,7 +36,7 @@ public class SupervisorTests
         using (ContentRun run = new(Olga.Replace("{0}", ""), folder))
         {
             (Supervisor olga, CurrencyResourceSelfAmount gears) = (run.Get<Supervisor>(), run.Get<CurrencyResourceSelfAmount>());
-            SupervisorGrowthModule growth = olga.GrowthModule!;
+            SupervisorGrowthModule growth = olga.GrowthModule;
             Assert.Equal((0, 1, false), (growth.ActualLevel.Value, Pay(run), growth.Unlockable.IsAvailable.Value));
             growth.CardResource.AddAmount(8);
             gears.AddAmount(4);
@@ -53,7 +53,7 @@ public class SupervisorTests
         }
         using (ContentRun run = new(Olga.Replace("{0}", ""), folder))
         {
-            SupervisorGrowthModule growth = run.Get<Supervisor>().GrowthModule!;
+            SupervisorGrowthModule growth = run.Get<Supervisor>().GrowthModule;
             Assert.Equal((3, 1, 4), (growth.ActualLevel.Value, growth.CardResource.Amount.Value, Pay(run)));
             growth.CardResource.AddAmount(100);
             growth.UpgradeConsumer.TrySpend();
@@ -72,7 +72,7 @@ public class SupervisorTests
         (Supervisor olga, SupervisorManager people) = (run.Get<Supervisor>("olga"), run.Get<SupervisorManager>());
         Assert.Equal([olga], people.TechSupervisors);
         run.Get<OstrelExtra.Composition.VariableBoolCSO>("gone").SetCurrentValue(true);
-        olga.GrowthModule!.CardResource.AddAmount(3);
+        olga.GrowthModule.CardResource.AddAmount(3);
         olga.GrowthModule.CardResource.RemoveAmount(1);
         Assert.Equal((0, false, false), (olga.GrowthModule.ActualLevel.Value, olga.GrowthModule.Unlockable.IsAvailable.Value, HasNoti(olga)));
         Assert.Empty(people.AllSupervisors);
@@ -88,12 +88,12 @@ public class SupervisorTests
         using ContentRun run = new(Olga.Replace("{0}", ""));
         PersistentData data = [];
         data.Set("CurrentLevel", saved);
-        SupervisorGrowthModule growth = run.Get<Supervisor>().GrowthModule!;
+        SupervisorGrowthModule growth = run.Get<Supervisor>().GrowthModule;
         growth.LoadPersistentData(data);
         Assert.Equal((level, false), (growth.ActualLevel.Value, data.ContainsKey("CurrentLevel")));
     }
 
     private static double Pay(ContentRun run) => run.Get<BonusEndpoint>().BonusValueCombiner.GetCombinedBonusValue();
 
-    private static bool HasNoti(Supervisor supervisor) => supervisor.NotificationModule!.HasNoti.Value;
+    private static bool HasNoti(Supervisor supervisor) => supervisor.NotificationModule.HasNoti.Value;
 }

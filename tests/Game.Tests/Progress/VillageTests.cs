@@ -93,7 +93,7 @@ public sealed class VillageTests
     public void An_owner_collects_and_makes_the_house_earn_more()
     {
         using WholeGame game = new(earns: true);
-        Assert.False(Cottage.Supervisor!.GrowthModule!.Unlockable.IsAvailable.Value);
+        Assert.False(Cottage.Supervisor!.GrowthModule.Unlockable.IsAvailable.Value);
         Cottage.Unlock(true);
         Assert.True(Cottage.Supervisor.GrowthModule.Unlockable.IsAvailable.Value);
         Cottage.Supervisor.GrowthModule.CardResource.AddAmount(1);
@@ -154,7 +154,7 @@ public sealed class VillageTests
     {
         using WholeGame game = new(earns: true);
         Cottage.ChangeConstructedCount(1);
-        Mission2 goal = Yard.Mission2Manager!.GetMissionSet("road")!.GetMission("2-houses")!;
+        Mission2 goal = Yard.Mission2Manager.GetMissionSet("road")!.GetMission("2-houses")!;
         goal.Redirect!.Redirect(goal);
         game.Until(static () => Village.IsVisuallyActive);
     }

@@ -213,7 +213,7 @@ public sealed class WardrobeTests
     {
         for (int i = 0; i < count; i++)
         {
-            WholeGame.Main.RewardManager!.AddChests(type, 1);
+            WholeGame.Main.RewardManager.AddChests(type, 1);
             Assert.True(WholeGame.Main.RewardManager.GetNewChest(type)!.OpenChest(out _));
         }
     }

@@ -24,7 +24,7 @@ public sealed class YardManagersTests
     {
         using WholeGame game = new(earns: true);
         List<string> withoutEffect = [];
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
+        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors)
         {
             double before = Effect(manager);
             Hire(manager.ID);
@@ -39,7 +39,7 @@ public sealed class YardManagersTests
         using (WholeGame game = new(_folder, earns: true))
         {
             Hire("carat");
-            SupervisorNotificationModule news = Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!;
+            SupervisorNotificationModule news = Yard.SupervisorManager.FindSupervisor("carat")!.NotificationModule;
             Assert.True(news.HasNoti.Value);
             Yard.CollectorsManager!.LegendManagerDiamond!.Collect();
             Assert.Equal((8, false), (Yard.GetCurrency(Currency.Diamond), news.HasNoti.Value));
@@ -50,7 +50,7 @@ public sealed class YardManagersTests
             RewardCollector daily = Yard.CollectorsManager!.LegendManagerDiamond!;
             Assert.InRange(daily.TimeToCollect, 300, 400);
             game.Play(400, 1);
-            Assert.True(daily.IsCollectable && Yard.SupervisorManager!.FindSupervisor("carat")!.NotificationModule!.HasNoti.Value);
+            Assert.True(daily.IsCollectable && Yard.SupervisorManager.FindSupervisor("carat")!.NotificationModule.HasNoti.Value);
             Assert.Empty(WholeGame.Errors);
         }
     }
@@ -74,7 +74,7 @@ public sealed class YardManagersTests
         PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
         game.Frame();
         MultiSupervisorsPopup list = (MultiSupervisorsPopup)PopupController.Instance.Container!.Current!;
-        SupervisorGrowthModule olga = Yard.SupervisorManager!.FindSupervisor("olga")!.GrowthModule!;
+        SupervisorGrowthModule olga = Yard.SupervisorManager.FindSupervisor("olga")!.GrowthModule;
         olga.CardResource.AddAmount(1);
         game.Frame();
         game.Frame();
@@ -97,7 +97,7 @@ public sealed class YardManagersTests
         RawInput.Click("manager-card");
         game.Play(1);
         SupervisorPopup_v2 popup = Assert.IsType<SupervisorPopup_v2>(PopupController.Instance.Container!.Current);
-        Assert.Equal("olga", ((SupervisorPopupData_v2)popup.PopupData!).Supervisor.MetaModule!.CustomMappingName);
+        Assert.Equal("olga", ((SupervisorPopupData_v2)popup.PopupData!).Supervisor.MetaModule.CustomMappingName);
     }
 
     /// <summary>Drivers get tired, and the player wakes them, until somebody looks after them.</summary>
@@ -165,13 +165,13 @@ public sealed class YardManagersTests
         "sam" => Workshop.ResourceCapacity_Brackwen.Value,
         "nell" => Workshop.ResourceCostMult.Value,
         "archie" => Workshop.WorkshopOrderValueMult.Value,
-        "owl" => Yard.Compositions!.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
+        "owl" => Yard.Compositions.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
         "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
         "mole" => Yard.Parameters!.OfflineDurationMax.Value,
         "mayor" => Yard.VillageManager!.Parameters.FinalCoinMultiplier.Value,
         "ida" or "olga" => WholeGame.Machine("bark-biter").ParametersModule.GainPerLog.Value,
         _ when manager is VillageSupervisor owner => owner.VillageBuildingEffect.Building!.CollectIncome,
-        _ => manager.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()
+        _ => manager.BehaviorModule.Behaviors.OfType<SupervisorBehavior_MachineEffect>().Single()
             .Machine.BonusesModule.BonusEndpoint_Income!.BonusValueCombiner.GetCombinedBonusValue(),
     };
 
@@ -185,7 +185,7 @@ public sealed class YardManagersTests
 
     private static void Hire(string id)
     {
-        SupervisorGrowthModule growth = Yard.SupervisorManager!.FindSupervisor(id)!.GrowthModule!;
+        SupervisorGrowthModule growth = Yard.SupervisorManager.FindSupervisor(id)!.GrowthModule;
         growth.CardResource.AddAmount(1);
         growth.UnlockConsumer.TrySpend();
     }

@@ -19,20 +19,20 @@ public sealed class YardMissionTests
 {
     private static World Yard => WholeGame.Main;
 
-    private static OrderManager Orders => (OrderManager)Yard.OrderManager!;
+    private static OrderManager Orders => (OrderManager)Yard.OrderManager;
 
     private static ConstructionManager Workshop => Yard.ConstructionManager!;
 
-    private static Mission2Set Errands => Yard.Mission2Manager!.GetMissionSet("errands")!;
+    private static Mission2Set Errands => Yard.Mission2Manager.GetMissionSet("errands")!;
 
-    private static Mission2Set Road => Yard.Mission2Manager!.GetMissionSet("road")!;
+    private static Mission2Set Road => Yard.Mission2Manager.GetMissionSet("road")!;
 
     /// <summary>So that nobody meets a goal without words, a picture or a prize.</summary>
     [Fact]
     public void Every_mission_says_what_it_wants_and_what_it_pays()
     {
         using WholeGame game = new(earns: true);
-        foreach (Mission2 mission in Yard.Mission2Manager!.Missions)
+        foreach (Mission2 mission in Yard.Mission2Manager.Missions)
         {
             Mission2Data data = new("test", mission);
             Assert.DoesNotMatch("DUNNO|[{}]|^$", data.GetDescription());
@@ -59,7 +59,7 @@ public sealed class YardMissionTests
         Orders.Orders[0].Accept();
         game.Until(static () => Orders.ListModule.AcceptedOrders[0].IsFulfilled);
         Orders.ListModule.AcceptedOrders[0].Claim();
-        Assert.True(Yard.Mission2Manager!.Noti.HasNoti);
+        Assert.True(Yard.Mission2Manager.Noti.HasNoti);
 
         PopupController.Instance!.Show<MissionsPopup>();
         game.Until(static () => PopupController.Instance.Container!.Current is MissionsPopup { VisibleRatio: 1 });
@@ -97,6 +97,11 @@ public sealed class YardMissionTests
         Claim(Road.MissionDatas[0]);
         Claim(Road.MissionDatas[0]);
         Assert.Equal(["clear-the-ground", "buy-straight-face"], Shown());
+
+        while (Road.MissionDatas[0].Mission.ID != "build-timber-works") Claim(Road.MissionDatas[0]);
+        Yard.SetPrestigeIndex(2);
+        game.Frame();
+        Assert.Equal([("build-timber-works", true), ("buy-fine-manners", false)], Road.MissionDatas.Select(static data => (data.Mission.ID, data.IsClaimable)));
 
         static void Claim(Mission2Data data)
         {
@@ -201,7 +206,7 @@ public sealed class YardMissionTests
     private static void Evolve(MachineDataCSO machine)
     {
         // Whether the boxes held this very manager is a matter of luck.
-        machine.AssociationModule.Supervisor_Production!.GrowthModule!.CardResource.AddAmount(1);
+        machine.AssociationModule.Supervisor_Production!.GrowthModule.CardResource.AddAmount(1);
         machine.AssociationModule.Supervisor_Production.GrowthModule.UnlockConsumer.TrySpend();
         while (machine.UpgradeModule.MachineEvolveObject.CurrentEvolveIndex == 0) machine.UpgradeModule.ProcessDurationUpgradable.Upgradable.Upgrade();
     }
@@ -259,9 +264,9 @@ public sealed class YardMissionTests
 
     private static void ImproveManagers(Mission2OperatorSupervisor wanted)
     {
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors)
+        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors)
         {
-            SupervisorGrowthModule growth = manager.GrowthModule!;
+            SupervisorGrowthModule growth = manager.GrowthModule;
             growth.UnlockConsumer.TrySpend();
             if (wanted.OwnXLevelYLevel > 1 || wanted.Supervisor == manager) growth.UpgradeConsumer.TrySpend();
         }
@@ -271,7 +276,7 @@ public sealed class YardMissionTests
     private static void Give()
     {
         foreach (ICurrency currency in Yard.ContentReferencing.Currencies.OfType<ICurrency>()) currency.AddAmount(1e60);
-        foreach (Supervisor manager in Yard.SupervisorManager!.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(10000);
+        foreach (Supervisor manager in Yard.SupervisorManager.AllSupervisors) manager.GrowthModule.CardResource.AddAmount(10000);
     }
 
     /// <summary>Beams behind the first machine that makes them.</summary>

@@ -38,7 +38,7 @@ internal sealed class CreekPlayer : WorldPlayer
         // As whoever joins an event
         Creek.EnsureGold(50);
         Creek.GetRawLogSet()!.Storages[0]
-            .ReplacePackages([.. Enumerable.Range(0, 5).Select(_ => Creek.Compositions!.TreeSystem.DefaultTree!.CreatePackageData())]);
+            .ReplacePackages([.. Enumerable.Range(0, 5).Select(_ => Creek.Compositions.TreeSystem.DefaultTree!.CreatePackageData())]);
     }
 
     /// <summary>Takes part in the event and comes home again.</summary>

@@ -26,7 +26,7 @@ public class CreekTests
     {
         using WholeGame game = new(earns: true);
         new CreekPlayer(game).Enter();
-        Mission2Set goals = WholeGame.West.Mission2Manager!.MissionSets[0];
+        Mission2Set goals = WholeGame.West.Mission2Manager.MissionSets[0];
         PopupController.Instance!.Show<MissionsPopup>();
         game.Until(static () => PopupController.Instance.Container!.Current is MissionsPopup { VisibleRatio: 1 });
         Mission2SetProcessorLTEView pack = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<Mission2SetProcessorLTEView>().Single();
@@ -38,7 +38,7 @@ public class CreekTests
             goal.TryClaim(null);
         }
         Assert.Equal((true, 2), (pack.ShouldShowClaimPack, pack.PrizeAmount));
-        RewardCountCSO dice = WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!.DiceCount;
+        RewardCountCSO dice = WholeGame.West.Compositions.GetChild<RollDiceBoardGameManager>()!.DiceCount;
         double before = dice.Value;
         pack.OnClaimPackPressed();
         Assert.Equal((before + 2, 3, false), (dice.Value, goals.MissionDatas.Count, pack.ShouldShowClaimPack));

@@ -9,7 +9,7 @@ public sealed class FirstMinutesTests : IDisposable
 {
     private readonly PlayerRun _player = new();
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     private static MachineSystem Machines => World.ContentReferencing.MachineSystem;
 

@@ -173,15 +173,15 @@ public class KillTests
 
     private static PiggyBankV3Manager Pig => Find<PiggyBankV3Manager>("piggy");
 
-    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions!.GetChild<RollDiceBoardGameManager>()!;
+    private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions.GetChild<RollDiceBoardGameManager>()!;
 
     private static Newpass? Season => NewpassMainManager.Instance?.CurrentPass;
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
-    private static Mission2Data Mission => WholeGame.Main.Mission2Manager!.MissionSets.SelectMany(static set => set.MissionDatas).First();
+    private static Mission2Data Mission => WholeGame.Main.Mission2Manager.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
-    private static Order Order => ((OrderManager)WholeGame.Main.OrderManager!).Orders.First(static order => order.IsForPlayer);
+    private static Order Order => ((OrderManager)WholeGame.Main.OrderManager).Orders.First(static order => order.IsForPlayer);
 
     private static T Find<T>(string name) where T : AuthoredAsset =>
         GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);

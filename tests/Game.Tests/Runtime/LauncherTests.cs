@@ -4,6 +4,7 @@ using Engine;
 using Game.Tests.Factory;
 using Services;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
 
@@ -24,7 +25,7 @@ public sealed class LauncherTests : IDisposable
 
     private static bool IsAsking => LauncherPopupController.Instance is { Container.Current: ConnectionPopup };
 
-    private static double Diamonds => GameplayVariables.Instance.GetUniverse()!.MainWorld!.Diamond;
+    private static double Diamonds => World.Main!.Diamond;
 
     public void Dispose() => _player.Dispose();
 
@@ -238,11 +239,11 @@ public sealed class LauncherTests : IDisposable
             longest = Math.Max(longest, ++unsaved);
         }
         Assert.InRange(longest, 1, 30);
-        double earned = GameplayVariables.Instance.GetActiveWorld()!.Gold;
+        double earned = World.Shown!.Gold;
         _player.Kill();
         Open();
         _player.Until(static () => IsPlaying);
-        Assert.InRange(GameplayVariables.Instance.GetActiveWorld()!.Gold, earned / 2, earned * 1.1);
+        Assert.InRange(World.Shown!.Gold, earned / 2, earned * 1.1);
     }
 
     [Fact]
@@ -250,20 +251,36 @@ public sealed class LauncherTests : IDisposable
     {
         Open();
         _player.Until(static () => IsPlaying);
-        // The save of the start may still be under way: it writes to a file of that name.
-        Files.WriteInBackground(static () => { }).Wait();
-        string inTheWay = Directory.CreateDirectory(Path.Combine(Files.Persistent, "data.dat-tmp")).FullName;
+        string inTheWay = Block();
         _player.Play(3);
         WholeGame.Save();
         _player.Play(1);
-        AlertPopup warning = Assert.IsType<AlertPopup>(PopupController.Instance!.Container!.Current);
+        PopupContainer popups = PopupController.Instance!.Container!;
+        AlertPopup warning = Assert.IsType<AlertPopup>(popups.Current);
         Assert.Equal(T._("Saving/Fails"), warning.Data!.MessageText);
         _player.Press(warning, "yes");
         _player.Play(15);
-        Assert.Null(PopupController.Instance.Container.Current);
+        Assert.Null(popups.Current);
         Directory.Delete(inTheWay);
         _player.Until(static () => CommonUI2.Current!.CurrentSimpleNoticeText.Exists());
         Assert.Equal(T._("Saving/Works again"), CommonUI2.Current!.CurrentSimpleNoticeText!.GetInChildren<UiLabel>()!.Text);
+
+        // Where nobody has answered, perhaps because something lies on it, the warning goes by itself.
+        Block();
+        WholeGame.Save();
+        _player.Play(1);
+        PopupController.Instance.Show<QuitGamePopup>();
+        Assert.Equal(2, popups.PopupCount);
+        Directory.Delete(inTheWay);
+        _player.Until(() => popups.PopupCount == 1);
+        Assert.IsType<QuitGamePopup>(popups.Current);
+
+        // The save before may still be under way: it writes to a file of that name.
+        static string Block()
+        {
+            Files.WriteInBackground(static () => { }).Wait();
+            return Directory.CreateDirectory(Path.Combine(Files.Persistent, "data.dat-tmp")).FullName;
+        }
     }
 
     [Fact]

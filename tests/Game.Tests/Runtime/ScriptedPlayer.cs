@@ -120,7 +120,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (contest.CurrentInstance is OrderFeverEventInstance { ReachedCount: > 0 } stars)
                 Diary.NoteOnce($"{name}: prize {stars.ReachedCount}", Weight.Milestone);
         }
-        foreach (Mission2Set set in Yard.Mission2Manager!.MissionSets)
+        foreach (Mission2Set set in Yard.Mission2Manager.MissionSets)
             if (set.IsAvailable) Diary.NoteOnce($"goals: {set.SetID}", Weight.Milestone);
         foreach (TutorialStep lesson in Contents<TutorialStep>())
             if (lesson.IsShowing) Diary.NoteOnce($"lesson {lesson.Name}", Weight.Told);

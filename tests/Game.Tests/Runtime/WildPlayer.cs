@@ -74,7 +74,7 @@ internal sealed class WildPlayer : IDisposable
 
     public static string Place => World is { } world ? $"{world.Name}, factory {world.PrestigeIndex}" : "on the way";
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     private GameRun Run => _player.Run!;
 
@@ -259,11 +259,11 @@ internal sealed class WildPlayer : IDisposable
         world.AddBizPoint(_chance.Next(50));
         CurrencyResourceSelfAmount gears = Content<CurrencyResourceSelfAmount>();
         gears.RemoveAmount(gears.Amount.Value);
-        foreach (Order order in world.OrderManager!.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray())
+        foreach (Order order in world.OrderManager.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray())
             order.Fulfill(order.amount);
         if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points)
             points.GiveReward(world, null, out _);
-        if (world.Compositions?.GetChild<SpecialDeliveryManager>() is { } parcels)
+        if (world.Compositions.GetChild<SpecialDeliveryManager>() is { } parcels)
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);
     }
 

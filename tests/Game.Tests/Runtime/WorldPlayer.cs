@@ -34,7 +34,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
 
     protected IReadOnlyList<MachineDataCSO> Machines => world.ContentReferencing.MachineSystem.allMachines;
 
-    protected OrderManager Orders => (OrderManager)world.OrderManager!;
+    protected OrderManager Orders => (OrderManager)world.OrderManager;
 
     /// <summary>A second.</summary>
     protected double Income { get; private set; }
@@ -102,7 +102,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
 
     protected bool ClaimMission()
     {
-        foreach (Mission2Data goal in world.Mission2Manager!.OpenDatas.ToArray())
+        foreach (Mission2Data goal in world.Mission2Manager.OpenDatas.ToArray())
         {
             if (!goal.TryClaim(null)) continue;
             Diary.Note("goal reached", Weight.News);
@@ -114,7 +114,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
 
     protected bool Hire()
     {
-        foreach (Supervisor person in world.SupervisorManager!.AllSupervisors)
+        foreach (Supervisor person in world.SupervisorManager.AllSupervisors)
         {
             if (person.GrowthModule is not { } growth) continue;
             bool isNew = !growth.Unlockable.IsUnlocked.Value;
@@ -212,6 +212,6 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     }
 
     private string Describe() => $"{world.Gold:0.0e0} coins, {Income:0.0e0} a second. "
-        + string.Join("; ", world.Mission2Manager!.OpenDatas.Take(3)
+        + string.Join("; ", world.Mission2Manager.OpenDatas.Take(3)
             .Select(static goal => $"{goal.GetDescription()} {goal.CurrentValue - goal.InitialValue:0}/{goal.TargetValue:0}"));
 }

@@ -28,7 +28,7 @@ public sealed class CurrencyHeaderTests : IDisposable
     {
         Assert.Equal("gold diamonds points reputation", Shown);
         MainCurrencyHeaderGroup.RegisterNeeder(CurrencyType_2025.Gear, this);
-        GameplayVariables.Instance.GetActiveWorld()!.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.AddAmount(1);
+        World.Shown!.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.AddAmount(1);
         MainCurrencyHeaderGroup.RegisterNeeder(CurrencyType_2025.Gold, this);
         Assert.Equal("gold diamonds points reputation", Shown);
         MainCurrencyHeaderGroup.RegisterHideNeeder(CurrencyType_2025.Diamond, this);
@@ -61,7 +61,7 @@ public sealed class CurrencyHeaderTests : IDisposable
     [Fact]
     public void An_amount_changes_once_in_a_frame_or_counts_up()
     {
-        World world = GameplayVariables.Instance.GetActiveWorld()!;
+        World world = World.Shown!;
         CurrentWorldCurrencyView gold = _scene.Get<CurrentWorldCurrencyView>("gold"),
             diamonds = _scene.Get<CurrentWorldCurrencyView>("diamonds");
         int changes = 0;

@@ -76,28 +76,28 @@ public sealed class DebugPanelTests
     public void What_a_popup_shows_changes_alone()
     {
         using WholeGame game = new();
-        IReadOnlyList<Supervisor> people = WholeGame.Main.SupervisorManager!.AllSupervisors;
+        IReadOnlyList<Supervisor> people = WholeGame.Main.SupervisorManager.AllSupervisors;
         DebugPanel_ManagerTools tools = Open("growth#managers").GetInChildren<DebugPanel_ManagerTools>()!;
         tools.SetLevels(2);
         tools.SetCards(7);
         tools.ShiftCards(10, false);
-        Assert.All(people, static person => Assert.Equal((2, 0), (person.GrowthModule!.ActualLevel.Value, person.GrowthModule.CardResource.Amount.Value)));
+        Assert.All(people, static person => Assert.Equal((2, 0), (person.GrowthModule.ActualLevel.Value, person.GrowthModule.CardResource.Amount.Value)));
 
-        people[1].DisplayModule!.OpenSupervisorPopup(false, false);
+        people[1].DisplayModule.OpenSupervisorPopup(false, false);
         game.Until(static () => PopupController.Instance!.Container!.Current is SupervisorPopup_v2);
         tools.ShiftLevels(1.7);
         tools.SetCards(5);
-        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule!.ActualLevel.Value == 3));
-        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule!.CardResource.Amount.Value == 5));
+        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule.ActualLevel.Value == 3));
+        Assert.Equal([people[1]], people.Where(static person => person.GrowthModule.CardResource.Amount.Value == 5));
         tools.SetLevels(0);
-        Assert.False(people[1].GrowthModule!.Unlockable.IsUnlocked.Value);
+        Assert.False(people[1].GrowthModule.Unlockable.IsUnlocked.Value);
     }
 
     [Fact]
     public void Forests_chests_and_houses_become_what_is_wished()
     {
         using WholeGame game = new();
-        Forest2[] forests = [.. WholeGame.Main.Compositions!.TreeSystem.FindBeside<Forest2>()];
+        Forest2[] forests = [.. WholeGame.Main.Compositions.TreeSystem.FindBeside<Forest2>()];
         SceneObject trees = Open("growth#trees");
         DebugPanel_TreeTools forester = trees.GetInChildren<DebugPanel_TreeTools>()!;
         int cut = 0;
@@ -117,10 +117,10 @@ public sealed class DebugPanelTests
         }
         forester.SetLevels(1000);
         forester.SetCards(4);
-        Assert.All(WholeGame.Main.Compositions!.TreeSystem.TreeKinds.Where(static kind => kind.Leveling.Exists()), static kind =>
+        Assert.All(WholeGame.Main.Compositions.TreeSystem.TreeKinds.Where(static kind => kind.Leveling.Exists()), static kind =>
             Assert.Equal((kind.Leveling!.Level.MaxLevel, 4), (kind.Leveling.Level.Level, kind.Leveling.CardCount.CurrentValue)));
 
-        ChestCSO chest = WholeGame.Main.RewardManager!.GetNewChest(ChestType.Free)!;
+        ChestCSO chest = WholeGame.Main.RewardManager.GetNewChest(ChestType.Free)!;
         DebugPanel_ChestTools chests = Open("goods#chests").GetInChildren<DebugPanel_ChestTools>()!;
         chests.AddChests(2);
         chests.OpenChest();

@@ -18,7 +18,7 @@ public sealed class DeveloperToolsTests : IDisposable
 
     private static IReadOnlyList<DebugGroupView> Groups => [.. Tools.groupSpawner.Views.Cast<DebugGroupView>()];
 
-    private static World Main => GameplayVariables.Instance.GetUniverse()!.MainWorld!;
+    private static World Main => World.Main!;
 
     public void Dispose() => _developer.Dispose();
 
@@ -60,11 +60,11 @@ public sealed class DeveloperToolsTests : IDisposable
         Open();
         Press("Day 7", static () => Main.PrestigeIndex == 6);
         Assert.Equal(new(2030, 5, 7), TimeController.Instance.ServerNow.Date);
-        Press("Day 21, last hour of the creek", static () => GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: false });
+        Press("Day 21, last hour of the creek", static () => World.Shown is { IsMainWorld: false });
         Assert.InRange(GameEventManager.Instance!.MainEvent!.LiveData.RemainingTime, 3500, 3600);
         Press("Day 21, last day of the season", static () => NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime is > 86_000 and < 86_401);
         Press("Day 21, second island", static () => Main.VillageManager!.Islands[1].IsUnlocked);
-        Press("Day 21, full pig", static () => Main.Compositions!.FindBeside<PiggyBankV3Manager>().First().IsFull);
+        Press("Day 21, full pig", static () => Main.Compositions.FindBeside<PiggyBankV3Manager>().First().IsFull);
         Assert.Empty(WholeGame.Errors);
     }
 

@@ -53,7 +53,7 @@ public sealed class NavigationTests
         for (int i = 0; i < 2; i++)
         {
             Go(Shop.RedirectTarget_ToShopSection.ToChests);
-            PopupController.ShowSupervisorPopup(WholeGame.Main.SupervisorManager!.AllSupervisors.First(), showNavigation: false, animated: true);
+            PopupController.ShowSupervisorPopup(WholeGame.Main.SupervisorManager.AllSupervisors.First(), showNavigation: false, animated: true);
             game.Until(static () => Open is { VisibleRatio: 1 } and not Shop.Shop2024Popup);
         }
         Assert.Equal([typeof(MultiSupervisorsPopup), typeof(Shop.Shop2024Popup), Open!.GetType()],
@@ -115,7 +115,7 @@ public sealed class NavigationTests
         game.Until(static () => !GameplayStatics.IsInTransition);
         List<(object Data, IRedirectTarget Target)> wanted =
         [
-            .. WholeGame.Main.SupervisorManager!.AllSupervisors.DistinctBy(static manager => manager.GetType())
+            .. WholeGame.Main.SupervisorManager.AllSupervisors.DistinctBy(static manager => manager.GetType())
                 .Select(static manager => ((object)manager, (IRedirectTarget)new RedirectTarget_Supervisor(manager,
                     RedirectTarget_Supervisor.Location.SharedPopup))),
         ];

@@ -12,7 +12,7 @@ public sealed class OfflinePopupTests : IDisposable
 
     private readonly PlayerRun _player = new();
 
-    private static World World => GameplayVariables.Instance.GetActiveWorld()!;
+    private static World World => World.Shown!;
 
     public void Dispose() => _player.Dispose();
 

@@ -32,13 +32,13 @@ public sealed partial class ScreenFitTests
         DrawingSide.Install();
         using WholeGame game = new(earns: true);
         WholeGame.Machine("square-deal").UnlockModule.SpendabledConsumer.TrySpend();
-        game.Until(static () => WholeGame.Main.OrderManager!.HasOrder());
+        game.Until(static () => WholeGame.Main.OrderManager.HasOrder());
         WholeGame.Main.SetPrestigeIndex(9);
         foreach (ConstructionSiteStage stage in Workshop.site.Stages) stage.ForceComplete();
         // Some have been hired and can learn, the others can be hired. Later amounts are longer.
         WholeGame.Main.AddBizPoint(1000);
-        foreach (Supervisor manager in WholeGame.Main.SupervisorManager!.AllSupervisors) manager.GrowthModule!.CardResource.AddAmount(9);
-        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors.Take(14)) manager.GrowthModule!.UnlockConsumer.TrySpend();
+        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors) manager.GrowthModule.CardResource.AddAmount(9);
+        foreach (Supervisor manager in WholeGame.Main.SupervisorManager.AllSupervisors.Take(14)) manager.GrowthModule.UnlockConsumer.TrySpend();
         SupervisorHiredScreen.Current!.Close();
         for (int i = 0; i < 80; i++) WholeGame.Main.ContentReferencing.MachineSystem.AllMachines[0].UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         WholeGame.Main.Statistics.Count(WorldStatistic.ConstructionOrderClaimed);
@@ -120,7 +120,7 @@ public sealed partial class ScreenFitTests
         nameof(BundleOfferPopup) => Assets.Load<GenericOffers.GenericOffer>("game/yard/offers/moving-in#offer"),
         nameof(ILTEOfferPopup) => Assets.Load<LTEOffer>("game/west/offers#dice-bag"),
         nameof(NewpassEndPopup) => Left(),
-        nameof(NewpassChestInfoPopup) => WholeGame.Main.RewardManager!.GetNewChest(ChestType.Newpass),
+        nameof(NewpassChestInfoPopup) => WholeGame.Main.RewardManager.GetNewChest(ChestType.Newpass),
         _ => null,
     };
 

@@ -77,7 +77,7 @@ public sealed class VillageScreenTests : IDisposable
         {
             house.ChangeConstructedCount(1);
             house.Unlock(true);
-            house.Supervisor!.GrowthModule!.Unlockable.SetUnlocked(true);
+            house.Supervisor!.GrowthModule.Unlockable.SetUnlocked(true);
         }
         Go();
         _player.Play(20);

@@ -25,9 +25,9 @@ public sealed class YardScreenTests
 
     private static IMachineUnlockModule FirstSaw => WholeGame.Machine("square-deal").UnlockModule;
 
-    private static Supervisor Olga => Yard.SupervisorManager!.AllSupervisors.First(static manager => manager.MetaModule?.CustomMappingName == "olga");
+    private static Supervisor Olga => Yard.SupervisorManager.AllSupervisors.First(static manager => manager.MetaModule.CustomMappingName == "olga");
 
-    private static Order? Wood => Yard.OrderManager!.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
+    private static Order? Wood => Yard.OrderManager.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
 
     private static Popup? Shown => PopupController.Instance!.Container!.Current;
 
@@ -44,7 +44,7 @@ public sealed class YardScreenTests
         visitor.DataChanged += (_, _, _) => changes++;
         visitor.onPressed.Add(() => taken++);
         game.Frame();
-        IntervalReward offer = Yard.RewardManager!.VIPInvestor;
+        IntervalReward offer = Yard.RewardManager.VIPInvestor;
         Assert.Same(offer, visitor.Reward);
         visitor.OnPressed();
         Assert.Equal((false, 1, 0), (visitor.IsActivated, visitor.SliderValue, taken));
@@ -106,7 +106,7 @@ public sealed class YardScreenTests
         Assert.Equal("buy-saw", Lesson);
         FirstSaw.SpendabledConsumer.TrySpend();
         game.Until(static () => Lesson == "first-order");
-        Order order = Yard.OrderManager!.ListModule.AllOrders[0];
+        Order order = Yard.OrderManager.ListModule.AllOrders[0];
         order.Accept();
         Assert.Null(Lesson);
         order.Fulfill(order.amount);
@@ -129,7 +129,7 @@ public sealed class YardScreenTests
         foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters))
             transporter.IsUnlocked.SetValue(false);
         game.Until(static () => Lesson == "full-shelves");
-        Yard.OrderManager!.ListModule.AllOrders[0].Accept();
+        Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);
     }
 
@@ -222,7 +222,7 @@ public sealed class YardScreenTests
 
         Supervisor olga = Olga;
         Yard.Statistics.Count(WorldStatistic.FreeChestsOpened);
-        olga.GrowthModule!.CardResource.AddAmount(1);
+        olga.GrowthModule.CardResource.AddAmount(1);
         Expect("first-manager");
         olga.GrowthModule.UnlockConsumer.TrySpend();
         Expect(null);
@@ -315,7 +315,7 @@ public sealed class YardScreenTests
     public void Who_lacks_points_for_a_manager_can_buy_them_and_who_can_not_hire_yet_is_led_to_what_it_takes()
     {
         using WholeGame game = new(earns: true);
-        SupervisorGrowthModule olga = Olga.GrowthModule!;
+        SupervisorGrowthModule olga = Olga.GrowthModule;
         olga.CardResource.AddAmount(100);
         olga.UnlockConsumer.TrySpend();
         Yard.AddDiamond(100);
@@ -334,7 +334,7 @@ public sealed class YardScreenTests
         })
         {
             PopupController.Instance!.Container!.DismissAllPopups();
-            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule.CustomMappingName == name),
                 showNavigation: false, animated: false);
             game.Frame();
             Shown!.Object.Get<SupervisorView_v2_Requirement>()!.OnRequirementButtonPress();
@@ -351,7 +351,7 @@ public sealed class YardScreenTests
         Yard.SetPrestigeIndex(5);
         foreach ((string name, string chest) in new[] { ("olga", "Toolbox"), ("vince", "Briefcase"), ("bea", "Builder's bag"), ("owl", "Ancient trunk") })
         {
-            PopupController.ShowSupervisorPopup(Yard.SupervisorManager!.AllSupervisors.First(manager => manager.MetaModule?.CustomMappingName == name),
+            PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule.CustomMappingName == name),
                 showNavigation: false, animated: false);
             game.Frame();
             Assert.Equal($"Cards in: {chest}", Shown!.Object.Get<SupervisorView_v2_Requirement>()!.CardsText);
@@ -363,9 +363,9 @@ public sealed class YardScreenTests
     {
         using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(5);
-        Supervisor owl = Yard.SupervisorManager!.LegendSupervisors.First(static legend => legend.MetaModule!.CustomMappingName == "owl");
-        owl.GrowthModule!.CardResource.AddAmount(1);
-        SupervisorBehavior_Greeting greeting = owl.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_Greeting>().Single();
+        Supervisor owl = Yard.SupervisorManager.LegendSupervisors.First(static legend => legend.MetaModule.CustomMappingName == "owl");
+        owl.GrowthModule.CardResource.AddAmount(1);
+        SupervisorBehavior_Greeting greeting = owl.BehaviorModule.Behaviors.OfType<SupervisorBehavior_Greeting>().Single();
         PopupController.Instance!.Show(greeting.greetingPopup, data: greeting);
         Shown!.Object.Get<SupervisorBehavior_Greeting_View>()!.Welcome();
         game.Play(1);
@@ -378,8 +378,8 @@ public sealed class YardScreenTests
     {
         using WholeGame game = new(earns: true);
         FirstSaw.SpendabledConsumer.TrySpend();
-        game.Until(static () => Yard.OrderManager!.HasOrder());
-        Order order = Yard.OrderManager!.ListModule.AllOrders[0];
+        game.Until(static () => Yard.OrderManager.HasOrder());
+        Order order = Yard.OrderManager.ListModule.AllOrders[0];
         order.Accept();
         Transport2GroupManagementModule drivers = OrderSystemUtils.GetTransportManagementModule(order)!;
         drivers.DoConsumeEnergy(1000);
@@ -416,12 +416,12 @@ public sealed class YardScreenTests
         game.Until(() => orders.WaitingCount == 3);
         Yard.SpendGold(Yard.Gold);
         game.Until(() => !HasPurchase());
-        Order order = Yard.OrderManager!.ListModule.AllOrders[0];
+        Order order = Yard.OrderManager.ListModule.AllOrders[0];
         order.Accept();
         Assert.Equal((0, order), (orders.WaitingCount, orders.TargetOrder));
         // The saw before the next machine makes nothing for customers any more.
         PackageMapping wanted = order.product!;
-        order.product = Yard.PackageMappingResources!.LogMapping;
+        order.product = Yard.PackageMappingResources.LogMapping;
         Assert.Equal(1, orders.WaitingCount);
         order.product = wanted;
         order.Fulfill(order.amount);
@@ -437,7 +437,7 @@ public sealed class YardScreenTests
         SupervisorButtonNoti staff = Find<SupervisorButtonNoti>();
         Supervisor olga = Olga;
         Yard.Statistics.Count(WorldStatistic.FreeChestsOpened);
-        olga.GrowthModule!.CardResource.AddAmount(1);
+        olga.GrowthModule.CardResource.AddAmount(1);
         Expect(true, () => staff.ShouldShowNoti);
         olga.GrowthModule.UnlockConsumer.TrySpend();
         Expect(false, () => staff.ShouldShowNoti);
@@ -448,12 +448,12 @@ public sealed class YardScreenTests
         Yard.SpendGold(Yard.Gold);
         Expect(false, () => woods.ShowNoti);
 
-        Mission2Set road = Yard.Mission2Manager!.GetMissionSet("road")!;
+        Mission2Set road = Yard.Mission2Manager.GetMissionSet("road")!;
         Yard.Statistics.Count(WorldStatistic.OrdersProcessed);
         road.MissionDatas[0].Complete();
-        Expect(true, static () => Yard.Mission2Manager!.Noti.HasNoti);
+        Expect(true, static () => Yard.Mission2Manager.Noti.HasNoti);
         while (road.MissionDatas.FirstOrDefault(static goal => goal.IsClaimable) is { } goal) goal.TryClaim(null);
-        Expect(false, static () => Yard.Mission2Manager!.Noti.HasNoti);
+        Expect(false, static () => Yard.Mission2Manager.Noti.HasNoti);
 
         Yard.SetPrestigeIndex(1);
         ConstructionManager workshop = Yard.ConstructionManager!;
@@ -484,7 +484,7 @@ public sealed class YardScreenTests
     public void Players_are_led_to_the_manager_they_look_for()
     {
         using WholeGame game = new(earns: true);
-        Supervisor last = Yard.SupervisorManager!.AllSupervisors.Last(static supervisor => supervisor.InstantGetSupervisorType() == SupervisorType.Production);
+        Supervisor last = Yard.SupervisorManager.AllSupervisors.Last(static supervisor => supervisor.InstantGetSupervisorType() == SupervisorType.Production);
         RedirectRegistry registry = RedirectRegistryAssetContent.Instance!.Registry!;
         registry.Request(new RedirectTarget_Supervisor(last, RedirectTarget_Supervisor.Location.SharedPopup));
         game.Until(() => !registry.IsHandling);
@@ -499,7 +499,7 @@ public sealed class YardScreenTests
     public void A_bubble_tells_what_a_chest_can_hold_until_the_next_press()
     {
         using WholeGame game = new(earns: true);
-        ChestCSO chest = Yard.RewardManager!.GetNewChest(ChestType.Free)!;
+        ChestCSO chest = Yard.RewardManager.GetNewChest(ChestType.Free)!;
         UiRect opener = Find<MainUI>().right.UiRect!;
         InfoPanelUI.Instance!.ShowInfoPanel(opener, UniversalInfoPanelCSO.Instance!.GetChestInfoPanel(chest)!, chest, RectPivot.BotRight);
         game.Frame();
@@ -518,7 +518,7 @@ public sealed class YardScreenTests
     public void The_back_key_closes_only_what_is_on_top()
     {
         using WholeGame game = new(earns: true);
-        Supervisor somebody = Yard.SupervisorManager!.AllSupervisors[0];
+        Supervisor somebody = Yard.SupervisorManager.AllSupervisors[0];
         PopupController popups = PopupController.Instance!;
         SheetController.Instance!.Show(WholeGame.Machine("bark-biter").DisplayModule.DisplayUI.MachineSheetData);
         Wait();
@@ -583,7 +583,7 @@ public sealed class YardScreenTests
     {
         FirstSaw.SpendabledConsumer.TrySpend();
         game.Until(static () => Lesson == "first-order");
-        Order first = Yard.OrderManager!.ListModule.AllOrders[0];
+        Order first = Yard.OrderManager.ListModule.AllOrders[0];
         first.Accept();
         first.Fulfill(first.amount);
         first.Claim();

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 /// <summary>
 /// Brings actions at once to all who registered for their class, a base class or an interface of it, in the order in which
@@ -12,13 +13,14 @@ public sealed class UniversalActionManager : ComposedSO
 
     private readonly Dictionary<Type, ActionReceivers> _receivers = [];
     private readonly Dictionary<Type, IReadOnlyList<Type>> _registerTypes = [];
+    private IReadOnlyList<Type>? _actionTypes;
 
     /// <summary>Null while there is no universe.</summary>
     public static UniversalActionManager? Instance
     {
         get
         {
-            if (!_instance.Exists()) _instance = GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.UniversalActionManager;
+            if (!_instance.Exists()) _instance = Universe.Instance?.UniversalCompositions?.UniversalActionManager;
             return _instance;
         }
     }
@@ -68,8 +70,8 @@ public sealed class UniversalActionManager : ComposedSO
     /// <summary>The classes of the actions that are of a type.</summary>
     private IReadOnlyList<Type> GetRegisterTypes(Type type)
     {
-        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
-            _registerTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
+        _actionTypes ??= [.. TypeCatalog.All.Where(static known => !known.IsAbstract && known.IsAssignableTo(typeof(IAction)))];
+        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types)) _registerTypes[type] = types = [.. _actionTypes.Where(type.IsAssignableFrom)];
         return types;
     }
 }

@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.UI;
 using Varrow;
+using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 
@@ -15,7 +16,7 @@ public sealed class GamePopupCSO : ComposedSO
     public CallbackList<GamePopupCSO> OnGamePopupChanged { get; set; } = new();
 
     /// <summary>Null while there is no universe.</summary>
-    public static GamePopupCSO? Instance => GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.GamePopups;
+    public static GamePopupCSO? Instance => Universe.Instance?.UniversalCompositions?.GamePopups;
 
     private IEnumerable<PopupContainer> Containers =>
         _controllers.Select(static entry => entry.Controller.Container).OfType<PopupContainer>();

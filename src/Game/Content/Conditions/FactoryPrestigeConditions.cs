@@ -40,7 +40,7 @@ public sealed class FactoryPrestigeRequiredCondition : AFactoryPrestigeCondition
     public bool exact;
 
     public override string? GetConditionText() => base.GetConditionText()
-        ?? string.Format(T._("Manager/Require X"), TargetWorld?.PrestigeContainer?.Get(index)?.PrestigeVisualConfig?.Title ?? "???");
+        ?? string.Format(T._("Manager/Require X"), TargetWorld?.PrestigeContainer.TitleOf(index) ?? "???");
 
     public bool GetTarget(out World? world, out int prestigeIndex)
     {
@@ -67,7 +67,7 @@ public sealed class TargetFactoryNameCSO : StringCSO
         {
             (World? world, int index) = (targetWorld, targetIndex);
             if (targeting != null && !targeting.GetTarget(out world, out index)) return null;
-            return world?.PrestigeContainer?.Get(index)?.PrestigeVisualConfig?.Title;
+            return world?.PrestigeContainer.TitleOf(index);
         }
     }
 }

@@ -39,9 +39,10 @@ public sealed class SupervisorUnlockStateConditionCSO : ACheckedConditionCSO
 
     private IEnumerable<IBool> CreateBools()
     {
-        if (supervisor.GrowthModule is not { Unlockable: { } unlockable } growth) return [];
+        SupervisorV2.SupervisorGrowthModule growth = supervisor.GrowthModule;
+        IUnlockable unlockable = growth.Unlockable;
         if (type == Type.UnlockedStatus) return [unlockable.IsUnlocked];
-        if (type != Type.UnlockAvailability || growth.UnlockConsumer == null) return [];
+        if (type != Type.UnlockAvailability) return [];
         _isLocked = new FlippedBool(Context, unlockable.IsUnlocked);
         return [unlockable.IsAvailable, growth.UnlockConsumer.CanSpendAll, _isLocked];
     }

@@ -2,6 +2,7 @@ using BrackwenTreeSystem;
 using Items;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 
 namespace DynamicBonuses;
 
@@ -39,7 +40,7 @@ public sealed class BonusSummaryData : IDisposable
 
     /// <summary>Sums up the bonuses by the groups that there are in the world where the player is.</summary>
     public static BonusSummaryData Create(IReadOnlyList<IBonusContainer> containers) =>
-        GameplayVariables.Instance.GetActiveWorld()?.IsEventWorld == true
+        World.Shown?.IsEventWorld == true
             ? new(containers, BonusSummary_GroupType.Supervisor)
             : new(containers, BonusSummary_GroupType.Supervisor, BonusSummary_GroupType.VillageBuilding, BonusSummary_GroupType.Item,
                 BonusSummary_GroupType.TreeKind);

@@ -38,7 +38,7 @@ public sealed class IBonusView : View<IBonus>
     /// <summary>A tree stays a secret until the player can get it.</summary>
     public string SourceName => Source switch
     {
-        Supervisor manager => manager.DisplayModule!.DisplayName,
+        Supervisor manager => manager.DisplayModule.DisplayName,
         TreeKind tree => tree.Available.Value ? tree.VisualConfig.DisplayName : T._("Bonus/Not found"),
         VillageBuilding house => house.DisplayName,
         VillageStatueVisual look => look.DisplayName,
@@ -51,7 +51,7 @@ public sealed class IBonusView : View<IBonus>
 
     public Sprite? Portrait => Source switch
     {
-        Supervisor manager => manager.DisplayModule?.Icon,
+        Supervisor manager => manager.DisplayModule.Icon,
         VillageBuilding house => house.Icon,
         VillageStatueVisual look => look.Icon,
         Item thing => thing.Config.VisualConfig.Icon,
@@ -64,7 +64,7 @@ public sealed class IBonusView : View<IBonus>
     /// <summary>The player has it. Else it is only something to look forward to.</summary>
     public bool IsActive => Source switch
     {
-        Supervisor manager => manager.GrowthModule?.Unlockable.IsUnlocked.Value == true,
+        Supervisor manager => manager.IsHired,
         TreeKind tree => tree.Unlocked.Value,
         VillageBuilding house => house.IsUnlocked,
         _ => true,

@@ -4,6 +4,7 @@ using KZRA.Core.MVC;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using PowerUp_2024;
+using Varrow.Idle;
 
 /// <summary>True for some seconds of play. It does not go on after a restart.</summary>
 public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
@@ -126,7 +127,7 @@ public sealed class FlashSaleButton : ComposedSO
     /// <summary>Ends an old offer when the player comes back to the world.</summary>
     private void OnWorldSwitched()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() != World || PowerUpActive.Value) return;
+        if (World.Shown != World || PowerUpActive.Value) return;
         if (showTimer.Value) showTimer.StopTimer();
         WaitIfPossible();
     }

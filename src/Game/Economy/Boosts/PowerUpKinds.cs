@@ -22,5 +22,5 @@ public sealed class PowerUpSelector : PropertySelector<PowerUpManager, PowerUp>
 {
     /// <summary>Null if that world does not have it.</summary>
     public PowerUp? Value =>
-        GameplayVariables.Instance.GetActiveWorld()?.PowerUpManager is { } manager ? Property?.GetValue(manager) as PowerUp : null;
+        World.Shown?.PowerUpManager is { } manager ? Property?.GetValue(manager) as PowerUp : null;
 }

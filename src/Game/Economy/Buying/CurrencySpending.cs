@@ -12,8 +12,6 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     public string analyticsItem = "";
 
-    private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();
-
     public Sprite? CurrencyIcon => Info?.Icon;
 
     /// <summary>Brings the icon into a line of text.</summary>
@@ -49,7 +47,7 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
     public void Spend(double amount)
     {
         if (amount < 0) Logger.Error<CurrencySpending>(this, "Not positive amount");
-        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem)) ActiveWorld?.SpendCurrency(Data!.Currency, amount);
+        using (new ResourceContextual.AllScope(analyticsContext, analyticsItem)) World.Shown?.SpendCurrency(Data!.Currency, amount);
     }
 
     protected override void DoOnSetup()

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -30,6 +31,6 @@ public sealed class SecondTap : SceneComponent
         if (asked > PatienceSeconds) _askedAt = null;
         question.Active = _askedAt != null;
         // A player who has too few is told so by the button.
-        cover.Active = asked < HastySeconds && (IsPrecious || Price >= Much && GameplayVariables.Instance.GetActiveWorld()?.Diamond >= Price);
+        cover.Active = asked < HastySeconds && (IsPrecious || Price >= Much && World.Shown?.Diamond >= Price);
     }
 }

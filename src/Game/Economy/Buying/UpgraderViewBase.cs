@@ -24,7 +24,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
     /// <summary>What must be reached before the next level, such as "Needs Village sawmill".</summary>
     public string? ConstraintText => _constraint?.condition is { Target: { } target } condition
         ? string.Format(global::T._("Upgrade/Requires X"), target is World world
-            ? world.PrestigeContainer?.Get((int)condition.Value)?.PrestigeVisualConfig?.Title
+            ? world.PrestigeContainer.TitleOf((int)condition.Value)
             : target.GetDescription(condition.Category, condition.Value))
         : null;
 

@@ -91,6 +91,6 @@ public static class Currencies
         Connect();
         return amount;
 
-        void Connect() => amount.Connect(GameplayVariables.Instance.GetActiveWorld()?.AmountOf(currency));
+        void Connect() => amount.Connect(World.Shown?.AmountOf(currency));
     }
 }

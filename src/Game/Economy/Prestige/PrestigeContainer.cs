@@ -20,6 +20,9 @@ public sealed class PrestigeContainer : AssetContentSaveless
     /// <summary>Null if the ladder is not that long.</summary>
     public Prestige? Get(int index) => index >= 0 && index < prestiges.Count ? prestiges[index] : null;
 
+    /// <summary>What the player calls a level.</summary>
+    public string? TitleOf(int index) => Get(index)?.PrestigeVisualConfig?.Title;
+
     /// <summary>Sets the factory's income to what the levels up to this one give.</summary>
     public void ApplyPrestigeBoost(int prestigeIndex)
     {

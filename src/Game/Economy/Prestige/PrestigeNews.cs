@@ -2,7 +2,6 @@ using Brackwen.MachineFeatureV2;
 using BrackwenTreeSystem;
 using Engine;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace Brackwen.PrestigeFeature;
 
@@ -32,12 +31,7 @@ public sealed class PrestigeNews : ComposedSO
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
     /// <summary>The factory level from which on the player can collect its pieces.</summary>
-    public static int GetBlueprintMinPrestigeIndex(Blueprint blueprint)
-    {
-        foreach (ValueCondition condition in blueprint.AvailableCondition.OrNull()?.conditions ?? [])
-            if (condition is { InstantTarget: Varrow.Idle.World, Category: 0 }) return (int)condition.Value;
-        return 0;
-    }
+    public static int GetBlueprintMinPrestigeIndex(Blueprint blueprint) => blueprint.FirstFactory ?? 0;
 
     public int GetTotalNewFeatureCount() => Machines.Count + supervisors.Count + treeKinds.Count + Blueprints.Count;
 }

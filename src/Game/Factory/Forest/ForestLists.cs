@@ -31,7 +31,7 @@ public sealed class ForestListView : LifeCycleView<ForestListData>
 {
     protected override void OnEnabled()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world) Setup(new(world));
+        if (World.Shown is { } world) Setup(new(world));
     }
 
     protected override void OnDisabled() => TearDown();

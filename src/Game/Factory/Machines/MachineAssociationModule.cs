@@ -104,6 +104,6 @@ public sealed class MachineAssociationModule : IMachineAssociationModule, IMachi
 
     private void OfferSupervisor()
     {
-        if (_unlockModule.IsUnlocked.Value) Supervisor_Production?.GrowthModule?.ManuallyAvailable();
+        if (_unlockModule.IsUnlocked.Value) Supervisor_Production?.GrowthModule.ManuallyAvailable();
     }
 }

@@ -25,7 +25,7 @@ public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineVa
 
     public IReadOnlyList<string> CategoryNames => Names;
 
-    private INumber? SupervisorLevel => _machineData.AssociationModule.Supervisor_Production?.GrowthModule?.ActualLevel;
+    private INumber? SupervisorLevel => _machineData.AssociationModule.Supervisor_Production?.GrowthModule.ActualLevel;
 
     public void Initialize(IMachineData_2025 machine) => _machineData = machine;
 

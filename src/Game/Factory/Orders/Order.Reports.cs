@@ -1,4 +1,5 @@
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -7,7 +8,7 @@ public sealed partial class Order
 {
     private string KindForReports => isSpecial ? "special" : "regular";
 
-    private static string PlaceForReports => GameplayVariables.Instance.GetActiveWorld()?.IsMainWorld == true ? "main" : "lte";
+    private static string PlaceForReports => World.Shown?.IsMainWorld == true ? "main" : "lte";
 
     /// <param name="startType">How it was accepted.</param>
     public void SendStartOrderAnalyticsEvent(string startType)

@@ -132,7 +132,7 @@ public sealed partial class Order
                 continue;
             }
             if (type == RewardType.BizPoint) world.AddBizPoint(count);
-            else if (type == RewardType.FreeChest) world.RewardManager?.AddAndQueueOneChest(ChestType.Free, SendAnalyticsEvent_ChestOpen);
+            else if (type == RewardType.FreeChest) world.RewardManager.AddAndQueueOneChest(ChestType.Free, SendAnalyticsEvent_ChestOpen);
             else GiveMaterial(world, ResourceTypeUtils.ToResourceType(type), count);
             SendRewardAnalyticsEvent($"{type}", count);
         }

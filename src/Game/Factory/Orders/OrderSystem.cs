@@ -11,7 +11,7 @@ public sealed class OrderSystem : AssetContentSaveless
     /// <summary>Always uses the classic manager, whatever a split test has chosen.</summary>
     public bool useDefaultV1;
 
-    public OrderManager? orderManager;
+    public OrderManager orderManager = new();
     public Order2Manager? order2Manager;
 
     private IOrderManager? _orderManager;

@@ -38,9 +38,9 @@ public static class OrderUtils
     /// <summary>Seconds between two skips of the wait for orders. The manager who draws customers makes them fewer.</summary>
     public static double GetSkipPause(World world)
     {
-        double seconds = world.Misc?.OrderSkipInterval_AdFree ?? 0;
+        double seconds = world.Misc.OrderSkipInterval_AdFree;
         if (!world.AdFree) return seconds;
-        double level = world.SupervisorManager?.SaleSup_ClientMagnet?.GrowthModule?.Levelable?.LevelIndex.Value ?? 1;
+        double level = world.SupervisorManager.SaleSup_ClientMagnet?.GrowthModule.Levelable.LevelIndex.Value ?? 1;
         return seconds * Math.Max(0, 1 - OrderConfig.Instance.skipPausePerLevel * level);
     }
 
@@ -50,7 +50,7 @@ public static class OrderUtils
     public static bool CanSkip(World? world, double wait, double pause) => world?.AdFree == true ? pause <= 0 : wait > OrderConfig.Instance.shortestSkippedWait;
 
     /// <summary>Whether the player may pay to skip a wait; not in Star week, when that would buy the stars of the next order.</summary>
-    public static bool CanPayForNext(World? world) => world?.Compositions?.GetChild<OrderFeverManagerCSO>() is not { Value: true };
+    public static bool CanPayForNext(World? world) => world?.Compositions.GetChild<OrderFeverManagerCSO>() is not { Value: true };
 
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
     public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>
@@ -68,6 +68,8 @@ public static class OrderUtils
                 yield return new(new() { Type = RewardType.Cash, Amount = coins }, isPaid: order.IsFulfilled);
             foreach ((RewardType type, double amount) in order.GetOwnRewards()) yield return Line(type, amount);
         }
+        if (order is { IsForConstruction: true, product: { } goods })
+            yield return Line(RewardType.ResourceBrackwen, order.amount * goods.GetConstructionBrackwenCount());
         foreach (RewardValue reward in order.CustomRewardsHandler.GetCustomRewards()) yield return Line(reward.Type, reward.amount);
 
         static OrderRewardDisplayData Line(RewardType type, double amount) => new(new() { Type = type, Amount = amount });

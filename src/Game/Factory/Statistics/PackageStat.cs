@@ -41,7 +41,7 @@ public sealed class PackageStatistics : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (PackageMapping product in World?.PackageMappingResources?.Mappings ?? []) _stats.TryAdd(product, new(product));
+        foreach (PackageMapping product in World?.PackageMappingResources.Mappings ?? []) _stats.TryAdd(product, new(product));
     }
 
     protected override void DoResume()

@@ -19,7 +19,7 @@ public sealed class StatisticsPopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        FactoryStatisticsData statistics = new(GameplayVariables.Instance.GetActiveWorld()!);
+        FactoryStatisticsData statistics = new(World.Shown!);
         EndWith(statistics.Dispose);
         view.Setup(statistics);
         EndWith(view.TearDown);
@@ -50,8 +50,6 @@ public sealed class FactoryStatisticsData(World world) : IDisposable
 /// <summary>The factory in a few numbers.</summary>
 public sealed class FactorySummaryData(World world)
 {
-    private const double SecondsPerHour = 3600;
-
     public World World => world;
 
     public double IncomePerMinute => world.ContentReferencing.income?.Value ?? 0;
@@ -59,11 +57,11 @@ public sealed class FactorySummaryData(World world)
     public double GainPerLog => world.Parameters.GainPerLog.Value;
 
     /// <summary>The hours away after which nothing more is earned.</summary>
-    public double OfflineHours => world.Parameters.OfflineDurationMax.Value / SecondsPerHour;
+    public double OfflineHours => world.Parameters.OfflineDurationMax.Value / TimeSpan.SecondsPerHour;
 
     public int UnlockedFactoryCount => world.PrestigeIndex + 1;
 
-    public int MaxUnlockFactoryCount => (world.PrestigeContainer?.MaxIndex ?? 0) + 1;
+    public int MaxUnlockFactoryCount => world.PrestigeContainer.MaxIndex + 1;
 
     public int UnlockedTreeCount => TreeKinds.Count(static kind => kind.Unlocked.Meets);
 
@@ -81,11 +79,11 @@ public sealed class FactorySummaryData(World world)
 
     /// <summary>What the world's content adds.</summary>
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
-        [.. (world.Compositions?.DynamicFactorySummary.Lines ?? []).Where(static line => line.Visible.Value)];
+        [.. world.Compositions.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)];
 
     private IReadOnlyList<Village.Island.Island> Islands => world.VillageManager?.Islands ?? [];
 
-    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions?.TreeSystem.TreeKinds ?? [];
+    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions.TreeSystem.TreeKinds;
 }
 
 /// <summary>The forests, and who works there.</summary>
@@ -143,11 +141,9 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
     /// <summary>Below this part of what it could make it waits for goods.</summary>
     private const double BusyPart = 0.98;
 
-    private const double SecondsPerMinute = 60;
-
     public bool IsUnlocked => Machine.UnlockModule.IsUnlocked.Value;
 
-    public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * SecondsPerMinute : 0;
+    public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * TimeSpan.SecondsPerMinute : 0;
 
     /// <summary>The machine could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;

@@ -13,8 +13,6 @@ namespace Brackwen.StatisticsFeature;
 /// <summary>What lies ready for customers, and what the lines make of each product. It follows the world until it is disposed.</summary>
 public sealed class WarehouseSummaryVM : IDisposable
 {
-    private const double SecondsPerMinute = 60;
-
     private readonly IStorage2[] _storages;
     private readonly Listening _listening = new();
     private readonly IMachineSlotLine[] _lines;
@@ -29,7 +27,7 @@ public sealed class WarehouseSummaryVM : IDisposable
         _lines = [.. lines ?? world.ContentReferencing.MachineSystem.GetSlotLines_InChainArea()];
         _machines = [.. _lines.SelectMany(static line => line.MachineSlots).Select(static slot => slot.AssociationModule.Machine)
             .OfType<IMachineData_2025>().Where(static machine => ProductOf(machine) != null)];
-        _products = [.. _machines.Select(ProductOf).Concat(world.PackageMappingResources?.Mappings ?? []).OfType<PackageMapping>().Distinct()
+        _products = [.. _machines.Select(ProductOf).Concat(world.PackageMappingResources.Mappings).OfType<PackageMapping>().Distinct()
             .Select(product => new WarehouseSummaryProductVM(product, Array.Find(_machines, machine => ProductOf(machine) == product)))];
         foreach (IMachineData_2025 machine in _machines)
         {
@@ -107,7 +105,7 @@ public sealed class WarehouseSummaryVM : IDisposable
         {
             double perSecond = _machines.Where(machine => machine.UnlockModule.IsUnlocked.Value && ProductOf(machine) == product.PackageMapping)
                 .Sum(static machine => machine.ProductionModule.ProductionStat.RealProduction);
-            product.SetProductivity(perSecond * SecondsPerMinute);
+            product.SetProductivity(perSecond * TimeSpan.SecondsPerMinute);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     [Saved("times")] private double _times = 1;
 
     [Saved("measured")] private double _measured;
-    [Reset] private double _came;
+    [Reset] private double _came, _due, _paid;
     private double _shownTimes, _measuresFrom;
 
     public override double Value => Best * _shownTimes;
@@ -48,7 +48,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         Listen(this.World!.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
         // Customers pay a new factory nothing before its first goods are made.
-        Listen(this.World!.OnPrestiged, () => _measured = 0);
+        Listen(this.World!.OnPrestiged, () => _measured = _due = 0);
         InvokeValueChanged();
     }
 
@@ -65,9 +65,13 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
             _came = 0;
             return;
         }
-        _measured = Math.Min(_measured + Interval, Span);
-        _times += (_came / due - _times) * Interval / Math.Max(_measured, Trial);
+        if (_due <= 0) (_due, _paid) = (due * Math.Max(_measured, Trial), _times * due * Math.Max(_measured, Trial));
+        // Sums, no mean of many quotients: what came while the machines were young says little about them now.
+        _due += due - _due * Interval / Span;
+        _paid += _came - _paid * Interval / Span;
         _came = 0;
+        _measured = Math.Min(_measured + Interval, Span);
+        _times = _paid / _due;
         if (_measured < Trial || Math.Abs(_times - _shownTimes) < Noticeable * _shownTimes) return;
         _shownTimes = _times;
         InvokeValueChanged();

@@ -14,8 +14,8 @@ public sealed partial class WorldStatistics
         Listen(UniversalActionManager.News<ChopTreeAction>(), chopped => CountHere(chopped, TreesChopped));
         Listen(UniversalActionManager.News<PlantTreeAction>(), planted => CountHere(planted, TreesPlanted));
         Listen(GameServices.BroadcastService.News<Transporter2VMBroadcastData_PushPackageComplete>(), OnUnloaded);
-        Listen(World?.OrderManager?.CallbackModule.OnOrderAccepted, OnOrderAccepted);
-        Listen(World?.OrderManager?.CallbackModule.OnOrderClaimed, OnOrderClaimed);
+        Listen(World?.OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        Listen(World?.OrderManager.CallbackModule.OnOrderClaimed, OnOrderClaimed);
     }
 
     private void CountHere(WorldAction action, WorldStatistic statistic)
@@ -38,7 +38,7 @@ public sealed partial class WorldStatistics
         if (World?.ContentReferencing is not { } references) return;
         ITransporter2 transporter = data.TransporterVM.Transporter;
         if (IsIn(references.GetForestTransportGroups())
-            && World.PackageMappingResources?.FindMapping(data.Package)?.PackageType == PackageType.RawLog)
+            && World.PackageMappingResources.FindMapping(data.Package)?.PackageType == PackageType.RawLog)
         {
             Count(ForestLogTransported);
             UniversalActionManager.BroadcastUniversal(TransportLogAction.GetReusable(World, 1));

@@ -11,8 +11,6 @@ namespace Brackwen.TransportFeature;
 /// <summary>When there is something to rent: an offer comes for a short time, and after it or after a rent it takes a while until the next.</summary>
 public sealed class Transport2RentingOperationTimeModule : AssetContent
 {
-    private const double SecondsPerDay = 86400;
-
     /// <summary>All in seconds.</summary>
     public double baseRentingDuration = 300, adRentingDuration = 300, baseAdOfferingDuration = 20;
     public RangeDouble cooldownDurationRange, vipCooldownDurationRange;
@@ -117,10 +115,9 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
 
     private void TryStartOffering()
     {
-        double day = Math.Floor(Now / SecondsPerDay);
-        if (day != _adDay)
+        if (_adDay != GameplayStatics.Today)
         {
-            _adDay = day;
+            _adDay = GameplayStatics.Today;
             todayAdCount.SetCurrentValueIfDifferent(0);
         }
         if (State == States.Cooldown && !progressible.IsInProgress() && IsFunctioning && offeringAllowCondition?.Value != false && !IsAdLimitReached)

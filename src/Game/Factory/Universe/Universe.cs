@@ -39,6 +39,9 @@ public sealed partial class Universe : AssetContent, ISelector<World>
     /// <summary>The tickets have changed.</summary>
     public CallbackList<int> Changed { get; set; } = new();
 
+    /// <summary>Null before the game is loaded.</summary>
+    public static Universe? Instance => GameplayVariables.Instance.GetUniverse();
+
     public IReadOnlyList<World> Worlds => worlds;
 
     public World? MainWorld => worlds.FirstOrDefault();
@@ -47,7 +50,7 @@ public sealed partial class Universe : AssetContent, ISelector<World>
     public World? LteWorld => GameEventManager?.MainEvent?.world ?? worlds.ElementAtOrDefault(1);
 
     /// <summary>The one that the player sees.</summary>
-    public World? Current => GameplayVariables.Instance.GetActiveWorld();
+    public World? Current => World.Shown;
 
     /// <summary>In how many live events the player has taken part.</summary>
     public int JoinEventCount => worlds.Sum(world => world.JoinCount);

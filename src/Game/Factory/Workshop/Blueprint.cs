@@ -70,10 +70,13 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>Having all pieces is enough, whatever the condition says.</summary>
     public bool IsAvailable => _isManuallyAvailable || AvailableCondition?.Meets != false;
 
+    /// <summary>The factory level for which the condition waits, maybe among other things. Null if it asks for none.</summary>
+    public int? FirstFactory =>
+        AvailableCondition?.conditions.FindLast(static condition => condition is { InstantTarget: Varrow.Idle.World, Category: 0 }) is { } factory
+            ? (int)factory.Value + (factory.Operator == ValueOperator.Operator.Greater ? 1 : 0) : null;
+
     /// <summary>The plan is available, or will be in the present factory: chests may hold its pieces already.</summary>
-    public bool IsSoftAvailable => IsAvailable || AvailableCondition!.conditions
-        .FindLast(static condition => condition is { InstantTarget: Varrow.Idle.World, Category: 0 }) is { } factory
-        && World?.PrestigeIndex >= (int)factory.Value + (factory.Operator == ValueOperator.Operator.Greater ? 1 : 0);
+    public bool IsSoftAvailable => IsAvailable || World?.PrestigeIndex >= FirstFactory;
 
     public bool IsAvailableInChest => !info.excludeFromChest;
 

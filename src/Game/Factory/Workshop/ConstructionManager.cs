@@ -68,7 +68,7 @@ public sealed partial class ConstructionManager : AssetContent
     public IStorage2 ConstructionStorage => constructionStorage;
 
     /// <summary>The managers of the workshop; null where the world has none for the task.</summary>
-    public Supervisor? Supervisor_Forklift => World?.SupervisorManager?.VehicleSup_Construction;
+    public Supervisor? Supervisor_Forklift => World?.SupervisorManager.VehicleSup_Construction;
     public Supervisor? Supervisor_Storage => Find(ConstructionEffect.Storage);
     public Supervisor? Supervisor_Build => Find(ConstructionEffect.Build);
     public Supervisor? Supervisor_Resource => Find(ConstructionEffect.Resource);
@@ -115,7 +115,7 @@ public sealed partial class ConstructionManager : AssetContent
         Listen(World!.OnTimeTravelBoostReceived, OnWorldTimeTraveled);
         Listen(blueprints.OnBlueprintChanged, OnAnyBlueprintChanged.Invoke);
         _builder = Supervisor_Build;
-        Listen(_builder?.GrowthModule?.Levelable.LevelIndex, OnBuilderLevelChanged);
+        Listen(_builder?.GrowthModule.Levelable.LevelIndex, OnBuilderLevelChanged);
         foreach (DynamicConstructionModule module in Modules)
         {
             EndWith(module.Listening.End);
@@ -133,7 +133,7 @@ public sealed partial class ConstructionManager : AssetContent
     }
 
     private ConstructionSupervisor? Find(ConstructionEffect effect) =>
-        World?.SupervisorManager?.ConstructionSupervisors.FirstOrDefault(supervisor => supervisor.ConstructionEffect == effect);
+        World?.SupervisorManager.ConstructionSupervisors.FirstOrDefault(supervisor => supervisor.ConstructionEffect == effect);
 
     private void OnWorldTimeTraveled(World world, double seconds)
     {

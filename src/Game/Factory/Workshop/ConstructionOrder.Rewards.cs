@@ -36,7 +36,7 @@ public sealed partial class ConstructionOrder
         {
             float chance = Blueprint.rewards.GetChance(chest) ?? 0;
             if (chance <= 0 || GameRandom.Value > chance) continue;
-            world.RewardManager?.AddAndQueueOneChest(
+            world.RewardManager.AddAndQueueOneChest(
                 RewardTypeUtils.GetChestType(chest), static result => RewardCommons.SendAnalyticsEvent_ChestOpen(result, "construction_order_reward"));
             _claimedRewards.Add((chest, 1));
         }

@@ -154,8 +154,10 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         bool wantsUnlocked = GameRandom.Value >= lockedChance;
         ConstructionSize? size = sizes.Length == 0 ? null : sizes.GetRandom<ConstructionSize>();
         return Manager.Blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
-            .GroupBy(blueprint => (others.Exists(other => other.Blueprint == blueprint) ? 4 : 0) + (blueprint.IsUnlocked == wantsUnlocked ? 0 : 2)
-                + (size == null || blueprint.info.size == size ? 0 : 1))
+            .GroupBy(blueprint => (
+                IsTaken: others.Exists(other => other.Blueprint == blueprint),
+                IsOfOtherKind: blueprint.IsUnlocked != wantsUnlocked,
+                HasOtherSize: size != null && blueprint.info.size != size))
             .MinBy(static group => group.Key)?.ToArray().GetRandom<Blueprint>();
     }
 

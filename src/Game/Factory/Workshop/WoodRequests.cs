@@ -16,7 +16,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
     /// <summary>Seconds until it does so by itself.</summary>
     public double TimeToBrackwenOrder { get; set; }
 
-    private bool HasOrder => World?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsForConstruction) == true;
+    private bool HasOrder => World?.OrderManager.ListModule.AllOrders.Any(static order => order.IsForConstruction) == true;
 
     public void ResetTimeToBrackwenOrder() => TimeToBrackwenOrder = Manager.brackwenOrderInterval;
 
@@ -28,7 +28,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
         else if (Manager.site.CurrentStage is { IsStarted: false } stage) RequestBrackwenOrder(stage.RequiredBrackwens - stage.CurrentBrackwens);
     }
 
-    /// <summary>Asks for wood at once, so that a lesson need not wait.</summary>
+    /// <summary>Asks for wood at once, for a lesson or a player who would else wait for it.</summary>
     public void EnsureBrackwenOrderForSiteBuild()
     {
         if (!Manager.SiteModule.IsSiteBuilt) AutoRequestBrackwenOrder();
@@ -64,7 +64,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
 
     private void OnPackagesAdded(IStorage2 storage, IEnumerable<IPackage2> packages)
     {
-        Order? order = World?.OrderManager?.ListModule.AllOrders.FirstOrDefault(static order =>
+        Order? order = World?.OrderManager.ListModule.AllOrders.FirstOrDefault(static order =>
             Transport2OrderUtils.IsTargetableOrder(order, Transport2OrderUtils.TargetOrderTypes.ForConstruction, out bool shouldUse) && shouldUse);
         foreach (IPackage2 package in packages.ToArray())
         {

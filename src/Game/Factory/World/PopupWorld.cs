@@ -6,6 +6,6 @@ public static class PopupWorld
     extension(Popup popup)
     {
         /// <summary>The one that the player sees.</summary>
-        public World? World => GameplayVariables.Instance.GetActiveWorld();
+        public World? World => World.Shown;
     }
 }

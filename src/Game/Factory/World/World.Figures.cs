@@ -19,19 +19,19 @@ public sealed partial class World : IValueTrigger
     (bool, string) IValueTrigger.Validate(int category, double value)
     {
         if (category != 0) return (true, "");
-        int highest = PrestigeContainer?.MaxIndex ?? 0;
+        int highest = MaxPrestigeIndex;
         return (value >= 0 && value <= highest, $"{nameof(PrestigeIndex)} must be in [0, {highest}]");
     }
 
     /// <summary>Labels and figures for a letter to the makers.</summary>
     public IReadOnlyDictionary<string, string> StatisticsDescription()
     {
-        IReadOnlyList<Supervisor> supervisors = SupervisorManager?.AllSupervisors ?? [];
+        IReadOnlyList<Supervisor> supervisors = SupervisorManager.AllSupervisors;
         return new Dictionary<string, string>
         {
             ["Evolve"] = $"{PrestigeIndex}",
-            ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true)}",
-            ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule?.Levelable?.LevelIndex.Value ?? 0)}",
+            ["Supervisors"] = $"{supervisors.Count(supervisor => supervisor.IsHired)}",
+            ["Supervisor Total Levels"] = $"{supervisors.Sum(supervisor => supervisor.GrowthModule.Levelable.LevelIndex.Value)}",
             ["Order Processed"] = $"{Statistics[WorldStatistic.OrdersProcessed]}",
             ["Diamond Spent"] = $"{Statistics[WorldStatistic.DiamondSpent]}",
             ["BizPoint Spent"] = $"{Statistics[WorldStatistic.BizPointSpent]}",

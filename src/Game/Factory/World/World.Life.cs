@@ -84,8 +84,8 @@ public sealed partial class World
     /// <summary>A new player begins with the reputation that the next two factory levels cost. What they have won stays.</summary>
     private void EnsureReputation()
     {
-        if (Math.Max(PrestigeIndex, PendingPrestigeIndex) > 0 || PrestigeContainer is not { } ladder) return;
-        double target = ladder.Prestiges.Skip(1).Take(2).Sum(level => level.GetCost(Currency.Reputation));
+        if (Math.Max(PrestigeIndex, PendingPrestigeIndex) > 0) return;
+        double target = PrestigeContainer.Prestiges.Skip(1).Take(2).Sum(level => level.GetCost(Currency.Reputation));
         using (new ResourceContextual.AllScope("ensure_reputation", "ensure_reputation")) AddReputation(target - Reputation);
     }
 

@@ -7,7 +7,7 @@ using Pellmark.Variant;
 
 namespace Varrow.Idle;
 
-// What belongs to a world. Most of it may be missing: a live event needs no village.
+// What belongs to a world. Some of it may be missing: a live event needs no village.
 public sealed partial class World
 {
     /// <summary>Where features find the contents that they share.</summary>
@@ -21,6 +21,36 @@ public sealed partial class World
     /// <summary>What has happened here so far.</summary>
     public WorldStatistics statistics = new();
     public WorldStatistics Statistics => statistics;
+
+    /// <summary>The features that belong together, such as all that has to do with trees.</summary>
+    public WorldCompositions compositions = new();
+    public WorldCompositions Compositions => compositions;
+
+    public WorldMisc misc = new();
+    public WorldMisc Misc => misc;
+
+    /// <summary>All products.</summary>
+    public PackageMappingResources packageMappingResources = new();
+    public PackageMappingResources PackageMappingResources => packageMappingResources;
+
+    public RewardManager rewardManager = new();
+    public RewardManager RewardManager => rewardManager;
+
+    public SupervisorManager supervisorManager = new();
+    public SupervisorManager SupervisorManager => supervisorManager;
+
+    public Mission2Manager mission2Manager = new();
+    public Mission2Manager Mission2Manager => mission2Manager;
+
+    /// <summary>All factory levels, in their order.</summary>
+    public PrestigeContainer prestigeContainer = new();
+    public PrestigeContainer PrestigeContainer => prestigeContainer;
+
+    /// <summary>If left out, nobody orders anything.</summary>
+    public OrderSystem orderSystem = new() { useDefaultV1 = true };
+
+    /// <summary>The one that the player got at the start of the program.</summary>
+    public IOrderManager OrderManager => orderSystem.GetActiveOrderManager();
 
     /// <summary>Names the world for good.</summary>
     public string id = "";
@@ -41,14 +71,11 @@ public sealed partial class World
     /// <summary>The file where versions before 1.12 saved the world.</summary>
     public SavePath? savePath;
 
-    public WorldAssetManager? assetManager;
-    public WorldAssetManager? AssetManager => assetManager;
-
-    public WorldMisc? misc;
-    public WorldMisc? Misc => misc;
-
     public WorldShop? shop;
     public WorldShop? Shop => shop;
+
+    public WorldAssetManager? assetManager;
+    public WorldAssetManager? AssetManager => assetManager;
 
     /// <summary>What stands in its scene.</summary>
     public WorldVisualConfig? visualConfig;
@@ -57,9 +84,6 @@ public sealed partial class World
     /// <summary>How the interface looks while the player is here.</summary>
     public VariantConfig? appearanceVariant;
     public VariantConfig? AppearanceVariant => appearanceVariant;
-
-    public PackageMappingResources? packageMappingResources;
-    public PackageMappingResources? PackageMappingResources => packageMappingResources;
 
     public PowerUpManager? powerUpManager;
     public PowerUpManager? PowerUpManager => powerUpManager;
@@ -72,17 +96,6 @@ public sealed partial class World
 
     public IndoorManager? indoorManager;
     public IndoorManager? IndoorManager => indoorManager;
-
-    public OrderSystem? orderSystem;
-
-    public RewardManager? rewardManager;
-    public RewardManager? RewardManager => rewardManager;
-
-    public SupervisorManager? supervisorManager;
-    public SupervisorManager? SupervisorManager => supervisorManager;
-
-    public Mission2Manager? mission2Manager;
-    public Mission2Manager? Mission2Manager => mission2Manager;
 
     public VillageManager? villageManager;
     public VillageManager? VillageManager => villageManager;
@@ -101,17 +114,10 @@ public sealed partial class World
     public BoostsManager? boostsManager;
     public BoostsManager? BoostsManager => boostsManager;
 
-    public WorldCompositions? compositions;
-    public WorldCompositions? Compositions => compositions;
-
     public WorldParametersCacheList? parametersCacheList;
 
     /// <summary>Prepares the world for a live event, if it is an <see cref="IWorldHooker"/>.</summary>
     public AssetContent? hooker;
-
-    /// <summary>All factory levels, in their order.</summary>
-    public PrestigeContainer? prestigeContainer;
-    public PrestigeContainer? PrestigeContainer => prestigeContainer;
 
     /// <summary>The player can walk through it.</summary>
     public bool hasFirstPerson;
@@ -119,9 +125,6 @@ public sealed partial class World
 
     public DiamondExchangeSettings? managerDiamondExchangeCoefficient;
     public DiamondExchangeSettings? ManagerDiamondExchangeCoefficient => managerDiamondExchangeCoefficient;
-
-    /// <summary>The one that the player got at the start of the program.</summary>
-    public IOrderManager? OrderManager => orderSystem?.GetActiveOrderManager();
 
     public IWorldHooker? Hooker => hooker as IWorldHooker;
 

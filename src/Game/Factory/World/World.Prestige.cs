@@ -23,16 +23,16 @@ public sealed partial class World
     /// <summary>The level that the player has paid for and not reached yet, or 0.</summary>
     [field: Saved("PendingPrestigeIndex")] public int PendingPrestigeIndex { get; private set; }
 
-    public Prestige? CurrentPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex);
+    public Prestige? CurrentPrestigeInfo => PrestigeContainer.Get(PrestigeIndex);
 
     /// <summary>Null on the last level.</summary>
-    public Prestige? NextPrestigeInfo => PrestigeContainer?.Get(PrestigeIndex + 1);
+    public Prestige? NextPrestigeInfo => PrestigeContainer.Get(PrestigeIndex + 1);
 
     /// <summary>The player has still to buy the first machine of this level. Those that cost nothing came along.</summary>
     public bool IsBare => ContentReferencing.MachineSystem.AllMachines is { Count: > 0 } machines
         && !machines.Any(static machine => machine.UnlockModule is { IsUnlocked.Value: true, UnlockCost_Cash.Value: > 0 });
 
-    private int MaxPrestigeIndex => Math.Max(PrestigeContainer?.MaxIndex ?? 0, 0);
+    private int MaxPrestigeIndex => Math.Max(PrestigeContainer.MaxIndex, 0);
 
     /// <summary>
     /// From now on the level is owed to the player: should the program end before it is reached, the next start leads there.
@@ -75,7 +75,7 @@ public sealed partial class World
     public void ApplyPrestigeBoost()
     {
         if (CurrentPrestigeInfo == null) Logger.Error<World>("No Prestige {0}", PrestigeIndex);
-        else PrestigeContainer!.ApplyPrestigeBoost(PrestigeIndex);
+        else PrestigeContainer.ApplyPrestigeBoost(PrestigeIndex);
     }
 
     private void ConditionalParametersActivation()

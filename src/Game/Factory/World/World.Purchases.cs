@@ -23,7 +23,7 @@ public sealed partial class World
         Universe?.AddTickets(product.TicketBonus);
         Grant(BonusType.AdFree, bonus => PowerUpManager?.AdFree?.ExtendDuration(bonus.amount));
         Grant(BonusType.TimeTravel, bonus => AddGold(GetTimeTravelValue(bonus.AmountInt)));
-        Grant(BonusType.ExtraLogs, bonus => RewardManager?.RemainingRVLogs.Value += bonus.AmountInt);
+        Grant(BonusType.ExtraLogs, bonus => RewardManager.RemainingRVLogs.Value += bonus.AmountInt);
         GrantChests(BonusType.FreeChest, ChestType.Free);
         GrantChests(BonusType.PremiumChest, ChestType.Golden);
         GrantChests(BonusType.BizChest, ChestType.Biz);
@@ -32,7 +32,7 @@ public sealed partial class World
         GrantChests(BonusType.BlueprintChest, ChestType.Blueprint);
         GrantMaterial(BonusType.Nail, ResourceType.Nail);
         GrantMaterial(BonusType.Paint, ResourceType.Paint);
-        Grant(BonusType.InstantOrdering, bonus => OrderManager?.OrderBoosterModule?.AddInstantOrdering(bonus.AmountInt));
+        Grant(BonusType.InstantOrdering, bonus => OrderManager.OrderBoosterModule?.AddInstantOrdering(bonus.AmountInt));
         foreach (Bonus bonus in product.SupervisorBonus) GrantCards(bonus);
         foreach (Bonus bonus in product.BlueprintBonus) GrantPieces(bonus, context);
         if (product.BonusByType(BonusType.PassPoint) != null) Logger.Error<World>("Use old GamePass");
@@ -40,9 +40,9 @@ public sealed partial class World
         foreach (BonusType past in PastBonuses) Grant(past, static _ => { });
 
         Statistics.Count(WorldStatistic.InAppsPurchased);
-        Misc?.PostHandlePurchase(product);
+        Misc.PostHandlePurchase(product);
 
-        void GrantChests(BonusType type, ChestType chest) => Grant(type, bonus => RewardManager?.AddChests(chest, bonus.AmountInt));
+        void GrantChests(BonusType type, ChestType chest) => Grant(type, bonus => RewardManager.AddChests(chest, bonus.AmountInt));
 
         void GrantMaterial(BonusType type, ResourceType material) => Grant(type, bonus =>
             ConstructionManager?.ResourceModule.ChangeResourceAmount(material, bonus.AmountInt, new(context), allowOverCapacity: true));

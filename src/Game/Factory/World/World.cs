@@ -21,6 +21,12 @@ public sealed partial class World : AssetContent
     /// <summary>The player has come here, or has gone elsewhere.</summary>
     public CallbackList<World> OnActivationChanged { get; set; } = new();
 
+    /// <summary>The world that the player sees; null between two.</summary>
+    public static World? Shown => GameplayVariables.Instance.GetActiveWorld();
+
+    /// <summary>The factory that every player has.</summary>
+    public static World? Main => Universe.Instance?.MainWorld;
+
     /// <summary>The clock of all worlds, in seconds since 1970.</summary>
     public static double CurrentServerSeconds => TimeController.Instance.CurrentServerSecondsSinceEpoch;
 

@@ -18,7 +18,7 @@ public static class WorldExtensions
     }
 
     /// <summary>What one log is worth.</summary>
-    public static double GetBaseLogValue(this World world) => world.Compositions?.TreeSystem.DefaultTree?.Props?.LogValueProp?.Value ?? 1;
+    public static double GetBaseLogValue(this World world) => world.Compositions.TreeSystem.DefaultTree?.Props?.LogValueProp?.Value ?? 1;
 
     public static IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups(this World world) => world.ContentReferencing.GetAllFactoryTransportGroups();
 
@@ -45,13 +45,13 @@ public static class WorldExtensions
             .Concat(contents.BundlingMachineSlotLines.SelectMany(StoragesOf));
     }
 
-    public static IReadOnlyList<Supervisor> GetAllSupervisors(this World world) => world.SupervisorManager?.AllSupervisors ?? [];
+    public static IReadOnlyList<Supervisor> GetAllSupervisors(this World world) => world.SupervisorManager.AllSupervisors;
 
     public static bool Contains(this StorageCategory category, StorageCategory other) => (category & other) == other;
 
     /// <summary>Null if there is none.</summary>
     public static World? GetWorldByCodeName(string name) =>
-        GameplayVariables.Instance.GetUniverse()?.worlds.Find(world => world.CodeName == name);
+        Universe.Instance?.worlds.Find(world => world.CodeName == name);
 
     private static IEnumerable<IStorage2> StoragesOf(MachineSlotLine line) =>
         line.MachineSlots.Select(slot => slot.AssociationModule.Machine?.ProductionModule.MachineStorage)

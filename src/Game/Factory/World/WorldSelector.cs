@@ -22,7 +22,7 @@ public sealed class WorldSelector
     public bool IsCurrentWorld => dynamicType == DynamicType.CurrentWorld;
 
     /// <summary>The selected world; without one, the given world, or else the one that the player sees.</summary>
-    public World? GetWorldFor(World? own) => IsWorldless ? null : GetWorld() ?? own ?? GameplayVariables.Instance.GetActiveWorld();
+    public World? GetWorldFor(World? own) => IsWorldless ? null : GetWorld() ?? own ?? World.Shown;
 
     /// <summary>Null if there is none at the moment.</summary>
     public World? GetWorld()
@@ -31,8 +31,8 @@ public sealed class WorldSelector
         return world ?? dynamicType switch
         {
             DynamicType.ActiveEventWorld => GameEventManager.Instance?.MainEvent?.world,
-            DynamicType.MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld,
-            DynamicType.CurrentWorld => GameplayVariables.Instance.GetActiveWorld(),
+            DynamicType.MainWorld => World.Main,
+            DynamicType.CurrentWorld => World.Shown,
             _ => null,
         };
     }

@@ -25,7 +25,7 @@ public static partial class Mediation
     /// <param name="onDismissed">Called at the end in every case, also if the player got no reward.</param>
     public static void ShowRewardedVideo(RewardType type, Action? onRewarded, Action? onDismissed = null)
     {
-        World? world = GameplayVariables.Instance.GetActiveWorld();
+        World? world = World.Shown;
         if (TakeWithoutVideo(type))
         {
             Reward();
@@ -158,7 +158,7 @@ public static partial class Mediation
     {
         bool isFree = AdFree;
         if (!isFree && Tickets <= 0) return false;
-        if (!isFree) GameplayVariables.Instance.GetUniverse()!.SpendTickets(1);
+        if (!isFree) Universe.Instance!.SpendTickets(1);
         Analytics.OnFreeVideoRewarded(type, usedTicket: !isFree, adFree: isFree);
         return true;
     }

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>The game's advertisements: those that players watch for a reward, and those that come by themselves.</summary>
 public static partial class Mediation
@@ -36,9 +37,9 @@ public static partial class Mediation
     public static bool AdJustShown => IsAdShowing || TimeUtils.CurrentSeconds - _lastChange < JustNow;
 
     /// <summary>The player need not watch any in this world.</summary>
-    public static bool AdFree => GameplayVariables.Instance.GetActiveWorld() is { AdFree: true };
+    public static bool AdFree => World.Shown is { AdFree: true };
 
-    private static long Tickets => GameplayVariables.Instance.GetUniverse()?.Tickets ?? 0;
+    private static long Tickets => Universe.Instance?.Tickets ?? 0;
 
     /// <summary>Ends when the service can bring some. They are loaded as soon as someone wants them.</summary>
     public static async Task Initialize()

@@ -5,25 +5,20 @@ using Varrow;
 /// <summary>How often a day something can be had for a video. What is not listed has a pause of its own.</summary>
 public sealed class VideosADay : AssetContent
 {
-    private const string DayKey = "day";
-    private const double SecondsInDay = 86400;
-
     public List<Limit> limits = [];
 
     private readonly Dictionary<Mediation.RewardType, int> _watched = [];
-    private int _day;
+    [Saved("day")] private int _day;
 
     public static VideosADay? Instance => Only<VideosADay>();
 
-    private static int Today => (int)(GameplayStatics.CurrentTime / SecondsInDay);
-
     public bool HasLeft(Mediation.RewardType reward) =>
-        limits.Find(limit => limit.reward == reward) is not { } found || _day != Today || _watched.GetValueOrDefault(reward) < found.Most;
+        limits.Find(limit => limit.reward == reward) is not { } found || _day != GameplayStatics.Today || _watched.GetValueOrDefault(reward) < found.Most;
 
     public void Count(Mediation.RewardType reward)
     {
-        if (_day != Today) _watched.Clear();
-        _day = Today;
+        if (_day != GameplayStatics.Today) _watched.Clear();
+        _day = GameplayStatics.Today;
         _watched[reward] = _watched.GetValueOrDefault(reward) + 1;
     }
 
@@ -31,18 +26,15 @@ public sealed class VideosADay : AssetContent
     {
         base.DoReset();
         _watched.Clear();
-        _day = 0;
     }
 
     protected override void DoSave(PersistentData data)
     {
-        data.Set(DayKey, _day);
         foreach ((Mediation.RewardType reward, int times) in _watched) data.Set($"{reward}", times);
     }
 
     protected override void DoLoad(PersistentData data)
     {
-        _day = data.Get<int>(DayKey);
         foreach (Limit limit in limits) _watched[limit.reward] = data.Get<int>($"{limit.reward}");
     }
 

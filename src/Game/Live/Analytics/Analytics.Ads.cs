@@ -1,6 +1,7 @@
 using System.Globalization;
 using Engine;
 using Selvane.Sdk;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -60,7 +61,7 @@ public static partial class Analytics
             ("placement", Mediation.GetPlacement(type)), ("placement_type", InLte ? "lte" : "main"), ("click", _rvClicked ? "1" : "0"),
             ("creative_id", CreativeId),
         ]);
-        if (InLte) LogEvent(ClientFlags.Firebase | ClientFlags.GameAnalytics, $"rewarded_shown_lte_{CurrentWorld!.Index}");
+        if (InLte) LogEvent(ClientFlags.Firebase | ClientFlags.GameAnalytics, $"rewarded_shown_lte_{World.Shown!.Index}");
         LogEvent(ClientFlags.AppsflyerAndFirebase, "rv_finish", data);
         _rvClicked = false;
         if (FirstRvs.Contains(count)) LogEvent(ClientFlags.AllButCorvannisMeridel, $"rv_{count}");

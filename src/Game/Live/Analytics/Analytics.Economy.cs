@@ -59,22 +59,22 @@ public static partial class Analytics
         TellSpending(world, NameOf(resource), EventCurrencyType.Soft, value, before, placement, item);
 
     public static void OnDiamondReceived(double amount, string context) =>
-        OnCurrencyGet(CurrentWorld ?? MainWorld, Currency.Diamond, amount, context);
+        OnCurrencyGet(World.Shown ?? World.Main, Currency.Diamond, amount, context);
 
     public static void OnDiamondSpent(double amount, string context, string item) =>
-        OnCurrencySpend(CurrentWorld ?? MainWorld, Currency.Diamond, amount, context, item);
+        OnCurrencySpend(World.Shown ?? World.Main, Currency.Diamond, amount, context, item);
 
     public static void OnVillageCoinGet(double amount, double newTotal, string placement)
     {
         Tell(Sampled, "get_village_curr", ("source", placement), ("amount", Write(amount)), ("total", Write(newTotal)));
-        OnCurrencyGet(MainWorld, Currency.VillageCoin, amount, placement);
+        OnCurrencyGet(World.Main, Currency.VillageCoin, amount, placement);
     }
 
     public static void OnVillageCoinSpend(double amount, double newTotal, string placement, string item)
     {
         Tell(ClientFlags.AppsflyerAndFirebase, "spend_village_curr",
             ("placement", placement), ("item", item), ("price", Write(amount)), ("total", Write(newTotal)));
-        OnCurrencySpend(MainWorld, Currency.VillageCoin, amount, placement, item);
+        OnCurrencySpend(World.Main, Currency.VillageCoin, amount, placement, item);
     }
 
     /// <param name="total">What the player has now.</param>

@@ -1,5 +1,6 @@
 using CharacterXItem;
 using Items;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -10,7 +11,7 @@ public static partial class Analytics
     /// <summary>Other chests have no report of their own.</summary>
     public static void OnGetItemChest(ChestType chest, string placement)
     {
-        if (chest is ChestType.SmallItem or ChestType.BigItem or ChestType.DeluxeItem && MainWorld?.ContentReferencing.CharacterXItemSystem is { } system)
+        if (chest is ChestType.SmallItem or ChestType.BigItem or ChestType.DeluxeItem && World.Main?.ContentReferencing.CharacterXItemSystem is { } system)
             TellOutfit(system.CharacterXItems[0], "get_item_chest", ("placement", placement), ("type_chest", chest.ToString()));
     }
 

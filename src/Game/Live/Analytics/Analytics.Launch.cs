@@ -1,4 +1,5 @@
 using System.Globalization;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -16,7 +17,7 @@ public static partial class Analytics
         float hours = Settings.HoursSinceInstall;
         string? retention = Array.Find(RetentionFrames, frame => hours >= frame.From && hours <= frame.To).Event;
         if (retention != null) LogEventUnique(ClientFlags.AppsflyerAndFirebase, retention);
-        Publisher?.TrackGameLaunched(MainWorld);
+        Publisher?.TrackGameLaunched(World.Main);
     }
 
     /// <summary>Tells that the session is over. All times are in seconds.</summary>

@@ -1,5 +1,6 @@
 using PiggyBank_v3;
 using Selvane.Sdk;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -46,6 +47,6 @@ public static partial class Analytics
     private static string FindPurchaseTarget(Inventory.Product product)
     {
         string target = AnalyticalPurchaseTargetProvider.Provide(product)?.TargetName ?? product.id;
-        return InLte ? $"{target}@{CurrentWorld!.AnalyticsName}" : target;
+        return InLte ? $"{target}@{World.Shown!.AnalyticsName}" : target;
     }
 }

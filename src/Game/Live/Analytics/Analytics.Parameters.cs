@@ -20,16 +20,12 @@ public static partial class Analytics
     }
 
     /// <summary>The player is in the world of an event.</summary>
-    public static bool InLte => CurrentWorld is { Index: > 0 };
+    public static bool InLte => World.Shown is { Index: > 0 };
 
     /// <summary>Whether the player has the game from this version on.</summary>
     public static string UserSource => Settings.FirstInstalledVersion < Settings.CurrentVersion ? "exist" : "install";
 
-    private static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
-
-    private static World? CurrentWorld => GameplayVariables.Instance.GetActiveWorld();
-
-    private static string MainWorldFactoryEvolve => $"factory_{(MainWorld?.PrestigeIndex ?? 0) + 1}";
+    private static string MainWorldFactoryEvolve => $"factory_{(World.Main?.PrestigeIndex ?? 0) + 1}";
 
     /// <summary>The values that every event has, in a new dictionary with room for more.</summary>
     private static Dictionary<string, string> BasicParams() => new(capacity: 11)
@@ -41,7 +37,7 @@ public static partial class Analytics
     };
 
     /// <summary>The basic values and, if the player is in the world of a live event, those of the event.</summary>
-    private static Dictionary<string, string> CompoundParams() => CompoundParams(CurrentWorld);
+    private static Dictionary<string, string> CompoundParams() => CompoundParams(World.Shown);
 
     /// <summary>The basic values and, if this is the world of a live event, those of the event.</summary>
     private static Dictionary<string, string> CompoundParams(World? world)

@@ -11,7 +11,7 @@ public static partial class Analytics
     private const ClientFlags AllButAppsflyer = ClientFlags.All & ~ClientFlags.Appsflyer;
 
     /// <summary>The number of the player's world in reports. The main world is 1.</summary>
-    private static int WorldNumber => (CurrentWorld?.Index ?? 0) + 1;
+    private static int WorldNumber => (World.Shown?.Index ?? 0) + 1;
 
     public static void OnWorldReady()
     {
@@ -29,7 +29,7 @@ public static partial class Analytics
             TellOnly(ClientFlags.Appsflyer, "af_level_achieved", ("af_level", level), ("af_score", level));
         }
         LogEvent(ClientFlags.Appsflyer, "progress_simple");
-        if (world.PrestigeContainer?.Get(world.PrestigeIndex - 1)?.PrestigeVisualConfig is { } finished)
+        if (world.PrestigeContainer.Get(world.PrestigeIndex - 1)?.PrestigeVisualConfig is { } finished)
             Publisher?.TrackLevel(finished.Title_en, world.PrestigeIndex);
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Reports how long a player was there, in which worlds, and why the session ended.</summary>
 public sealed class UserTracker2 : SceneComponent
@@ -28,7 +29,7 @@ public sealed class UserTracker2 : SceneComponent
     {
         double now = TimeUtils.CurrentSeconds, step = FrameTime.RealStep;
         _foreground += step;
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world)
+        if (World.Shown is { } world)
         {
             if (world.IsMainWorld) _inMainWorld += step;
             else _inOtherWorlds += step;

@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace BoardGame.RollDice;
 
@@ -81,7 +82,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
     public bool IsWorking => boardManager.IsBoardChanging || Board is { Operator.IsRunning: true };
 
     /// <summary>The game of the world in which the player is.</summary>
-    public static RollDiceBoardGameManager? Current => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<RollDiceBoardGameManager>();
+    public static RollDiceBoardGameManager? Current => World.Shown?.Compositions.GetChild<RollDiceBoardGameManager>();
 
     private string CurrencyName => diceCount.RewardType.ToString().ToLowerInvariant();
 

@@ -3,6 +3,7 @@ using Brackwen;
 using Engine;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 using Varrow.Server;
 
 /// <summary>Keeps the game in step with the server's live events.</summary>
@@ -80,11 +81,11 @@ public sealed class GameEventController : SingletonMono<GameEventController>
     public void CheckForceCollect()
     {
         if (MainEvent is not { LiveData: { HasJoined: true, HasEnded: true, HasClaimed: false } } over) return;
-        if (GameplayVariables.Instance.GetActiveWorld() is not { IsEventWorld: true }) TryShowEventPopup(over, null);
+        if (World.Shown is not { IsEventWorld: true }) TryShowEventPopup(over, null);
         else if (!GameplayStatics.IsInTransition)
         {
             Logger.Log<GameEventController>("Event completed. Autoswitching to world 0");
-            GameplayStatics.RequestWorldSwitch(GameplayVariables.Instance.GetUniverse()?.MainWorld, null);
+            GameplayStatics.RequestWorldSwitch(World.Main, null);
         }
     }
 

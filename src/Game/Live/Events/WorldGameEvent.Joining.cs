@@ -130,7 +130,7 @@ public sealed partial class WorldGameEvent
         at.SetCurrencyTemp(Currency.BizPoint, 0);
         at.Hooker?.OnBeforeJoinEvent();
         at.UpdateLastActiveTime();
-        if (at.GetRawLogSet()?.Storages.FirstOrDefault() is { } logs && at.Compositions?.TreeSystem.DefaultTree is { } tree)
+        if (at.GetRawLogSet()?.Storages.FirstOrDefault() is { } logs && at.Compositions.TreeSystem.DefaultTree is { } tree)
             logs.ReplacePackages([.. Enumerable.Range(0, firstLogs).Select(_ => tree.CreatePackageData())]);
         foreach (IEventWorldElement element in elements) element.OnBeforeJoinEvent_Phase1();
         foreach (IEventWorldElement element in elements) element.OnBeforeJoinEvent_Phase2();

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 using Varrow.Server;
 
 /// <summary>Asks the server for leaderboards and knows those that it has told of.</summary>
@@ -22,7 +23,7 @@ public sealed class LeaderboardSystem : ComposedSO
     {
         get
         {
-            if (!_instance.Exists()) _instance = GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.LeaderboardSystem;
+            if (!_instance.Exists()) _instance = Universe.Instance?.UniversalCompositions?.LeaderboardSystem;
             return _instance;
         }
     }

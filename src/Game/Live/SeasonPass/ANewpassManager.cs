@@ -2,6 +2,7 @@ using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Lets season passes follow each other: when one ends, the first prioritizer that has another begins it.</summary>
 public abstract class ANewpassManager : ComposedSO, IUpdatee
@@ -107,7 +108,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {
-        if (!GameplayStatics.StartupFinished || GameplayVariables.Instance.GetActiveWorld() == null) return;
+        if (!GameplayStatics.StartupFinished || World.Shown == null) return;
         if (_updateStartCooldown > 0) _updateStartCooldown -= dt;
         if (_updateStartCooldown > 0) return;
         if (_passQueued && CurrentPass is not { IsActive: true }) BeginNewPass();

@@ -79,8 +79,6 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
 /// <summary>The pause until something can be had again. It never goes beyond the end of the day.</summary>
 public sealed class PresetDurationCooldownTimerCSO : ComposedSO
 {
-    private const double SecsInDay = 86400;
-
     public TimeSpanPicker waitingDuration = 28800;
 
     /// <summary>The wait for players who need no videos; 0 if it is the same as for others.</summary>
@@ -113,8 +111,8 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
 
     public double GetWaitingDurationToTimeOfDay(double now)
     {
-        double start = Math.Floor(now / SecsInDay) * SecsInDay + waitingUntilTimeOfDay.Seconds;
-        return (start < now ? start + SecsInDay : start) - now;
+        double start = Math.Floor(now / TimeSpan.SecondsPerDay) * TimeSpan.SecondsPerDay + waitingUntilTimeOfDay.Seconds;
+        return (start < now ? start + TimeSpan.SecondsPerDay : start) - now;
     }
 
     protected override void DoWakeUp()

@@ -56,7 +56,7 @@ public sealed class ShopManagerCSO : ComposedSO
     /// <summary>Null if there is none where the player is.</summary>
     public static ShopManagerCSO? Find(ShopManagerType type)
     {
-        World? here = GameplayVariables.Instance.GetActiveWorld();
+        World? here = World.Shown;
         return GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopManagerCSO>()
             .FirstOrDefault(shop => shop.ShopManagerType == type && shop.World == here);
     }

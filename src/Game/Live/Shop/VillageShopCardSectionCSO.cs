@@ -57,12 +57,12 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         Listen(dailyResetAction.OnActionTriggered, OnNewDay);
         Listen(refreshSectionBuyer.OnBought, RefreshVillageShopCardItems);
         Listen(condition, FillUp);
-        foreach (VillageShopCardItemCSO card in items) Listen(card.defaultSupervisor.GrowthModule?.Unlockable.IsAvailable, FillUp);
+        foreach (VillageShopCardItemCSO card in items) Listen(card.defaultSupervisor.GrowthModule.Unlockable.IsAvailable, FillUp);
         FillUp();
     }
 
     private static bool CanUse(Supervisor supervisor) =>
-        supervisor.GrowthModule is { } growth && (growth.Unlockable.IsAvailable.Value || growth.Unlockable.IsUnlocked.Value);
+        supervisor.IsHired || supervisor.GrowthModule.Unlockable.IsAvailable.Value;
 
     private static bool IsOfLegend(VillageShopCardItemCSO card) => card.defaultSupervisor is LegendarySupervisor;
 
@@ -93,7 +93,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         for (int i = 0; i < items.Count; i++)
         {
             VillageShopCardItem? left = old.Items.ElementAtOrDefault(i);
-            items[i].ResetItem(left != null, World?.SupervisorManager?.FindSupervisor(left?.SupervisorId ?? ""),
+            items[i].ResetItem(left != null, World?.SupervisorManager.FindSupervisor(left?.SupervisorId ?? ""),
                 items[i].remaining.TotalValue - (left?.Amount ?? 0));
         }
         old.Clear();

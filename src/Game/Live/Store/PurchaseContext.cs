@@ -1,4 +1,5 @@
 using Engine;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -45,6 +46,6 @@ public sealed class PurchaseContextProvider : SceneComponent, IPurchaseContextPr
 /// <summary>Sits on the shop: each world for events has its own.</summary>
 public sealed class PurchaseContextProvider_Shop : SceneComponent, IPurchaseContextProvider
 {
-    public string GetContext(string productId) => GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: false } world
+    public string GetContext(string productId) => World.Shown is { IsMainWorld: false } world
         ? "event_shop_" + PurchaseContextProvider.ConvertToSnakeCase(world.DebugName) : "main_shop";
 }

@@ -122,7 +122,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         (IsShowing, IsCompleted, CanSkip, LeftCount, _isOpened) = (true, false, true, rewards.Count, false);
         CanTap = TapRequested = SkipRequested = CanComplete = CompleteRequested = false;
         // Pictures of people are made when they are first asked for: there is time while the chest falls.
-        foreach (ChestReward reward in rewards) _ = (reward.reward.Supervisor?.DisplayModule?.Icon as ModelSprite)?.Picture;
+        foreach (ChestReward reward in rewards) _ = (reward.reward.Supervisor?.DisplayModule.Icon as ModelSprite)?.Picture;
         rewardFlyingGlow.ResetGlow();
         rewardFlyingGlow.SetGlowTitle(chest.VisualConfig.DisplayName);
         chestRewardSummary.ResetSummary();

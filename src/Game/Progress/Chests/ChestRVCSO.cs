@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
+using Varrow.Idle;
 
 /// <summary>A chest for some watched videos; then there is a pause.</summary>
 public sealed class ChestRVCSO : ComposedSO
@@ -105,7 +106,7 @@ public class ChestRVInjector : SimpleInjectorView<ChestRVCSO, View<ChestRVCSO>>
 
     protected virtual ChestRVCSO? ChestRV => Find(chestType)?.GetChild<ChestRVCSO>();
 
-    protected static ChestCSO? Find(ChestType type) => GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(type);
+    protected static ChestCSO? Find(ChestType type) => World.Shown?.RewardManager.GetNewChest(type);
 }
 
 /// <summary>The one with plans for the last island that the player has reached.</summary>

@@ -72,7 +72,7 @@ public sealed class CurrencyRewardsGenerator
     private double AmountOf(RewardType type, World? world) => type switch
     {
         RewardType.Cash => world?.GetTimeTravelValue(goldRewardDuration) ?? 0,
-        RewardType.BizPoint => (world?.OrderManager?.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
+        RewardType.BizPoint => (world?.OrderManager.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
             * Math.Max(0, 1 - bizPointFactorPenalty) * bizPointRandomRange.Rnd,
         _ => diamondRange.Rnd,
     };

@@ -31,7 +31,7 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
         Supervisor[] others = [.. cards.Keys.Where(static manager => !IsLegend(manager))];
         for (int i = 0; i < left && others.Length > 0; i++) cards[others[i % others.Length]]++;
         return new([.. cards.Select(one =>
-            ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(one.Key.MetaModule!.SupervisorType), one.Value,
+            ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(one.Key.MetaModule.SupervisorType), one.Value,
                 one.Key))]);
     }
 
@@ -42,7 +42,7 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
             .Select(static one => new ManagerProbability { name = one.Entry.name, type = one.Entry.type, probability = MathF.Round(100 * one.Share) }),
     ];
 
-    private static bool IsLegend(Supervisor manager) => manager.MetaModule!.SupervisorType == SupervisorType.Legendary;
+    private static bool IsLegend(Supervisor manager) => manager.MetaModule.SupervisorType == SupervisorType.Legendary;
 
     private static IEnumerable<Supervisor> GetPool(ChestCSO chest, SupervisorType type) => type switch
     {
@@ -50,8 +50,8 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
         SupervisorType.Legendary => ManagerCardsGenerator.GetSupervisors(chest.World, ChestType.Legendary),
         SupervisorType.Village => ManagerCardsGenerator.GetSupervisors(chest.World, ChestType.Village)
             .Where(static manager => ((VillageSupervisor)manager).VillageBuildingEffect.Building?.Island?.IsUnlocked != false),
-        _ => (chest.World?.SupervisorManager?.GetSupervisors(type) ?? [])
-            .Where(static manager => RewardCommons.IsAvailable(manager) && manager.MetaModule?.Rewardable == true),
+        _ => (chest.World?.SupervisorManager.GetSupervisors(type) ?? [])
+            .Where(static manager => RewardCommons.IsAvailable(manager) && manager.MetaModule.Rewardable),
     };
 
     private static ManagerProbability Draw(IReadOnlyList<ManagerProbability> entries)

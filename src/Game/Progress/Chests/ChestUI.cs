@@ -19,7 +19,7 @@ public sealed class ChestUI : SceneComponent
     {
         this.Listen(WorldVisual.OnShown, OnWorldShown);
         this.Listen(openScreen.OnShowCompleted, CheckOpen);
-        SetWorld(GameplayVariables.Instance.GetActiveWorld());
+        SetWorld(World.Shown);
     }
 
     protected override void OnDisabled() => SetWorld(null);

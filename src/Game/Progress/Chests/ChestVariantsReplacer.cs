@@ -32,7 +32,7 @@ public sealed class ChestVariantsReplacer : SceneComponent
     /// <summary>Exchanges the chests after the player has gone to another world.</summary>
     protected override void OnEnabled()
     {
-        World? world = GameplayVariables.Instance.GetActiveWorld();
+        World? world = World.Shown;
         if (_isFilled && world == _filledFor) return;
         (_isFilled, _filledFor) = (true, world);
         Replace();

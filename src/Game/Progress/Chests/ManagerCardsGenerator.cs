@@ -58,7 +58,7 @@ public sealed class ManagerCardsGenerator
             ChestType.Village => all.VillageSupervisors.Where(HasHouse),
             ChestType.Legendary => all.LegendSupervisors.Where(static card => !card.ExcludeFromLegendChest),
             _ => all.TechSupervisors.Concat(all.StorageSupervisors)
-                .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule?.SupervisorScope == SupervisorScope.Factory))
+                .Concat(all.VehicleSupervisors.Where(static card => card.MetaModule.SupervisorScope == SupervisorScope.Factory))
                 .Where(RewardCommons.IsAvailable),
         };
         return candidates.Where(IsRewardable);
@@ -78,10 +78,10 @@ public sealed class ManagerCardsGenerator
     internal static bool HasHouse(VillageSupervisor supervisor) => supervisor.VillageBuildingEffect.Building is { } house
         && supervisor.World?.ConstructionManager?.Blueprints?.Blueprints.Any(plan => plan.VillageBuilding == house && plan.IsAvailable) == true;
 
-    private static bool IsRewardable(Supervisor supervisor) => supervisor.MetaModule?.Rewardable == true;
+    private static bool IsRewardable(Supervisor supervisor) => supervisor.MetaModule.Rewardable;
 
-    private static bool IsNew(Supervisor supervisor) => supervisor.GrowthModule is { } growth && growth.ActualLevel.Value == 0
-        && growth.CardResource.Amount.Value == 0 && growth.Levelable.LevelIndex.Value < growth.Levelable.MaxLevelIndex.Value;
+    private static bool IsNew(Supervisor supervisor) =>
+        supervisor.GrowthModule is { ActualLevel.Value: 0, CardResource.Amount.Value: 0, HasNextLevel.Value: true };
 
     private static Supervisor DrawNewFirst(List<Supervisor> fresh, IReadOnlyList<Supervisor> all)
     {
@@ -106,7 +106,7 @@ public sealed class ManagerCardsGenerator
         draw == null ? [] : [.. (BasicGenerator.GenerateNumbersWithSum(cards, possible, lots, MostTries) ?? []).Select(amount =>
         {
             Supervisor drawn = draw();
-            return ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(drawn.MetaModule!.SupervisorType), amount, drawn);
+            return ChestRewardGeneratorUtils.CreateReward(chest, RewardTypeUtils.RewardTypeFromSupervisorType(drawn.MetaModule.SupervisorType), amount, drawn);
         })];
 
     private List<ChestReward> DrawPieces(ChestCSO chest) => ChestRewardGeneratorCSO_Blueprint.DrawPieces(

@@ -52,7 +52,7 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
         {
             MachineType type = machine.InfoModule.MachineType;
             bool counts = type is MachineType.Debarking_1 or MachineType.Canting_1 || type != MachineType.None && machine.UnlockModule.HasEverUnlocked.Value;
-            if (counts && world?.Compositions?.TreeSystem.TreeLinkage.GetTreeKindRelatedToMachine(machine) is { } kind) yield return (type, kind);
+            if (counts && world?.Compositions.TreeSystem.TreeLinkage.GetTreeKindRelatedToMachine(machine) is { } kind) yield return (type, kind);
         }
     }
 
@@ -86,7 +86,7 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
     }
 
     private static IEnumerable<TreeKind> RareKinds(ChestCSO chest) =>
-        (chest.World?.Compositions?.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
+        (chest.World?.Compositions.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
 }
 
 /// <summary>How chests draw numbers by chance.</summary>

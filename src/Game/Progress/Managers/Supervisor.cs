@@ -27,21 +27,23 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
 
     public string ID => id;
 
-    // The modules are there from the moment when the manager or one of its behaviours wakes up.
+    // The modules are there from the moment when the manager or one of its behaviours wakes up. What is asked before begins with Instant.
 
-    public SupervisorGrowthModule? GrowthModule { get; private set; }
+    public SupervisorGrowthModule GrowthModule { get; private set; } = null!;
 
-    public SupervisorBehaviorModule? BehaviorModule { get; private set; }
+    public SupervisorBehaviorModule BehaviorModule { get; private set; } = null!;
 
-    public SupervisorDisplayModule? DisplayModule { get; private set; }
+    public SupervisorDisplayModule DisplayModule { get; private set; } = null!;
 
-    public SupervisorMetaModule? MetaModule { get; private set; }
+    public SupervisorMetaModule MetaModule { get; private set; } = null!;
 
-    public SupervisorDispatchModule? DispatchModule { get; private set; }
+    public SupervisorDispatchModule DispatchModule { get; private set; } = null!;
 
-    public SupervisorNotificationModule? NotificationModule { get; private set; }
+    public SupervisorNotificationModule NotificationModule { get; private set; } = null!;
 
-    public SupervisorRejectionModule? RejectionModule { get; private set; }
+    public SupervisorRejectionModule RejectionModule { get; private set; } = null!;
+
+    public bool IsHired => GrowthModule.Unlockable.IsUnlocked.Value;
 
     public SupervisorDisplayModuleConfig DefaultDisplayModuleConfig => displayModuleConfig;
 
@@ -58,9 +60,9 @@ public class Supervisor : AssetContent, IDataWithPresenter, IAssetContentWithLif
     /// <inheritdoc cref="InstantGetSupervisorType"/>
     public SupervisorScope InstantGetSupervisorScope() => metaModuleConfig.supervisorScope;
 
-    public IPresenter? GetPresenter() => DisplayModule?.Presenter;
+    public IPresenter? GetPresenter() => DisplayModule.Presenter;
 
-    string? IRewardTarget.DisplayName => DisplayModule?.DisplayName;
+    string? IRewardTarget.DisplayName => DisplayModule.DisplayName;
 
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given) =>
         RewardCommons.GiveSupervisorCard(world, this, giving.Type, giving.Amount, given);

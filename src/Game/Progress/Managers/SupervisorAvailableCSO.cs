@@ -8,7 +8,7 @@ public sealed class SupervisorAvailableCSO : AGameStateCSO
 {
     [Needed] public Supervisor supervisor = null!;
 
-    private IBool? IsAvailable => supervisor.GrowthModule?.Unlockable.IsAvailable;
+    private IBool? IsAvailable => supervisor.GrowthModule.Unlockable.IsAvailable;
 
     protected override bool Calculate() => IsAvailable?.Value == true;
 

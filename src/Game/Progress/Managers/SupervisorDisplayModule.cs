@@ -104,8 +104,8 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
     public override void Initialize()
     {
         if (config.worldSpaceVisibleExtraCondition.Exists()) _worldSpaceVisibleConditions.Add(config.worldSpaceVisibleExtraCondition);
-        _isNotRejected = new FlippedBool(Context, Supervisor.RejectionModule!.IsRejected);
-        _worldSpaceVisibleConditions.AddRange([Supervisor.GrowthModule!.Unlockable.IsUnlocked, _isNotRejected]);
+        _isNotRejected = new FlippedBool(Context, Supervisor.RejectionModule.IsRejected);
+        _worldSpaceVisibleConditions.AddRange([Supervisor.GrowthModule.Unlockable.IsUnlocked, _isNotRejected]);
         RebuildVisibility();
     }
 
@@ -120,7 +120,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
     /// <summary>The details of the manager: first what the manager does, then the rest.</summary>
     public IEnumerable<ISupervisorDetailUnit> GetDetailUnits(SupervisorDetailUnitPresentContextType context)
     {
-        IEnumerable<ISupervisorDetailUnit> units = Supervisor.BehaviorModule!.GetBehavior_WithEffectUnits()?.EffectDetailUnits ?? [];
+        IEnumerable<ISupervisorDetailUnit> units = Supervisor.BehaviorModule.GetBehavior_WithEffectUnits()?.EffectDetailUnits ?? [];
         return units.Concat(_extraDetailUnits).Where(unit => unit.TargetContext.HasFlag(context));
     }
 

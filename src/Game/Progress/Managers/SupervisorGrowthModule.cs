@@ -109,7 +109,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     public override bool NeedSave => true;
 
-    private bool IsRejected => Supervisor.RejectionModule!.IsRejected.Value;
+    private bool IsRejected => Supervisor.RejectionModule.IsRejected.Value;
 
     /// <summary>Lets the player hire the manager from now on.</summary>
     public void ManuallyAvailable()
@@ -135,7 +135,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         _manualAvailableText.Connect(CreateManualText());
         if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByConditionConfig))
             _configAvailableText.Connect(new ConditionStringByConditionCSO(Config.availableCondition));
-        string item = Supervisor.DispatchModule!.AnalyticsName;
+        string item = Supervisor.DispatchModule.AnalyticsName;
         _unlockConsumer.SetAnalyticInfo(UpgradeContext, item);
         _upgradeConsumer.SetAnalyticInfo(UpgradeContext, item);
     }
@@ -208,7 +208,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     }
 
     private IString CreateManualText() =>
-        Supervisor.BehaviorModule!.Behaviors.OfType<ISupervisorBehavior_ManuallyAvailableConditionStringCreator>().FirstOrDefault() is { } creator
+        Supervisor.BehaviorModule.Behaviors.OfType<ISupervisorBehavior_ManuallyAvailableConditionStringCreator>().FirstOrDefault() is { } creator
             ? creator.CreateConditionString()
             : Config.manualAvailableConditionString.Exists()
                 ? Config.manualAvailableConditionString
@@ -241,7 +241,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         List<IResourceAmount> missing = [.. result.Missing];
         if (missing.Count == 0 || _resourceConverter == null || !missing.TrueForAll(amount => _resourceConverter.CanConvert(amount.Resource))) return;
         new ResourceExchangePopupOpener(Context, _resourceConverter,
-            ResourceContextual.CreateProvider_AllScope(ExchangeContext, Supervisor.DispatchModule!.AnalyticsName))
+            ResourceContextual.CreateProvider_AllScope(ExchangeContext, Supervisor.DispatchModule.AnalyticsName))
             .OpenResourceExchangePopup(missing, null, null, _ => consumer.TrySpend());
     }
 
@@ -279,11 +279,11 @@ public sealed class SupervisorActualLevelCSO : ValueCSO
 
     public override object GenericValue => NumberValue;
 
-    public override double NumberValue => supervisor.GrowthModule?.ActualLevel.Value ?? 0;
+    public override double NumberValue => supervisor.GrowthModule.ActualLevel.Value;
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (supervisor.GrowthModule is { } growth) Listen(growth.ActualLevel, InvokeValueChanged);
+        Listen(supervisor.GrowthModule.ActualLevel, InvokeValueChanged);
     }
 }

@@ -87,14 +87,14 @@ public sealed class SupervisorManager : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (Supervisor supervisor in supervisors) Listen(supervisor.RejectionModule!.IsRejected, () => _lists = null);
+        foreach (Supervisor supervisor in supervisors) Listen(supervisor.RejectionModule.IsRejected, () => _lists = null);
         // Whoever asked while data was loaded may have met others.
         _lists = null;
     }
 
     private sealed class Lists(IEnumerable<Supervisor> supervisors)
     {
-        public readonly Supervisor[] All = [.. supervisors.Where(static supervisor => supervisor.RejectionModule?.IsRejected.Value != true)];
+        public readonly Supervisor[] All = [.. supervisors.Where(static supervisor => !supervisor.RejectionModule.IsRejected.Value)];
 
         public Supervisor[] Tech => field ??= Plain(SupervisorType.Production);
 

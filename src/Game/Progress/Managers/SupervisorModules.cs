@@ -104,12 +104,12 @@ public sealed class SupervisorNotificationModule(Supervisor supervisor) : Superv
 
     public override void Initialize()
     {
-        SupervisorGrowthModule growth = Supervisor.GrowthModule!;
-        IBool isNotRejected = Own(new FlippedBool(Context, Supervisor.RejectionModule!.IsRejected));
+        SupervisorGrowthModule growth = Supervisor.GrowthModule;
+        IBool isNotRejected = Own(new FlippedBool(Context, Supervisor.RejectionModule.IsRejected));
         IBool isLocked = Own(new FlippedBool(Context, growth.Unlockable.IsUnlocked));
         IBool canUnlock = All(growth.Unlockable.IsAvailable, isLocked, growth.UnlockConsumer.CanSpendAll, isNotRejected);
         IBool canUpgrade = All(growth.Unlockable.IsUnlocked, growth.HasNextLevel, growth.UpgradeConsumer.CanSpendAll, isNotRejected);
-        IEnumerable<IBool> ofBehaviors = Supervisor.BehaviorModule!.Behaviors.OfType<ISupervisorBehavior_WithNotification>()
+        IEnumerable<IBool> ofBehaviors = Supervisor.BehaviorModule.Behaviors.OfType<ISupervisorBehavior_WithNotification>()
             .Select(static behavior => behavior.Notification);
         HasNoti = Own(new CombinedBool(Context, LogicOperator.OR, [canUnlock, canUpgrade, .. ofBehaviors]));
     }
@@ -141,11 +141,11 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
 
     public string AnalyticsName => config.analyticsName;
 
-    private bool IsRejected => Supervisor.RejectionModule!.IsRejected.Value;
+    private bool IsRejected => Supervisor.RejectionModule.IsRejected.Value;
 
     public override void Start()
     {
-        SupervisorGrowthModule growth = Supervisor.GrowthModule!;
+        SupervisorGrowthModule growth = Supervisor.GrowthModule;
         Listen(growth.CardResource.OnAmountChanged, OnCardsChanged);
         Listen(growth.Levelable.LevelIndex, OnLevelChanged);
         Listen(growth.Unlockable.IsUnlocked, OnUnlockedChanged);
@@ -177,7 +177,7 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
             UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
         }
         SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeManager);
-        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)Supervisor.GrowthModule!.Levelable.LevelIndex.Value + 1);
+        Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)Supervisor.GrowthModule.Levelable.LevelIndex.Value + 1);
     }
 
     private void OnUnlockedChanged()

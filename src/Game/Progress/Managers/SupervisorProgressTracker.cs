@@ -57,7 +57,7 @@ public sealed class SupervisorProgressTracker : AssetContent
 
         public string SaveId => config.saveId;
 
-        public SupervisorGrowthModule Growth => config.supervisor.GrowthModule!;
+        public SupervisorGrowthModule Growth => config.supervisor.GrowthModule;
 
         public void Reset()
         {

@@ -45,14 +45,14 @@ public class SupervisorCustomSet : AssetContentSaveless
     private Supervisor[] Resolve()
     {
         Supervisor[] all = [.. entries.SelectMany(entry => entry.types.Count > 0 ? Find(entry.types) : entry.Supervisors)
-            .Where(static supervisor => supervisor.RejectionModule?.IsRejected.Value != true)];
+            .Where(static supervisor => !supervisor.RejectionModule.IsRejected.Value)];
         Supervisor[] distinct = [.. all.Distinct()];
         if (distinct.Length != all.Length) Log.Error("SupervisorSet contains collapsed supervisors", this);
         return distinct;
     }
 
     private IEnumerable<Supervisor> Find(List<SupervisorType> types) =>
-        (World?.SupervisorManager?.supervisors ?? []).Where(supervisor => types.Contains(supervisor.InstantGetSupervisorType()));
+        (World?.SupervisorManager.supervisors ?? []).Where(supervisor => types.Contains(supervisor.InstantGetSupervisorType()));
 
     public sealed class SupervisorsSelectEntry
     {

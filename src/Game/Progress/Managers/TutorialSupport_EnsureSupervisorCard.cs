@@ -9,7 +9,7 @@ public sealed class TutorialSupport_EnsureSupervisorCard : AuthoredAsset
 
     public void AddCardIfNeeded()
     {
-        if (supervisor.GrowthModule is not { } growth) return;
+        SupervisorV2.SupervisorGrowthModule growth = supervisor.GrowthModule;
         if (!growth.Unlockable.IsAvailable.Value) growth.ManuallyAvailable();
         int level = (int)growth.ActualLevel.Value;
         if (level >= targetLevel) return;

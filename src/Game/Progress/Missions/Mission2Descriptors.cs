@@ -108,7 +108,7 @@ public abstract class AMission2TypedDescriptor<TOperator> : Mission2Descriptor w
 public sealed class Mission2DescriptorWorld : AMission2TypedDescriptor<Mission2OperatorWorld>
 {
     protected override string? Describe(Mission2OperatorWorld counted, double target) =>
-        Say("Mission/Purchase X", counted.world.PrestigeContainer?.Get(counted.PrestigeIndex)?.PrestigeVisualConfig?.Title ?? "");
+        Say("Mission/Purchase X", counted.world.PrestigeContainer.TitleOf(counted.PrestigeIndex) ?? "");
 }
 
 /// <summary>Names the milestone of a live event that the mission waits for.</summary>

@@ -15,9 +15,9 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
     public Supervisor? Supervisor => supervisor;
     public int OwnXLevelYLevel => ownXLevelYLevel;
 
-    public override Engine.Sprite? Picture => supervisor?.DisplayModule?.Icon;
+    public override Engine.Sprite? Picture => supervisor?.DisplayModule.Icon;
 
-    private IReadOnlyList<Supervisor> All => World?.SupervisorManager?.AllSupervisors ?? [];
+    private IReadOnlyList<Supervisor> All => World?.SupervisorManager.AllSupervisors ?? [];
 
     public override double GetCurrentValue() => type switch
     {
@@ -30,11 +30,11 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
     protected override void Listen()
     {
         foreach (Supervisor? counted in type == Types.OwnXLevelY ? All : (IEnumerable<Supervisor?>)[supervisor])
-            Listen(counted?.GrowthModule?.ActualLevel, UpdateValueAsTargetValue);
+            Listen(counted?.GrowthModule.ActualLevel, UpdateValueAsTargetValue);
     }
 
     /// <summary>0 until somebody is hired.</summary>
-    private static double LevelOf(Supervisor? supervisor) => supervisor?.GrowthModule?.ActualLevel.Value ?? 0;
+    private static double LevelOf(Supervisor? supervisor) => supervisor?.GrowthModule.ActualLevel.Value ?? 0;
 
     private bool IsGoodEnough(Supervisor any) => LevelOf(any) >= Math.Max(ownXLevelYLevel, 1);
 }
@@ -43,7 +43,7 @@ public sealed class Mission2DescriptorSupervisor : AMission2TypedDescriptor<Miss
 {
     protected override string? Describe(Mission2OperatorSupervisor counted, double target)
     {
-        string? name = counted.Supervisor?.DisplayModule?.DisplayName;
+        string? name = counted.Supervisor?.DisplayModule.DisplayName;
         return counted.Type switch
         {
             Mission2OperatorSupervisor.Types.Hire => $"{T._("Worker/Hire")} {name}",

@@ -11,8 +11,6 @@ using Varrow.Idle;
 /// <summary>Leads the player to the place where a mission is worked on.</summary>
 public abstract class Mission2Redirect : ComposedSO
 {
-    protected static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
-
     public void Redirect(Mission2 mission) => DoRedirect(mission);
 
     /// <summary>Null if there is nowhere to go at the moment.</summary>
@@ -97,14 +95,14 @@ public sealed class Mission2Redirect_World : Mission2Redirect
 public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
-        MainWorld is { PrestigeIndex: >= 1, ConstructionManager.SiteModule: { IsSiteBuilt: false, Site: { } site } }
+        World.Main is { PrestigeIndex: >= 1, ConstructionManager.SiteModule: { IsSiteBuilt: false, Site: { } site } }
             ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), site) : null;
 }
 
 /// <summary>Leads to the customers of the workshop once that is built.</summary>
 public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
         ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
 }
 

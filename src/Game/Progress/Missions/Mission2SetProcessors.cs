@@ -87,7 +87,9 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
         foreach (Mission2Data data in Set.MissionDatas.Where(IsDue).Reverse().ToArray()) data.Complete();
     }
 
-    private bool IsDue(Mission2Data data) => !data.IsCompleted && (!onlyWhatIsLost || data.Mission.Operator.IsLostOnPrestige);
+    /// <summary>A mission that is still hidden may wait for the new factory.</summary>
+    private bool IsDue(Mission2Data data) =>
+        data is { IsCompleted: false, Mission.IsHidden: false } && (!onlyWhatIsLost || data.Mission.Operator.IsLostOnPrestige);
 }
 
 /// <summary>Raises a flag when one of certain missions comes.</summary>

@@ -5,6 +5,7 @@ using OstrelExtra;
 using OstrelExtra.Composition;
 using SmartSpawner;
 using Varrow;
+using Varrow.Idle;
 using Varrow.Scripts.SoundManager;
 
 /// <summary>One mission of a list: how far it is, and the button that claims it.</summary>
@@ -231,7 +232,7 @@ public sealed class Mission2ManagerView_SetInjector : ComposedSOView<Mission2Man
 /// <summary>Gives a view the missions of the world that the player sees.</summary>
 public sealed class Mission2ManagerMainInjector : SimpleInjector<Mission2Manager, LifeCycleView<Mission2Manager>>
 {
-    protected override Mission2Manager? Data => GameplayVariables.Instance.GetActiveWorld()?.Mission2Manager;
+    protected override Mission2Manager? Data => World.Shown?.Mission2Manager;
 
     protected override bool FollowsPlayer => true;
 }

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Supports.Redirecting;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Asks for houses whose doors are open.</summary>
 public sealed class Mission2OperatorVillage : AMission2MirroringOperator
@@ -16,11 +17,11 @@ public sealed class Mission2OperatorVillage : AMission2MirroringOperator
 public sealed class Mission2Redirect_Village : Mission2Redirect
 {
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
-        MainWorld?.ConstructionManager?.SiteModule is { IsSiteBuilt: true } ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
+        World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true } ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
 
     protected override void DoRedirect(Mission2 mission)
     {
-        bool canOpen = MainWorld?.VillageManager?.Buildings.Any(static house =>
+        bool canOpen = World.Main?.VillageManager?.Buildings.Any(static house =>
             house is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true }) == true;
         if (!canOpen || Scenes.FindComponent<VillageToggle>() is not { } way)
         {

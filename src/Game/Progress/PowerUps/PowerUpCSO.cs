@@ -133,7 +133,7 @@ namespace PowerUp_2024
 
         protected override void OnEnabled()
         {
-            PowerUpCSO? found = GameplayVariables.Instance.GetActiveWorld()?.Compositions.Iterate().OfType<PowerUpCSO>()
+            PowerUpCSO? found = World.Shown?.Compositions.Iterate().OfType<PowerUpCSO>()
                 .FirstOrDefault(powerUp => powerUp.Type == powerUpCSOType);
             if (found != null) view.Setup(found);
             else if (!allowMissingData) Log.Error($"PowerUpExtraInjector: Failed to inject. Data not found! {powerUpCSOType}", this);

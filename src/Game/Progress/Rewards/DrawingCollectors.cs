@@ -47,7 +47,7 @@ public sealed class RewardCollector_Item : RewardCollector
 
     private int NextLevel => Math.Min(Level + 1, (int)Levels.MaxLevelIndex.Value);
 
-    private ILevelable Levels => supervisor.GrowthModule!.Levelable;
+    private ILevelable Levels => supervisor.GrowthModule.Levelable;
 
     /// <summary>Draws cards, all of the same kind.</summary>
     protected override RewardCollectorResult DoCollect()

@@ -44,8 +44,6 @@ public sealed class GiftReward
 
     public GivingRewardData PreviewReward => _reward.PreviewReward;
 
-    private static World? Main => GameplayVariables.Instance.GetUniverse()?.MainWorld;
-
     /// <summary>Null, and a line in the log, for what this game can't give.</summary>
     public static GiftReward? Read(Dictionary<string, object?> entry)
     {
@@ -60,7 +58,7 @@ public sealed class GiftReward
     /// <summary>Gives the reward. Calling it again does nothing.</summary>
     public void Redeem()
     {
-        if (_given == null) _reward.GiveReward(_reward.World ?? Main, null, out _given);
+        if (_given == null) _reward.GiveReward(_reward.World ?? World.Main, null, out _given);
     }
 
     public void SpawnUIFX(Vector3 position) => _reward.SpawnUIFX(position, _given, withAmountText: true);
@@ -79,17 +77,17 @@ public sealed class GiftReward
             "chest" => Chests.TryGetValue(id, out giving.Type),
             "card" => Aim(RewardType.Card, FindSupervisor(id)),
             "other" when id.StartsWith(TreePrefix, StringComparison.Ordinal) =>
-                Aim(RewardType.TreeCard, Main?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..])),
+                Aim(RewardType.TreeCard, World.Main?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == id[TreePrefix.Length..])),
             "other" when id.StartsWith(AvatarPrefix, StringComparison.Ordinal) =>
                 Aim(RewardType.Avatar, UserInfoCSO.Instance?.AvatarContainer?.Avatars.FirstOrDefault(avatar => avatar.AvatarID == id[AvatarPrefix.Length..])),
             "other" when id.StartsWith(StatuePrefix, StringComparison.Ordinal) =>
-                Aim(RewardType.VillageStatueVisual, Main?.VillageManager?.VillageStatue?.Visuals.FirstOrDefault(look => look.rewardId == id)),
+                Aim(RewardType.VillageStatueVisual, World.Main?.VillageManager?.VillageStatue?.Visuals.FirstOrDefault(look => look.rewardId == id)),
             "other" => Others.TryGetValue(id, out giving.Type),
             _ => Types.TryGetValue(type, out giving.Type),
         };
         if (!isKnown || GameConfig.Instance?.GetRewardInfo(giving.Type) == null) return null;
         if (!RewardTypeUtils.IsCurrency(giving.Type)) giving.Amount = Math.Min(amount, MostPieces);
-        return new RuntimeComposedReward(Main, giving);
+        return new RuntimeComposedReward(World.Main, giving);
 
         bool Aim(RewardType reward, IRewardTarget? found)
         {
@@ -109,23 +107,23 @@ public sealed class GiftReward
         return (parts[1], parts[2]) switch
         {
             ("machine", var place) => FindMachine(world, place)?.AssociationModule.Supervisor_Production,
-            ("storage", "01") => world.SupervisorManager?.StorageSupervisors.FirstOrDefault(),
-            ("sale", "clientmagnet") => world.SupervisorManager?.SaleSup_ClientMagnet,
-            ("super", "diamondcollect") => world.SupervisorManager?.LegendSup_DiamondCollect,
-            ("workshop", "forklift") => world.SupervisorManager?.VehicleSup_Construction,
+            ("storage", "01") => world.SupervisorManager.StorageSupervisors.FirstOrDefault(),
+            ("sale", "clientmagnet") => world.SupervisorManager.SaleSup_ClientMagnet,
+            ("super", "diamondcollect") => world.SupervisorManager.LegendSup_DiamondCollect,
+            ("workshop", "forklift") => world.SupervisorManager.VehicleSup_Construction,
             ("workshop", "buildmaster") => world.ConstructionManager?.Supervisor_Build,
             ("workshop", "materialoptimizer") => world.ConstructionManager?.Supervisor_Resource,
             ("workshop", "storage") => world.ConstructionManager?.Supervisor_Storage,
             ("workshop", "valuemaker") => world.ConstructionManager?.Supervisor_Value,
-            (_, var name) => world.SupervisorManager?.AllSupervisors.FirstOrDefault(manager => manager.MetaModule?.CustomMappingName == name),
+            (_, var name) => world.SupervisorManager.AllSupervisors.FirstOrDefault(manager => manager.MetaModule.CustomMappingName == name),
         };
     }
 
     internal static World? FindWorld(string code) => code switch
     {
-        "w1" => Main,
-        "ww" => GameplayVariables.Instance.GetUniverse()?.Worlds.ElementAtOrDefault(1),
-        "med" => GameplayVariables.Instance.GetUniverse()?.Worlds.ElementAtOrDefault(2),
+        "w1" => World.Main,
+        "ww" => Universe.Instance?.Worlds.ElementAtOrDefault(1),
+        "med" => Universe.Instance?.Worlds.ElementAtOrDefault(2),
         _ => null,
     };
 

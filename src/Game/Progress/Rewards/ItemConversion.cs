@@ -32,7 +32,7 @@ public struct ItemConversion(World? world)
     {
         (SurplusPrices prices, double root) = (PricesIn(sup.World), BizPointRoot(sup.World));
         ItemConversion conversion = new(sup.World) { Supervisor = sup, ConvertAmount = cards };
-        (SupervisorType? type, CardRarity? rarity) = (sup.MetaModule?.SupervisorType, sup.MetaModule?.CardType);
+        (SupervisorType? type, CardRarity? rarity) = (sup.MetaModule.SupervisorType, sup.MetaModule.CardType);
         if (type == SupervisorType.Village || rarity == CardRarity.Epic) conversion.BizPoint = Math.Round(cards * prices.dearCard * root);
         else if (rarity == CardRarity.Legend) conversion.Diamond = Math.Round(cards * prices.legendCard);
         else conversion.BizPoint = Math.Round(cards * prices.card * root);
@@ -121,7 +121,7 @@ public struct ItemConversion(World? world)
     private static ItemConversion ConvertPieces(Blueprint bp, int index, int tooMany) =>
         tooMany <= 0 ? default : Pay(FromBlueprintPieces(bp, index, tooMany), "blueprint_max_convert");
 
-    private static SurplusPrices PricesIn(World? world) => world?.RewardManager?.surplus ?? new();
+    private static SurplusPrices PricesIn(World? world) => world?.RewardManager.surplus ?? new();
 
     /// <summary>Makes surplus worth more in factories where everything costs more, but only by the square root.</summary>
     private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters.BizPointMultCommon.Value ?? 1);

@@ -66,14 +66,14 @@ public sealed class PersistentRewardValue : IDataPersistent
 
     public void LoadPersistentData(PersistentData data)
     {
-        World? world = Find(WorldKey, id => GameplayVariables.Instance.GetUniverse()?.worlds.Find(listed => listed.ID == id));
+        World? world = Find(WorldKey, id => Universe.Instance?.worlds.Find(listed => listed.ID == id));
         _reward = new()
         {
             Type = data.Get<RewardType>(nameof(_reward.Type)),
             Amount = data.Get<double>(nameof(_reward.Amount)),
             Target = Find<IRewardTarget>(SupervisorKey, id => world?.GetAllSupervisors().FirstOrDefault(listed => listed.ID == id))
                 ?? Find<IRewardTarget>(BlueprintKey, id => world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(listed => listed.ID == id))
-                ?? Find<IRewardTarget>(TreeKindKey, id => world?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(listed => listed.ID == id))
+                ?? Find<IRewardTarget>(TreeKindKey, id => world?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(listed => listed.ID == id))
                 ?? Find<IRewardTarget>(ItemKey, id => world?.ContentReferencing.ItemSystem?.GetItem(id))
                 ?? Find(StatueKey, FindContent) ?? Find(ContentKey, FindContent)
                 ?? (data.Get<double>(TravelKey) is > 0 and var seconds ? new TimeTravelData(new() { bonus = seconds }) : null),

@@ -20,7 +20,7 @@ public static class ProgressGiftBuilder
         {
             case "setManagerLevel":
                 giving.Type = RewardType.SetManagerLevel;
-                giving.Target = world.SupervisorManager?.AllSupervisors.FirstOrDefault(manager => manager.MetaModule?.CustomMappingName == name);
+                giving.Target = world.SupervisorManager.AllSupervisors.FirstOrDefault(manager => manager.MetaModule.CustomMappingName == name);
                 isKnown = giving.Target != null;
                 break;
             case "setVillageBuildingLevel":

@@ -150,7 +150,7 @@ public sealed class RandomSupervisorCardRewardCollector : RewardCollector
     public SupervisorType supervisorType;
 
     protected override RewardCollectorResult DoCollect() => Give(new(CollectRewardType, CollectAmount,
-        World?.SupervisorManager?.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
+        World?.SupervisorManager.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
 }
 
 /// <summary>What the legendary managers of a world bring again and again.</summary>
@@ -179,7 +179,7 @@ public sealed class CollectorsManager : AssetContentSaveless
 public sealed class RewardCollectorSelector : PropertySelector<CollectorsManager, RewardCollector>
 {
     /// <summary>Once found it stays the same.</summary>
-    public RewardCollector? Value => field ??= GameplayVariables.Instance.GetActiveWorld()?.CollectorsManager is { } manager
+    public RewardCollector? Value => field ??= World.Shown?.CollectorsManager is { } manager
         ? Property?.GetValue(manager) as RewardCollector
         : null;
 }

@@ -12,7 +12,7 @@ public static partial class RewardCommons
         {
             RewardType.Card =>
                 [.. all.TechSupervisors, .. all.StorageSupervisors, .. all.ConstructionSupervisors, .. all.VehicleSupervisors, .. all.SaleSupervisors],
-            RewardType.RareCard => all.AllSupervisors.Where(static supervisor => supervisor.MetaModule?.CardType == CardRarity.Rare),
+            RewardType.RareCard => all.AllSupervisors.Where(static supervisor => supervisor.MetaModule.CardType == CardRarity.Rare),
             RewardType.EpicCard => all.SaleSupervisors,
             RewardType.LegendaryCard => all.LegendSupervisors,
             RewardType.ProductionCard => all.TechSupervisors,
@@ -22,7 +22,7 @@ public static partial class RewardCommons
     }
 
     /// <summary>The player can hire them, or has.</summary>
-    public static bool IsAvailable(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsAvailable.Value == true;
+    public static bool IsAvailable(Supervisor supervisor) => supervisor.GrowthModule.Unlockable.IsAvailable.Value;
 
     /// <param name="supervisor">Null leaves it to chance.</param>
     public static void GiveSupervisorCard(World? world, Supervisor? supervisor, RewardType type, double amt, GivenRewardData extra)

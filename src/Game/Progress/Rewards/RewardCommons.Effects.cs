@@ -1,6 +1,6 @@
-using Varrow.Idle;
 using Engine;
 using GameFrameworkV1;
+using Varrow.Idle;
 
 // How rewards arrive.
 public static partial class RewardCommons
@@ -68,7 +68,7 @@ public static partial class RewardCommons
     /// <summary>Lets the processors that decided what the reward is show it. If there are none, what was in it appears, one after another.</summary>
     private static void ShowProcessed(Vector3 pos, GivenRewardData? given, RewardType type, double amount, bool withAmountText)
     {
-        if (given == null || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
+        if (given == null || World.Shown is not { } world) return;
         bool isShown = false;
         if (world.ContentReferencing.RewardProcessingManager is { } manager && manager.TryGetProcessors(type, out var processors))
         {

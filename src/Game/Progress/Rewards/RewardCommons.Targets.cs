@@ -7,11 +7,11 @@ public static partial class RewardCommons
     private static void GiveChests(World? world, in GivingRewardData giving)
     {
         ChestType chest = RewardTypeUtils.GetChestType(giving.Type);
-        world?.RewardManager?.AddChests(chest, (int)giving.Amount);
+        world?.RewardManager.AddChests(chest, (int)giving.Amount);
         string placement = RewardContextual.RewardContext;
         Analytics.OnGetItemChest(chest, placement);
         if (IsBatching || !RewardTypeUtils.IsInstantOpenChest(giving.Type)) return;
-        world?.RewardManager?.QueueChests(chest, (int)giving.Amount, result => SendAnalyticsEvent_ChestOpen(result, placement));
+        world?.RewardManager.QueueChests(chest, (int)giving.Amount, result => SendAnalyticsEvent_ChestOpen(result, placement));
     }
 
     private static void GiveMaterial(World? world, ResourceType resource, double amount, bool allowOverCapacity)

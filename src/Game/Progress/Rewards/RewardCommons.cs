@@ -31,7 +31,7 @@ public static partial class RewardCommons
 
         static void MakeAvailable(GivenRewardData given)
         {
-            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule?.ManuallyAvailable();
+            foreach (Supervisor manager in given.supervisorCardsGiven?.Keys ?? Enumerable.Empty<Supervisor>()) manager.GrowthModule.ManuallyAvailable();
             given.subGivens?.ForEach(MakeAvailable);
         }
     }
@@ -72,7 +72,7 @@ public static partial class RewardCommons
     {
         (RewardType type, double amount) = (giving.Type, giving.Amount);
         if (Currencies.Of(type) is { } currency) world?.AddCurrency(currency.Currency, amount);
-        else if (type == RewardType.AdTicket) GameplayVariables.Instance.GetUniverse()?.AddTickets((int)amount);
+        else if (type == RewardType.AdTicket) Universe.Instance?.AddTickets((int)amount);
         else if (type == RewardType.NewpassPoint) GivePassPoints(giving);
         else if (type == RewardType.NewpassPremium) GivePassPremium();
         else if (type == RewardType.TimeTravel) world?.AddGold(world.GetTimeTravelValue(amount));

@@ -85,7 +85,7 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
 
     void IRewardProcessor.Process(World world, in GivingRewardData giving, GivenRewardData given)
     {
-        LegendarySupervisor? drawn = BasicGenerator.GetWeightedRandom((world.SupervisorManager?.LegendSupervisors ?? [])
+        LegendarySupervisor? drawn = BasicGenerator.GetWeightedRandom(world.SupervisorManager.LegendSupervisors
             .Join(chances, static legend => legend.LegendType, static chance => chance.legend, static (legend, chance) => (legend, chance.weight)));
         new RewardValue(RewardType.LegendaryCard, giving.Amount, drawn).GiveReward(world, out GivenRewardData cards);
         given.AddSubGiven(cards);

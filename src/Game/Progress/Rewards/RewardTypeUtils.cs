@@ -87,7 +87,7 @@ public static class RewardTypeUtils
     public static ChestType GetChestType(RewardType rewardType) => ChestTypesByReward.GetValueOrDefault(rewardType, (ChestType)(-1));
 
     /// <summary>Null if the world has none of that kind.</summary>
-    public static ChestCSO? GetNewChest(RewardType rewardType, World? world) => world?.RewardManager?.GetNewChest(GetChestType(rewardType));
+    public static ChestCSO? GetNewChest(RewardType rewardType, World? world) => world?.RewardManager.GetNewChest(GetChestType(rewardType));
 
     public static bool IsSupervisorCard(RewardType rewardType) => (int)rewardType is >= 20 and <= 29;
 

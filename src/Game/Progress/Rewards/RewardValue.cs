@@ -147,13 +147,13 @@ public sealed class RewardValue
         int at = s.IndexOf(SideSeparator);
         (string name, string sub) = at < 0 ? (s, "") : (s[..at], s[(at + 1)..]);
         if (!ServerTypeMap.TryGetValue(name, out RewardType type) || sub.Length == 0) return type;
-        World? world = GameplayVariables.Instance.GetUniverse()?.MainWorld;
+        World? world = World.Main;
         sideObj = type switch
         {
             RewardType.Blueprint or RewardType.BlueprintPiece =>
                 world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
-            RewardType.TreeCard => world?.Compositions?.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
-            RewardType.Card => world?.SupervisorManager?.AllSupervisors.FirstOrDefault(card => card.MetaModule?.CustomMappingName == sub),
+            RewardType.TreeCard => world?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
+            RewardType.Card => world?.SupervisorManager.AllSupervisors.FirstOrDefault(card => card.MetaModule.CustomMappingName == sub),
             _ => null,
         };
         if (sideObj == null)
@@ -164,5 +164,5 @@ public sealed class RewardValue
     public override string ToString() => GetDebugString();
 
     public string GetDebugString() =>
-        $"{Amount} x {type} ({Supervisor?.DispatchModule?.AnalyticsName}{Blueprint?.analyticsName}{TreeKind?.MappingName}{VillageStatue?.Name})";
+        $"{Amount} x {type} ({Supervisor?.DispatchModule.AnalyticsName}{Blueprint?.analyticsName}{TreeKind?.MappingName}{VillageStatue?.Name})";
 }

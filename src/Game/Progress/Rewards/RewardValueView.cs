@@ -1,6 +1,7 @@
 using Engine;
 using Items;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Shows a reward in lists and offers: what it is, and how much of it.</summary>
 public sealed class RewardValueView : LifeCycleView<RewardValue>
@@ -76,7 +77,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     private (TimeTravelData? Which, double Count) Travel()
     {
         if (Reward is not { Type: RewardType.TimeTravel } reward) return default;
-        TimeTravelData? which = RewardCommons.AmountToTimeTravel(GameplayVariables.Instance.GetActiveWorld()?.Shop?.TimeTravels, reward.Amount,
+        TimeTravelData? which = RewardCommons.AmountToTimeTravel(World.Shown?.Shop?.TimeTravels, reward.Amount,
             out double count);
         return (which, count);
     }
@@ -84,5 +85,5 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance?.GetRewardInfo(Reward.Type);
 
     /// <summary>What there is to know about the manager whose cards they are.</summary>
-    public void ShowSupervisorPopup() => Supervisor?.DisplayModule?.OpenSupervisorPopup(showNavigation: false, preview: true);
+    public void ShowSupervisorPopup() => Supervisor?.DisplayModule.OpenSupervisorPopup(showNavigation: false, preview: true);
 }

@@ -43,7 +43,7 @@ public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSu
 
     public Supervisor? supervisor;
 
-    protected override IEnumerable<Supervisor> Candidates => World?.SupervisorManager?.TechSupervisors ?? [];
+    protected override IEnumerable<Supervisor> Candidates => World?.SupervisorManager.TechSupervisors ?? [];
 
     protected override Supervisor? Draw() => condition?.Value == true ? supervisor : base.Draw();
 }
@@ -64,7 +64,7 @@ public sealed class RewardCSOExtra_SaleOrWSSupervisor : RewardCSOExtra_DrawnSupe
 /// <summary>Draws a manager whose cards could be in a free chest of the world that the player sees.</summary>
 public sealed class RewardCSOExtra_FreeChestSupervisor : RewardCSOExtra_DrawnSupervisor
 {
-    protected override IEnumerable<Supervisor> Candidates => ManagerCardsGenerator.GetSupervisors(GameplayVariables.Instance.GetActiveWorld(), ChestType.Free);
+    protected override IEnumerable<Supervisor> Candidates => ManagerCardsGenerator.GetSupervisors(World.Shown, ChestType.Free);
 }
 
 /// <summary>Sets a certain manager while a condition is met. Otherwise the choice of the extra above it stays.</summary>

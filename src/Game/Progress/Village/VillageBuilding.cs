@@ -138,7 +138,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         OnUnlockChanged.Invoke();
         InvokeOnChanged();
         if (!isUnlocked) return;
-        Supervisor?.GrowthModule?.ManuallyAvailable();
+        Supervisor?.GrowthModule.ManuallyAvailable();
         SaveLoadStatics.RequestSave(SaveRequestSource.UnlockVillageBuilding);
         Analytics.OnVillageBuild(Blueprint?.analyticsName ?? Name);
     }

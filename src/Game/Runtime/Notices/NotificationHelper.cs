@@ -43,7 +43,7 @@ public static class NotificationHelper
     /// <summary>When the main world will have earned enough for something.</summary>
     private static IEnumerable<NotificationInfo> FactoryNotifications()
     {
-        if (GameplayVariables.Instance.GetUniverse()?.MainWorld is not { CurrentState: World.State.Operating } world) yield break;
+        if (World.Main is not { CurrentState: World.State.Operating } world) yield break;
         OfflineNotificationInfo times = world.GetOfflineNotificationInfos();
         if (times.timeToNextMachine > 0) yield return new(times.timeToNextMachine, T._("Notification/Enough money machine"));
         if (times.timeToNextPrestige > 0) yield return new(times.timeToNextPrestige, T._("Notification/Enough money fabric"));

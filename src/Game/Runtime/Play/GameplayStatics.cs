@@ -14,6 +14,9 @@ public static partial class GameplayStatics
 
     public static double CurrentTimeSinceEpoch => TimeController.Instance.CurrentServerSecondsSinceEpoch;
 
+    /// <summary>The number of the day by that clock. It begins at midnight, universal time.</summary>
+    public static int Today => (int)(CurrentTime / TimeSpan.SecondsPerDay);
+
     /// <summary>Counts from the year 1, as construction orders and parts do in saves.</summary>
     public static double CurrentTimeOld => TimeController.Instance.CurrentServerSeconds;
 

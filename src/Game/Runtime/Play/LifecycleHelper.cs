@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using KZRA.Core.CallbackLists;
+using Varrow.Idle;
 
 /// <summary>The player leaves the program and comes back. Silent until the game scene is up, and while accounts change.</summary>
 public static class LifecycleHelper
@@ -14,7 +15,7 @@ public static class LifecycleHelper
     public static void OnPaused()
     {
         if (!IsPlaying) return;
-        GameplayVariables.Instance.GetUniverse()?.OnApplicationPaused();
+        Universe.Instance?.OnApplicationPaused();
         OnAppPaused.Invoke();
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
     }
@@ -22,7 +23,7 @@ public static class LifecycleHelper
     public static void OnResumed()
     {
         if (!IsPlaying) return;
-        GameplayVariables.Instance.GetUniverse()?.OnApplicationResumed();
+        Universe.Instance?.OnApplicationResumed();
         OnAppResumed.Invoke();
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Varrow;
+using Varrow.Idle;
 using Varrow.Server;
 
 namespace Brackwen;
@@ -98,7 +99,7 @@ public sealed partial class SaveLoadService
         _uploadCloudsavePending = _uploadProgressPending = false;
         if (cloudsave) Client.Upload(SaveLoadStatics.TrackUpload());
         // While a report is under way the next save sends what came after it.
-        if (progress && Client.CanProgress && GameplayVariables.Instance.GetUniverse() != null)
+        if (progress && Client.CanProgress && Universe.Instance != null)
             Client.Progress(SaveLoadStatics.CreateProgressData(), SaveLoadStatics.TrackUpload());
     }
 }

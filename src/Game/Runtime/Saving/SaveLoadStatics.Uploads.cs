@@ -20,12 +20,12 @@ public static partial class SaveLoadStatics
     /// <summary>How far the player has come, for the server.</summary>
     public static ProgressData CreateProgressData()
     {
-        Universe? universe = GameplayVariables.Instance.GetUniverse();
+        Universe? universe = Universe.Instance;
         World? world = universe?.MainWorld;
         return new(
             prestige: world?.PrestigeIndex ?? 0,
             machines: -1,
-            supervisors: world?.SupervisorManager?.AllSupervisors.Count(static s => s.GrowthModule?.Unlockable?.IsUnlocked.Value == true)
+            supervisors: world?.SupervisorManager.AllSupervisors.Count(static s => s.IsHired)
                 ?? 0,
             orders: (int)(world?.Statistics.TotalOrderProcessed ?? 0),
             chests: (int)(world?.Statistics.TotalChestOpened ?? 0),

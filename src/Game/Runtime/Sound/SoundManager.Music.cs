@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Supports.AssetSupply;
+using Varrow.Idle;
 
 public sealed partial class SoundManager
 {
@@ -24,7 +25,7 @@ public sealed partial class SoundManager
     {
         ForgetMusic();
         if (!IsSupplyReady) return;
-        if (GameplayVariables.Instance.GetActiveWorld()?.AssetManager?.BackgroundMusicSupply is { } supply)
+        if (World.Shown?.AssetManager?.BackgroundMusicSupply is { } supply)
             _musicSupplyHelper = SimpleSupplyHandler<SoundClip>.SupplyNow(supply, PlayMusic);
     }
 

@@ -24,7 +24,7 @@ public abstract class AUINotification : ADataProvider
     public void ResetAll()
     {
         _listening.End();
-        World = GameplayVariables.Instance.GetActiveWorld();
+        World = World.Shown;
         OnWorldSet();
         if (World != null) Follow(World, _listening);
         RebindAll();

@@ -100,7 +100,7 @@ public sealed class MonoNotiCombiner : SceneComponent
         Refresh();
         view.SetupGeneric(_noti);
         this.EndWith(view.TearDown);
-        this.Listen(GameplayVariables.Instance.GetActiveWorld()?.GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Refresh);
+        this.Listen(World.Shown?.GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Refresh);
     }
 
     private void Refresh()

@@ -83,7 +83,7 @@ public sealed class MWVNotification : AUINotification
                 || CanUpgrade(VehicleUpgradables, gold)
                 || Machines.Exists(machine => machine.CanBeBought(gold))
                 || HasForestFor(gold)
-                || Supervisors.Exists(static supervisor => supervisor.GrowthModule?.UpgradeConsumer.CanSpendAll.Value == true));
+                || Supervisors.Exists(static supervisor => supervisor.GrowthModule.UpgradeConsumer.CanSpendAll.Value));
     }
 
     /// <summary>Each forest opens the one behind it.</summary>

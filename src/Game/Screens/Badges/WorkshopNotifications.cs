@@ -60,7 +60,7 @@ public sealed class ConstructionNotification : AUINotification
         listening.Begin(workshop.ConstructionsModule.OnConstructionStateChanged, QueueRecalc);
         listening.Begin(workshop.SiteModule.OnSiteChanged, QueueRecalc);
         listening.Begin(workshop.SiteModule.OnSiteStatusChanged, QueueRecalc);
-        listening.Begin(workshop.Supervisor_Resource?.GrowthModule?.Levelable.LevelIndex, QueueRecalc);
+        listening.Begin(workshop.Supervisor_Resource?.GrowthModule.Levelable.LevelIndex, QueueRecalc);
     }
 
     private void OnStaffChanged(IDataProvider provider, int mask, object? data) => QueueRecalc();

@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 /// <summary>Tells what the chest beside it can hold.</summary>
 public sealed class ChestInfoButton : SceneComponent
@@ -36,13 +37,13 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
         if (Data is not { } reward) return;
         if (IsChest)
             ChestInfoButton.Show(UiRect!,
-                RewardTypeUtils.GetNewChest(reward.Type, worldSelfFinding ? GameplayVariables.Instance.GetActiveWorld() : reward.World));
+                RewardTypeUtils.GetNewChest(reward.Type, worldSelfFinding ? World.Shown : reward.World));
         else if (reward.PreviewReward.Supervisor is not { } supervisor)
             Tell(GameConfig.Instance?.GetRewardInfo(reward.Type)?.DisplayName);
         else if (IsOnOfferCanvas)
-            Tell(supervisor.DisplayModule?.DisplayName);
+            Tell(supervisor.DisplayModule.DisplayName);
         else
-            supervisor.DisplayModule?.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
+            supervisor.DisplayModule.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
     }
 
     protected override void OnEnabled()

@@ -2,6 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
+using Varrow.Idle;
 
 /// <summary>While it is active, the purses of the header stand before popups: here the player pays. In low windows these need the room.</summary>
 public sealed class PursesLight : SceneComponent
@@ -41,12 +42,12 @@ public sealed class CurrencyHeaderItem : SceneComponent
     /// <summary>Null if the world does not have it.</summary>
     public ICurrency? Currency { get; private set; }
 
-    internal bool IsUsable => GameplayVariables.Instance.GetActiveWorld() is { } world && Currency?.IsUsableIn(world) == true
+    internal bool IsUsable => World.Shown is { } world && Currency?.IsUsableIn(world) == true
         && (!hideWhileEmpty || Currency.Amount.Value > 0);
 
     public void Setup()
     {
-        Currency = GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.GetCurrency(currency);
+        Currency = World.Shown?.ContentReferencing.GetCurrency(currency);
         if (hideWhileEmpty) Currency?.Amount.Follow(OnAmountChanged);
         if (!spawnerView.Exists() || Currency?.ResourceVisual is not { } visual) return;
         _amount = visual.CreateAmountUI_Header();

@@ -48,7 +48,7 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
 
     private void ReadAtOnce()
     {
-        _count.Set(GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(currency) ?? 0);
+        _count.Set(World.Shown?.GetCurrency(currency) ?? 0);
         TriggerChanged(DisplayFlag);
     }
 

@@ -6,8 +6,11 @@ public sealed class FarPlace : SceneComponent
     /// <summary>The place, with a camera that comes before that of the world.</summary>
     [Needed] public DeferredAsset<SceneObject> place = null!;
 
-    /// <summary>Far from the world, but neither nearer to the sun nor farther away: things are lit only there.</summary>
-    public Vector3 at = new(372, 0, 252);
+    /// <summary>
+    /// Far from the world, but neither nearer to the sun nor farther away: things are lit only there. On the other side is the clearing where
+    /// chests are opened, since that can be there, too.
+    /// </summary>
+    public Vector3 at = new(-372, 0, -252);
 
     private SceneObject? _shown;
 

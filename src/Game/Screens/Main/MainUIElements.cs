@@ -84,7 +84,7 @@ public sealed class MainUIElementSpawner : LifeCycleView<World>, ISpawnerTargetP
     protected override void DoOnSetup()
     {
         Clear();
-        IReadOnlyList<MainUIElementCSO> all = Data?.Compositions?.MainUIElements ?? [];
+        IReadOnlyList<MainUIElementCSO> all = Data?.Compositions.MainUIElements ?? [];
         foreach (MainUIElementCSO element in all.Where(element => element.Location == location).OrderBy(static element => element.Order))
         {
             Elements.Add(element);

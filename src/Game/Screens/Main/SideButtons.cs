@@ -17,7 +17,7 @@ public sealed class RewardIndicator : ADataProvider
     private readonly Listening _listening = new();
     private AReward? _reward;
 
-    public AReward? Reward => _reward ??= GameplayVariables.Instance.GetActiveWorld()?.RewardManager is { } rewards
+    public AReward? Reward => _reward ??= World.Shown?.RewardManager is { } rewards
         ? rewardSelector.Property?.GetValue(rewards) as AReward : null;
 
     /// <summary>The reward can be taken now. Also true if the button has no reward to wait for.</summary>

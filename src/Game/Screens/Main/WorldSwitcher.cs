@@ -26,8 +26,8 @@ public sealed class WorldSwitcher : SceneComponent
     public void Switch()
     {
         if (GameplayStatics.IsSwitchingWorld) return;
-        if (Target is { } target && target != GameplayVariables.Instance.GetActiveWorld()) GameplayStatics.RequestWorldSwitch(target, null);
-        if (index == 0) GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService
+        if (Target is { } target && target != World.Shown) GameplayStatics.RequestWorldSwitch(target, null);
+        if (index == 0) Universe.Instance?.GameServices.BroadcastService
             .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.SwitchToMainFromLTE));
     }
 }

@@ -81,7 +81,7 @@ public sealed class RedirectBuilder_OpenSheet : RedirectBuilder<RedirectTarget_O
 public sealed class RedirectBuilder_Supervisor : RedirectBuilder<RedirectTarget_Supervisor>
 {
     public static RedirectStep_OpenPopup GetRedirectStep_SupervisorOpenPopup(RedirectTarget_Supervisor target) =>
-        new(target.Supervisor.DisplayModule!.SupervisorPopupsConfig.SupervisorPopupPrefab!,
+        new(target.Supervisor.DisplayModule.SupervisorPopupsConfig.SupervisorPopupPrefab!,
             new SupervisorPopupData_v2(target.Supervisor, showNavigations: false, preview: false));
 
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_Supervisor target)

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>A letter of the makers.</summary>
 public sealed class SocialNoticePopup : Popup
@@ -48,7 +49,7 @@ public sealed class FanpagePopup : Popup
 
     public bool HasPage => Page.Length > 0;
 
-    private static string Page => GameplayVariables.Instance.GetUniverse()?.SocialManager?.socialLink ?? "";
+    private static string Page => Universe.Instance?.SocialManager?.socialLink ?? "";
 
     public void OnFanpagePressed()
     {

@@ -25,8 +25,8 @@ public sealed class OfflinePopup : Popup, ISpendable
     ICondition? ISpendable.Constraint => null;
 
     /// <summary>The price: as much as the shop asks for time; a short absence costs little.</summary>
-    double ISpendable.Cost => this.World is { Misc: { } prices } world && Data != null
-        ? Math.Ceiling(prices.OfflineDiamondCost * Data.affectedDuration / world.offlineDurationMax) : 0;
+    double ISpendable.Cost => this.World is { } world && Data != null
+        ? Math.Ceiling(world.Misc.OfflineDiamondCost * Data.affectedDuration / world.offlineDurationMax) : 0;
 
     Currency ISpendable.Currency => Currency.Diamond;
 

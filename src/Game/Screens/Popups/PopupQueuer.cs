@@ -1,5 +1,6 @@
 using Engine;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Popups that nobody asked for wait here until the player is free. They come one at a time, as <see cref="UnaskedPopups"/> says.</summary>
 public sealed partial class PopupQueuer : SceneComponent
@@ -30,7 +31,7 @@ public sealed partial class PopupQueuer : SceneComponent
         && PopupController.Instance != null && !AbstractPopupController.IsAnyShowing
         && SheetController.Instance?.Showing != true
         && UiCanvas.InDrawingOrder is not [{ CoversAll: true }, ..]
-        && GameplayVariables.Instance.GetActiveWorld() is not { PrestigeIndex: > 0, IsBare: true };
+        && World.Shown is not { PrestigeIndex: > 0, IsBare: true };
 
     public void Queue<T>() where T : Popup => Queue(new Entry(typeof(T)));
 

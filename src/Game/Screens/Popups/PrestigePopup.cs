@@ -7,6 +7,7 @@ using KZRA.Supports.AssetSupply;
 using OstrelExtra;
 using SmartSpawner;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>The factories of the world, and what the next one brings.</summary>
 public sealed class PrestigePopup : Popup
@@ -18,7 +19,7 @@ public sealed class PrestigePopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        view.Setup(GameplayVariables.Instance.GetActiveWorld()?.PrestigeContainer);
+        view.Setup(World.Shown?.PrestigeContainer);
         EndWith(view.TearDown);
     }
 
@@ -40,6 +41,8 @@ public sealed class PrestigeContainerView : View<PrestigeContainer>
 /// <summary>Everything that a factory brings, as one list.</summary>
 public sealed class PrestigeNewsView : View<PrestigeNews>
 {
+    public bool HasFeatures => AllNewFeatures.Count > 0;
+
     public IReadOnlyList<object> AllNewFeatures => Data is { } news ? [.. news.Machines, .. news.Supervisors, .. news.TreeKinds, .. news.Blueprints] : [];
 }
 
@@ -57,7 +60,7 @@ public sealed class PrestigeItemView : View<object>
     public string? DisplayName => Data switch
     {
         IMachineData_2025 machine => machine.DisplayModule.DisplayName,
-        Supervisor manager => manager.DisplayModule?.DisplayName,
+        Supervisor manager => manager.DisplayModule.DisplayName,
         TreeKind tree => tree.VisualConfig.DisplayName,
         Blueprint plan => plan.DisplayName,
         _ => null,
@@ -66,7 +69,7 @@ public sealed class PrestigeItemView : View<object>
     public Sprite? Icon => Data switch
     {
         IMachineData_2025 machine => machine.DisplayModule.AllSkins[0].BigIcon,
-        Supervisor manager => manager.DisplayModule?.Icon,
+        Supervisor manager => manager.DisplayModule.Icon,
         Blueprint plan => plan.Icon,
         _ => null,
     };

@@ -50,7 +50,7 @@ public sealed class ProductMetricsView : View<World>
     private void CountStock(World world)
     {
         foreach (ProductMetric metric in _all) (metric.InStockCount, metric.ApproxValue) = (0, 0);
-        double pay = world.OrderManager?.GetValueMultStatisticsAvg() ?? 1;
+        double pay = world.OrderManager.GetValueMultStatisticsAvg();
         foreach (IPackage2 package in _storages.SelectMany(static storage => storage.Packages).SelectMany(static package => package.UnpackIfPossible()))
         {
             if (Array.Find(_all, metric => metric.Product.IsPackageOfThisMapping(package)) is not { } metric) continue;

@@ -1,6 +1,7 @@
 using BrackwenTreeSystem;
 using Engine;
 using OstrelExtra;
+using Varrow.Idle;
 
 // Cards that are held up for a moment, one after another, and texts.
 public sealed partial class CommonUI
@@ -32,7 +33,7 @@ public sealed partial class CommonUI
     }
 
     public void SpawnSingleFlyingChest(ChestType cType, int amount, float delay = 0, Vector3? position = null, bool withAmountTexts = false) =>
-        SpawnPictureCard(GameplayVariables.Instance.GetActiveWorld()?.RewardManager?.GetNewChest(cType)?.VisualConfig.RewardIcon,
+        SpawnPictureCard(World.Shown?.RewardManager.GetNewChest(cType)?.VisualConfig.RewardIcon,
             withAmountTexts ? $"x{amount}" : null, delay, position);
 
     /// <summary>Lets a clock fly, for time that has become money.</summary>

@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core;
 using Qxv.AssetManager;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>An amount of a reward with its picture, beside a second amount or what it takes. Layouts and popups set the numbers.</summary>
 public sealed class RewardAmountView : ADataProvider
@@ -85,7 +86,7 @@ public sealed class RewardAmountView : ADataProvider
     }
 
     /// <summary>0 for what is no money.</summary>
-    public double GetCurrentWorldAmount() => GameplayVariables.Instance.GetActiveWorld()?.GetCurrency(RewardTypeUtils.GetCurrency(type)) ?? 0;
+    public double GetCurrentWorldAmount() => World.Shown?.GetCurrency(RewardTypeUtils.GetCurrency(type)) ?? 0;
 
     private static string Over(double amount, double other) =>
         $"{new GameDouble(amount).ToString(Format, null)}/{new GameDouble(other).ToString(Format, null)}";

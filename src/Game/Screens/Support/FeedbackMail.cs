@@ -41,7 +41,7 @@ public sealed class EmailContent(string email, string message)
     public static IEnumerable<string> Files =>
         Worlds.Select(static world => world.savePath?.PathName).OfType<string>().Prepend(Settings.UniversalSettings.Path);
 
-    private static IReadOnlyList<World> Worlds => GameplayVariables.Instance.GetUniverse()?.Worlds ?? [];
+    private static IReadOnlyList<World> Worlds => Universe.Instance?.Worlds ?? [];
 
     private static string List(string title, IEnumerable<string> items) => $"</br><b>{title}</b><ul>{string.Join('\n', items)}</ul>";
 

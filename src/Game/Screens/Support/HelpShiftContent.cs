@@ -36,7 +36,7 @@ internal sealed class HelpShiftContent
         HelpShiftContent content = new();
         content.AddPlayer();
         content.AddDevice();
-        Universe? universe = GameplayVariables.Instance.GetUniverse();
+        Universe? universe = Universe.Instance;
         content.AddNumber("join_event_count", universe?.JoinEventCount ?? 0);
         content.AddLine("ww_recent_milestone", GetMilestone(universe?.Worlds.ElementAtOrDefault(1)));
         content.AddLine("medieval_recent_milestone", GetMilestone(universe?.Worlds.ElementAtOrDefault(2)));
@@ -72,16 +72,16 @@ internal sealed class HelpShiftContent
 
     private void AddWorld(string prefix, World world)
     {
-        IReadOnlyList<Supervisor> supervisors = world.SupervisorManager?.AllSupervisors ?? [];
+        IReadOnlyList<Supervisor> supervisors = world.SupervisorManager.AllSupervisors;
         AddNumber(prefix + "evolve", world.PrestigeIndex);
         AddNumber(prefix + "gold", world.Gold);
         AddNumber(prefix + "diamond", Math.Truncate(world.GetCurrency(Currency.Diamond)));
         AddNumber(prefix + "bizpoint", Math.Truncate(world.GetCurrency(Currency.BizPoint)));
         AddNumber(prefix + "reputation", world.IsMainWorld ? Math.Truncate(world.GetCurrency(Currency.Reputation)) : 0);
         AddNumber(prefix + "managers",
-            supervisors.Count(static supervisor => supervisor.GrowthModule?.Unlockable?.IsUnlocked.Value == true));
+            supervisors.Count(static supervisor => supervisor.IsHired));
         AddNumber(prefix + "manager_total_levels",
-            supervisors.Sum(static supervisor => supervisor.GrowthModule?.ActualLevel.Value ?? 0));
+            supervisors.Sum(static supervisor => supervisor.GrowthModule.ActualLevel.Value));
         foreach ((string id, WorldStatistic statistic) in Statistics) AddNumber(prefix + id, world.Statistics[statistic]);
     }
 

@@ -7,8 +7,6 @@ using ICondition = Varrow.ICondition;
 /// <summary>One lesson: its phases show one after the other.</summary>
 public sealed partial class TutorialStep : AssetContent
 {
-    private const double SecondsInDay = 86400;
-
     public TutorialManager manager = null!;
 
     /// <summary>A player who comes back goes on with the phase that was left; else the step begins again.</summary>
@@ -70,8 +68,6 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>The player has done none of it.</summary>
     public bool IsNew => !phases.Exists(static phase => phase.IsCompleted);
 
-    private static int Today => (int)(GameplayStatics.CurrentTime / SecondsInDay);
-
     public bool ShowConditionMeet => showCondition is { Meets: true };
 
     /// <summary>Starts the step if its condition holds and no other one shows.</summary>
@@ -111,7 +107,7 @@ public sealed partial class TutorialStep : AssetContent
             TryHide();
             return;
         }
-        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || oncePerDay && _lastDay == Today) return;
+        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || oncePerDay && _lastDay == GameplayStatics.Today) return;
         manager.CheckShowBefore(this);
         if (!manager.IsShowing) ShowNextOrComplete();
     }
@@ -121,7 +117,7 @@ public sealed partial class TutorialStep : AssetContent
         if (IsShowing) return;
         if (phases.Find(static phase => !phase.IsCompleted) is { } next)
         {
-            _lastDay = Today;
+            _lastDay = GameplayStatics.Today;
             OnFirstShow.Invoke(this);
             if (!shouldExcludeFromManager) manager.TellFirstShow(this);
             next.Show();

@@ -98,7 +98,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
             Category.BizPoint => world.BizPoint,
             Category.UpgradeDebarker => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade.Value),
             Category.UpgradeManager =>
-                ToNumber(world.GetAllSupervisors().Any(static manager => manager.GrowthModule?.UpgradeConsumer.CanSpendAll.Value == true)),
+                ToNumber(world.GetAllSupervisors().Any(static manager => manager.GrowthModule.UpgradeConsumer.CanSpendAll.Value)),
             Category.CanPrestige => ToNumber(world.NextPrestigeInfo is { } next && next.GetCost(Currency.Gold) <= world.Gold),
             Category.NextMachine => Math.Max(GetValue((int)Category.DebarkerGoal), GetValue((int)Category.MoneyForNextMachine)),
             Category.DebarkerGoal => ToNumber(_debarker1?.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= DebarkerGoal),
@@ -115,7 +115,7 @@ public sealed class TutorialCurrencyValues : ATutorialValues
         listening.Begin(world.AmountOf(Currency.BizPoint), () => Tell(Category.BizPoint));
         listening.Begin(world.AmountOf(Currency.Reputation), () => Tell(Category.Reputation));
         foreach (Supervisor manager in world.GetAllSupervisors())
-            listening.Begin(manager.GrowthModule?.UpgradeConsumer.CanSpendAll, () => Tell(Category.UpgradeManager));
+            listening.Begin(manager.GrowthModule.UpgradeConsumer.CanSpendAll, () => Tell(Category.UpgradeManager));
         _debarker1 = world.ContentReferencing.MachineSystem.AllMachines
             .FirstOrDefault(static machine => machine.InfoModule.MachineType == MachineType.Debarking_1);
         listening.Begin(_debarker1?.UpgradeModule.CashIncomeUpgradable.CanUpgrade, () => Tell(Category.UpgradeDebarker));

@@ -166,7 +166,7 @@ public sealed class CloudSave(IReadOnlyList<BinaryDataStorage> storages)
     /// <summary>Lets people find the right backup among several.</summary>
     private static Dictionary<string, object?> GetMetaData()
     {
-        World? world = GameplayVariables.Instance.GetUniverse()?.MainWorld;
+        World? world = World.Main;
         return new()
         {
             ["diamond"] = world?.GetCurrency(Currency.Diamond) ?? 0,

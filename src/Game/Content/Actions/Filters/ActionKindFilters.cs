@@ -35,13 +35,13 @@ public sealed class ResourceTypeFilterCSO : ActionKindFilterCSO<IResourceAction,
 /// <summary>Accepts actions about managers of certain rarities.</summary>
 public sealed class SupervisorCardRarityFilterCSO : ActionKindFilterCSO<ISupervisorAction, CardRarity?>
 {
-    protected override CardRarity? KindOf(ISupervisorAction action) => action.Supervisor?.MetaModule?.CardType;
+    protected override CardRarity? KindOf(ISupervisorAction action) => action.Supervisor?.MetaModule.CardType;
 }
 
 /// <summary>Accepts actions about managers of certain parts of the business.</summary>
 public sealed class SupervisorTypeCardFilterCSO : ActionKindFilterCSO<ISupervisorAction, SupervisorType?>
 {
-    protected override SupervisorType? KindOf(ISupervisorAction action) => action.Supervisor?.MetaModule?.SupervisorType;
+    protected override SupervisorType? KindOf(ISupervisorAction action) => action.Supervisor?.MetaModule.SupervisorType;
 }
 
 /// <summary>Accepts the opening of certain chests.</summary>

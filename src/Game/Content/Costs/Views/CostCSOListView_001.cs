@@ -21,8 +21,6 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
     /// <summary>The player can pay for all lines together.</summary>
     public bool CanBuy => FindMissing() == null;
 
-    private static World? ActiveWorld => GameplayVariables.Instance.GetActiveWorld();
-
     public override void TearDown()
     {
         foreach (CurrencyView line in _dict.Values)
@@ -44,7 +42,7 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
             MissingMoney.ShowTooltip(missing, tooltipPosition);
             return false;
         }
-        foreach (CurrencyCostCSO cost in _dict.Keys) ActiveWorld!.SpendCurrency(cost.Currency, cost.Cost);
+        foreach (CurrencyCostCSO cost in _dict.Keys) World.Shown!.SpendCurrency(cost.Currency, cost.Cost);
         return true;
     }
 
@@ -74,7 +72,7 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
         foreach (CurrencyCostCSO cost in _dict.Keys)
         {
             double sum = _dict.Keys.Where(other => other.Currency == cost.Currency).Sum(static other => other.Cost);
-            if ((ActiveWorld?.GetCurrency(cost.Currency) ?? 0) < sum) return cost.Currency;
+            if ((World.Shown?.GetCurrency(cost.Currency) ?? 0) < sum) return cost.Currency;
         }
         return null;
     }

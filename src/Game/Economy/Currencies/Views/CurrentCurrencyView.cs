@@ -11,7 +11,7 @@ public sealed class CurrentCurrencyView : CurrencyView
     {
         base.Setup(data);
         Listen(_tracked, Show);
-        SetToWorld(GameplayVariables.Instance.GetActiveWorld());
+        SetToWorld(World.Shown);
     }
 
     public override void TearDown()

@@ -42,7 +42,7 @@ public sealed class TreeKindPopup : Popup
         _filteredTrees.Clear();
         if (ShouldShow)
         {
-            foreach (TreeKind kind in this.World?.Compositions?.TreeSystem.TreeKinds ?? [])
+            foreach (TreeKind kind in this.World?.Compositions.TreeSystem.TreeKinds ?? [])
                 if (kind.Available.Meets && kind.Rarity == entry.TreeKind.Rarity) _filteredTrees.Add(kind);
         }
         _currentTreeIndex = _filteredTrees.IndexOf(entry.TreeKind);

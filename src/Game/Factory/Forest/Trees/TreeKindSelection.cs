@@ -5,6 +5,7 @@ using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using SmartSpawner;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>A kind of tree among others, of which the player chooses one.</summary>
 public sealed class TreeKindSelection(TreeKind treeKind)
@@ -94,7 +95,7 @@ public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
 
     private TreeKindChoice? _choice;
 
-    public TreeSystem? TreeSystem => GameplayVariables.Instance.GetActiveWorld()?.Compositions?.TreeSystem;
+    public TreeSystem? TreeSystem => World.Shown?.Compositions.TreeSystem;
 
     public Sprite? ForestIcon => TreeSystem?.ForestTreeMediator.GetForestIcon(Data?.SelectedTreeKind?.Type ?? TreeType.None);
 
@@ -112,7 +113,7 @@ public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
     {
         if (Data is not { } forest) return;
         Listen(forest.OnTreeKindSelected, TriggerChangedAll);
-        if (GameplayVariables.Instance.GetActiveWorld() is not { IsEventWorld: true } || TreeSystem is not { } trees) return;
+        if (World.Shown is not { IsEventWorld: true } || TreeSystem is not { } trees) return;
         _choice ??= new(OnChangeTreeKind);
         _choice.Fill(trees.TreeKinds, forest.SelectedTreeKind);
         _spawner?.SmartSpawn(_choice.Selections);
@@ -149,7 +150,7 @@ namespace BrackwenTreeSystem
             base.OnBeginShow(data, animated);
             _entry = data as Entry;
             _choice ??= new(_ => TriggerChangedAll());
-            _choice.Fill(InOrder(this.World?.Compositions?.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
+            _choice.Fill(InOrder(this.World?.Compositions.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
             EndWith(_choice.Clear);
             _spawner?.SmartSpawn(_choice.Selections);
             EndWith(() => _spawner?.SmartDespawn());

@@ -127,7 +127,7 @@ namespace BrackwenTreeSystem
 
         protected override void OnEnabled()
         {
-            if (GameplayVariables.Instance.GetActiveWorld()?.Compositions?.TreeSystem is { } trees) View?.Setup(trees);
+            if (World.Shown?.Compositions.TreeSystem is { } trees) View?.Setup(trees);
         }
 
         protected override void OnDisabled() => View?.TearDown();

@@ -68,7 +68,7 @@ public sealed class WorkerListView : LifeCycleView<WorkerListData>
 {
     protected override void OnEnabled()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world) Setup(new(world));
+        if (World.Shown is { } world) Setup(new(world));
     }
 
     protected override void OnDisabled() => TearDown();

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -28,7 +29,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
     public bool ShouldShowBubble => IsForSale && All.TrueForAll(other => !other.IsForSale || other.Price >= Price);
 
     /// <summary>The machine is the first to buy: without it the factory makes nothing.</summary>
-    public bool IsFirstForSale => ShouldShowBubble && GameplayVariables.Instance.GetActiveWorld() is { IsBare: true };
+    public bool IsFirstForSale => ShouldShowBubble && World.Shown is { IsBare: true };
 
     public bool CanBuy => ShouldShowBubble && Machine!.UnlockModule.Unlockable.Value;
 

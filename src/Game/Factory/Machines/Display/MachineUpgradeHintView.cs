@@ -18,9 +18,16 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
     private MachineUpgradableObject Income => Data!.UpgradeModule.CashIncomeUpgradable;
 
     /// <summary>What a level adds to the income for each coin that it costs; 0 if the player can't have it.</summary>
-    private double Worth => !Data!.UnlockModule.IsUnlocked.Value || Income.CurrentLevel >= Income.MaxLevel || !Income.CanUpgrade.Value ? 0
-        : Data.ParametersModule.IncomePerMinute * (Income.Number_NextLevelValue.Value / Income.Number_CurrentLevelValue.Value - 1)
-            / Math.Max(Income.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 1, 1);
+    private double Worth
+    {
+        get
+        {
+            if (!Data!.UnlockModule.IsUnlocked.Value || Income.CurrentLevel >= Income.MaxLevel || !Income.CanUpgrade.Value) return 0;
+            double growth = Income.Number_NextLevelValue.Value / Income.Number_CurrentLevelValue.Value - 1;
+            double cost = Income.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 1;
+            return Data.ParametersModule.IncomePerMinute * growth / Math.Max(cost, 1);
+        }
+    }
 
     public void OpenSheet()
     {

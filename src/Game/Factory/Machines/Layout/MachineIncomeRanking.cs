@@ -66,13 +66,12 @@ public sealed class MachineIncomeRankingTeller : IDisposable
             if (best == null || GetEarning(machine) > GetEarning(best)) best = machine;
             if (worst == null || GetEarning(machine) < GetEarning(worst)) worst = machine;
         }
+        // One alone is neither.
+        if (unlocked < 2) (best, worst) = (null, null);
         foreach (IMachineData_2025 machine in _cachedMachines)
         {
             machine.DisplayModule.IncomeRankingStatus.SetStatus(
-                unlocked < 2 ? MachineIncomeRankType.None
-                : machine == best ? MachineIncomeRankType.Best
-                : machine == worst ? MachineIncomeRankType.Worst
-                : MachineIncomeRankType.None);
+                machine == best ? MachineIncomeRankType.Best : machine == worst ? MachineIncomeRankType.Worst : MachineIncomeRankType.None);
         }
     }
 

@@ -20,7 +20,7 @@ public static class MachineWaiting
         if (!IsRatherFull(work.OutputStorage)) return T._("Machine/Waits for goods");
         World? world = machine.AssociationModule.World;
         bool isEnd = machine.EndsLine();
-        if (isEnd && world?.OrderManager?.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true)
+        if (isEnd && world?.OrderManager.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true)
             return T._("Machine/Waits for orders");
         IMachineData_2025? next = isEnd ? null : machine.FindNextInLine() ?? machine.FindFirstOfFullLine();
         if (next == null)

@@ -5,6 +5,7 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -32,7 +33,7 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
     {
         base.DoOnTearDown();
         foreach (IView view in contentViews) view.TearDown();
-        GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService
+        Universe.Instance?.GameServices.BroadcastService
             .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
     }
 }
@@ -217,11 +218,11 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
 {
     public Supervisor? Manager => Data?.AssociationModule.Supervisor_Production;
     public bool IsHired => ManagerLevel > 0;
-    public string Title => IsHired ? Manager!.DisplayModule!.DisplayName : T._("Machine/Runs by hand");
+    public string Title => IsHired ? Manager!.DisplayModule.DisplayName : T._("Machine/Runs by hand");
     public string ActionName => T._(IsHired ? "Machine/Train" : IsReady ? "Manager/Hire" : "Machine/Who");
 
     /// <summary>The player has enough cards to hire or to train the manager.</summary>
-    public bool IsReady => Manager?.NotificationModule?.HasNoti.Value == true;
+    public bool IsReady => Manager?.NotificationModule.HasNoti.Value == true;
 
     /// <summary>Only the manager's level keeps the next machine from coming.</summary>
     public bool IsAwaited => Evolve is { IsNextEvolveAvailable: true, EvolveRequirementsMet.Value: false };
@@ -229,11 +230,11 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     /// <summary>What the next machine takes, else what the manager has to say.</summary>
     public string Text => Manager == null ? ""
         : !IsHired ? string.Format(T._(RequiredLevel > 0 ? "Machine/The next machine needs X" : "Machine/X would look after it"),
-            Manager.DisplayModule!.DisplayName)
+            Manager.DisplayModule.DisplayName)
         : RequiredLevel > ManagerLevel ? string.Format(T._("Machine/Next machine at manager level X"), RequiredLevel)
-        : Manager.DisplayModule!.Description.Replace('\n', ' ');
+        : Manager.DisplayModule.Description.Replace('\n', ' ');
 
-    private double ManagerLevel => Manager?.GrowthModule?.ActualLevel.Value ?? 0;
+    private double ManagerLevel => Manager?.GrowthModule.ActualLevel.Value ?? 0;
     private MachineEvolveObject? Evolve => Data?.UpgradeModule.MachineEvolveObject;
     private double RequiredLevel => Evolve?.EvolveConfigs.ElementAtOrDefault((int)Evolve.CurrentEvolveIndex + 1)?.supervisorRequirements
         .Find(requirement => requirement.supervisor == Manager)?.GetRequiredSupervisorLevel(Data!.AssociationModule.World!.PrestigeIndex) ?? 0;
@@ -241,8 +242,8 @@ public sealed class MachineSheetManagerView : View<IMachineData_2025>
     protected override void Follow(IMachineData_2025 data)
     {
         Listen(data.UpgradeModule.MachineEvolveObject.EvolveRequirementsMet, TriggerChanged_Dynamic);
-        Listen(Manager?.GrowthModule!.ActualLevel, TriggerChanged_Dynamic);
-        Listen(Manager?.NotificationModule?.HasNoti, TriggerChanged_Dynamic);
+        Listen(Manager?.GrowthModule.ActualLevel, TriggerChanged_Dynamic);
+        Listen(Manager?.NotificationModule.HasNoti, TriggerChanged_Dynamic);
         Listen(data.UpgradeModule.ProcessDurationUpgradable.OnCurrentLevelChanged, TriggerChanged_Dynamic);
     }
 }

@@ -90,9 +90,9 @@ public interface ISupervisorCondition : ICondition
 /// <summary>The manager has reached a level.</summary>
 public sealed class SupervisorRequirement(Supervisor supervisor, double requiredSupervisorLevel, IConditionCheckResultHandler handler)
     : ConditionWithCheck(
-        new NumberCompareBool(supervisor.GrowthModule!.ActualLevel, ComparisonOperator.GEqual, ConstantNumber.Get(requiredSupervisorLevel)),
+        new NumberCompareBool(supervisor.GrowthModule.ActualLevel, ComparisonOperator.GEqual, ConstantNumber.Get(requiredSupervisorLevel)),
         new DeferredLocalizedString(() =>
-            $"{string.Format(T._("Manager/Require X"), supervisor.DisplayModule!.DisplayName)} {T._("Game/Level")} {requiredSupervisorLevel}"),
+            $"{string.Format(T._("Manager/Require X"), supervisor.DisplayModule.DisplayName)} {T._("Game/Level")} {requiredSupervisorLevel}"),
         handler), ISupervisorCondition, IDisposable
 {
     public Supervisor Supervisor => supervisor;

@@ -4,6 +4,7 @@ using Brackwen.ResourceConvertFeature;
 using GameFrameworkV1;
 using Upgradable_v2;
 using Varrow;
+using Varrow.Idle;
 using ICondition = GameFrameworkV1.ICondition;
 
 namespace Brackwen.MachineFeatureV2.Upgradable;
@@ -32,7 +33,7 @@ public sealed class MachineUpgradeFailedHandler(
     /// <summary>Leads to the orders, which bring what is missing.</summary>
     public void HandleClick()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world) OrderSystemUtils.OpenOrdersPopup(world);
+        if (World.Shown is { } world) OrderSystemUtils.OpenOrdersPopup(world);
     }
 
     /// <summary>Coins are earned, not exchanged.</summary>

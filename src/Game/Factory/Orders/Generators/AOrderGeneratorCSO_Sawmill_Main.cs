@@ -54,7 +54,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             return [];
         }
 
-        Order[] present = [.. World!.OrderManager!.GetOffers()];
+        Order[] present = [.. World!.OrderManager.GetOffers()];
         bool hasSpecial = !Array.Exists(present, static order => order.isSpecial)
             && SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder) && !(HasGears && IsFirstFactory);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, spawnOrderFunc);
@@ -67,10 +67,10 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
         else SetFirstGoods(orders, market);
         for (int i = 0; i < orders.Count; i++)
         {
-            orders[i].baseValue = World.OrderManager!.GetBaseValue(orders[i], market);
+            orders[i].baseValue = World.OrderManager.GetBaseValue(orders[i], market);
             SetRewards(orders[i], [.. present, .. orders.Take(i)]);
         }
-        OfferRules.SetCustomers(orders, World!.OrderManager!);
+        OfferRules.SetCustomers(orders, World!.OrderManager);
         return orders;
     }
 

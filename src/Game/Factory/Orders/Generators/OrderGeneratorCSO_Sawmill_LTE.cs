@@ -59,7 +59,7 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
             order.amount = Math.Max(1, CalculateAmount(order.quantity, GetProductionPerSec(product, market), market.GetStock(product)));
             order.baseValue = order.Manager!.GetBaseValue(order, market);
         }
-        OfferRules.SetCustomers(orders, World!.OrderManager!);
+        OfferRules.SetCustomers(orders, World!.OrderManager);
         return orders;
     }
 

@@ -62,7 +62,7 @@ public sealed class OrderMarket
 
     /// <summary>The first of that type, whether or not it is made.</summary>
     public PackageMapping? FindProduct(PackageType type) =>
-        World.PackageMappingResources?.Mappings.FirstOrDefault(product => product.PackageType == type);
+        World.PackageMappingResources.Mappings.FirstOrDefault(product => product.PackageType == type);
 
     /// <summary>What a package in stock is worth; 0 if there is none.</summary>
     public double GetStockValue(PackageMapping product)

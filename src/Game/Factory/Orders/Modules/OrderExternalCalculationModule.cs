@@ -36,7 +36,7 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
     }
 
     /// <summary>What managers and the village add to an order of that size.</summary>
-    public static double GetAddedPoints(World? world, Order.QuantityType quantity) => world?.OrderManager?.OrderParameters is { } parameters
+    public static double GetAddedPoints(World? world, Order.QuantityType quantity) => world?.OrderManager.OrderParameters is { } parameters
         ? OrderConfig.Instance.addedBizPointPart * quantity.Choose(parameters.FewBizPointAdd, parameters.AverageBizPointAdd, parameters.PlentyBizPointAdd).Value
         : 0;
 }

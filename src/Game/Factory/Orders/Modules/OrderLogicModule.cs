@@ -53,7 +53,8 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     /// <summary>Lets offers that the player has not accepted follow the income.</summary>
     private void PriceOffers()
     {
-        if (World?.OrderManager is not { } manager || !manager.GetOffers().Any()) return;
+        IOrderManager manager = World!.OrderManager;
+        if (!manager.GetOffers().Any()) return;
         OrderMarket market = new(World);
         foreach (Order order in manager.GetOffers())
         {
@@ -72,7 +73,8 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     {
         PackageMapping? before = World!.ContentReferencing.MachineSystem.AllMachines
             .FirstOrDefault(machine => machine.ProductionModule.OutputStorage == bought.InputStorage)?.ProductionModule.ProductionPackageMapping;
-        if (before == null || bought.ProductionPackageMapping is not { } product || World.OrderManager is not { } manager) return;
+        if (before == null || bought.ProductionPackageMapping is not { } product) return;
+        IOrderManager manager = World.OrderManager;
         OrderMarket market = new(World);
         foreach (Order order in manager.ListModule.AllOrders)
         {

@@ -9,10 +9,10 @@ public sealed class OrderRunner : AOrderRunner
 
     protected override void Run(float seconds)
     {
-        if (World?.Activated != true || World.OrderManager is not { } manager) return;
+        if (World?.Activated != true) return;
         if (orderManager.IsActive) RunOrdering(seconds);
         if (World.ConstructionManager is { SiteModule.IsAvailable: true, BrackwenRequestingModule: { } requesting }
-            && !manager.ListModule.AllOrders.Any(static order => order.IsForConstruction)) RequestWood(requesting, seconds);
+            && !World.OrderManager.ListModule.AllOrders.Any(static order => order.IsForConstruction)) RequestWood(requesting, seconds);
     }
 
     private static void RequestWood(ConstructionModule_BrackwenRequesting requesting, float seconds)

@@ -49,7 +49,7 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
 
     [Saved("soldTransporterIds")] private readonly List<string> _soldTransporterIds = [];
 
-    private IOrderManager OrderManager => World!.OrderManager!;
+    private IOrderManager OrderManager => World!.OrderManager;
 
     private IReadOnlyList<Order> ActiveOrders => OrderManager.ListModule.ActiveOrders;
 

@@ -3,6 +3,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.SellingFeature;
 
@@ -13,7 +14,7 @@ public sealed class Transporter2VMView_OrderCash : View<Transporter2VM>
     private const float Above = 10;
 
     protected override void Follow(Transporter2VM truck) =>
-        Listen(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.SellingOrderHandler?.OnOrderCashReceived, OnPaid);
+        Listen(World.Shown?.ContentReferencing.SellingOrderHandler?.OnOrderCashReceived, OnPaid);
 
     private void OnPaid(ISellingOrderHandler seller, ITransporter2 truck, IReceivable cash)
     {

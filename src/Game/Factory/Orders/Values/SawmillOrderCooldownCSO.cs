@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -20,7 +21,7 @@ public sealed class SawmillOrderCooldownCSO : AGameStateDoubleCSO
 
     protected override void DoResume()
     {
-        _followed = GameplayVariables.Instance.GetActiveWorld()?.OrderManager?.OrderParameters;
+        _followed = World.Shown?.OrderManager.OrderParameters;
         base.DoResume();
     }
 }

@@ -11,7 +11,7 @@ public abstract class AOrderSub : ADataProvider
 
     public sealed override IReadOnlyList<string> BindingFilters => Filters;
 
-    public World? World => GameplayVariables.Instance.GetActiveWorld();
+    public World? World => World.Shown;
 
     protected IOrderManager? OrderManager => World?.OrderManager;
 

@@ -11,7 +11,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public string textKey = "Order/Resting";
 
     public string StateText => string.Format(
-        T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World?.OrderManager?.SellingStorageSupervisor?.DisplayModule?.DisplayName);
+        T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World?.OrderManager.SellingStorageSupervisor?.DisplayModule.DisplayName);
 
     public double TimeLeft => Data?.TimeLeft ?? 0;
 

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -35,7 +36,7 @@ internal sealed class OrderHandling(SceneComponent card)
         InterstitialAdTriggerTypes moment = order.IsForConstruction
             ? InterstitialAdTriggerTypes.ClaimWorkshopReward
             : InterstitialAdTriggerTypes.ClaimFactoryReward;
-        GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
+        Universe.Instance?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
     }
 
     /// <summary>Pays the coins of the order once more.</summary>

@@ -3,6 +3,7 @@ using KZRA.Core.MVC;
 using OstrelExtra;
 using Qxv.AssetManager;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -47,7 +48,7 @@ public sealed class OrderRewardDisplayDataView : View<OrderRewardDisplayData>
     {
         ResourceType material = ResourceTypeUtils.ToResourceType(reward.RewardType);
         if (!RewardTypeUtils.IsConstructionResource_Single(reward.RewardType)
-            || GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager is not { ResourceModule: { } resources } workshop) return reward.DisplayName;
+            || World.Shown?.ConstructionManager is not { ResourceModule: { } resources } workshop) return reward.DisplayName;
         double owned = resources.GetResourceAmount(material), needed = workshop.OrderModule.Orders.Find(static order => order.IsUnderWay)?.Construction?.Parts
             .Where(static part => !part.HasPaid).Sum(part => part.GetCost(material)) ?? 0;
         return needed > owned ? string.Format(T._("Order/Need N"), needed - owned) : string.Format(T._("Order/Own N"), owned);

@@ -6,7 +6,7 @@ namespace Brackwen.OrderFeature;
 public sealed class OrderSub_AutoInfo : AOrderSub
 {
     /// <summary>The player knows that somebody could see to it.</summary>
-    public bool AutoInfoVisible => Supervisor?.GrowthModule?.Unlockable?.IsAvailable.Value == true;
+    public bool AutoInfoVisible => Supervisor?.GrowthModule.Unlockable.IsAvailable.Value == true;
 
     public string StateText
     {
@@ -21,7 +21,7 @@ public sealed class OrderSub_AutoInfo : AOrderSub
                 ? Say("Order/Auto next", TimeUtils.FormatTimeSpan(Math.Max(0, OrderManagerV1?.CurrWaitTimeAuto ?? 0)))
                 : T._("Order/Auto off");
 
-            string Say(string key, object? value = null) => string.Format(T._(key), value, Supervisor.DisplayModule?.DisplayName);
+            string Say(string key, object? value = null) => string.Format(T._(key), value, Supervisor.DisplayModule.DisplayName);
         }
     }
 

@@ -26,7 +26,7 @@ public sealed class OrderSub_WaitingNew : AOrderSub
     /// <summary>Players without advertisements have to wait between two skips.</summary>
     public bool ShowRVNewOrdersWaitButton => IsWaiting && IsAdFree && RVNewOrdersWaitButtonTime > 0;
 
-    public double RVNewOrdersWaitButtonTime => World?.Misc?.Cooldown_NewOrderSkip ?? 0;
+    public double RVNewOrdersWaitButtonTime => World?.Misc.Cooldown_NewOrderSkip ?? 0;
 
     public bool ShowSkipByDiamondButton => IsWaiting && HasStock && OrderUtils.CanPayForNext(World);
 
@@ -37,9 +37,9 @@ public sealed class OrderSub_WaitingNew : AOrderSub
         if (World is not { } world || OrderManagerV1 is not { OrderLogicModule: { } logic } manager) return;
         logic.WatchVideoFirst(Mediation.RewardType.InstantOrders, () =>
         {
-            if (!manager.TryRenewOrders() || world.Misc is not { } misc) return;
-            misc.LastTime_NewOrderSkip = WorldMisc.CurrentTime;
-            misc.Cooldown_NewOrderSkip = OrderUtils.GetSkipPause(world);
+            if (!manager.TryRenewOrders()) return;
+            world.Misc.LastTime_NewOrderSkip = WorldMisc.CurrentTime;
+            world.Misc.Cooldown_NewOrderSkip = OrderUtils.GetSkipPause(world);
         });
     }
 

@@ -89,7 +89,7 @@ public abstract class APackage2 : RuntimeContent, IPackage2
     }
 
     private TreeKind? FindTree(string? id, string? speciesId) =>
-        string.IsNullOrEmpty(id) && string.IsNullOrEmpty(speciesId) ? null : World?.Compositions?.TreeSystem.FindStored(id, speciesId);
+        string.IsNullOrEmpty(id) && string.IsNullOrEmpty(speciesId) ? null : World?.Compositions.TreeSystem.FindStored(id, speciesId);
 }
 
 public sealed class Package2(IContentFunctioningContext context, PackageCreationParams creation) : APackage2(context, creation)

@@ -79,7 +79,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
     {
         if (_visuals.TryGetValue(treeType, out IPackage2Visual? visual)) return visual;
         if (mappings.Find(config => config.treeType == treeType) is not { } config) return null;
-        Color theme = World?.Compositions?.TreeSystem.FindTreeByType(treeType)?.VisualConfig.PackageThemeColor ?? new Color(1, 0, 0);
+        Color theme = World?.Compositions.TreeSystem.FindTreeByType(treeType)?.VisualConfig.PackageThemeColor ?? new Color(1, 0, 0);
         return _visuals[treeType] = new PackageVisual(this, config, theme);
     }
 

@@ -45,7 +45,7 @@ public sealed class Transport2GroupListView : View<Transport2GroupListData>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world) Setup(new(world));
+        if (World.Shown is { } world) Setup(new(world));
     }
 
     protected override void OnDisabled()

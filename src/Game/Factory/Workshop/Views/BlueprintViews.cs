@@ -1,5 +1,4 @@
 using Brackwen.OrderFeature;
-using Brackwen.PrestigeFeature;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
@@ -68,8 +67,8 @@ public sealed class BlueprintView : View<Blueprint>
     {
         if (Data is not { } plan || CanUnlockOrEvolve) return "";
         if (ShowMaxLevel) return T._("Workshop/Best plan");
-        if (!IsInReach && PrestigeNews.GetBlueprintMinPrestigeIndex(plan) is > 0 and int factory)
-            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer?.Get(factory)?.PrestigeVisualConfig?.Title);
+        if (!IsInReach && plan.FirstFactory is > 0 and int factory)
+            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer.TitleOf(factory));
         return T._(LacksMoney ? "Workshop/Orders bring money" : "Workshop/Orders bring pieces");
     }
 

@@ -4,6 +4,7 @@ using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>Shows a workshop: its offers, or what is being built.</summary>
 public sealed class ConstructionManagerView : View<ConstructionManager>
@@ -33,14 +34,14 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
 
     /// <summary>In how many seconds the player can ask for other customers again.</summary>
-    public double RefreshOrdersWaitButtonTime => Data?.World?.Misc?.Cooldown_ConstructionOrderSkip ?? 0;
+    public double RefreshOrdersWaitButtonTime => Data?.World?.Misc.Cooldown_ConstructionOrderSkip ?? 0;
 
     /// <summary>Brings other customers for a video.</summary>
     public void OnRefreshOrdersPressed()
     {
         if (Data is { } workshop && ShowRefreshOrdersButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RenewConstructionOrders, () =>
         {
-            if (workshop.World is { AdFree: true, Misc: { } misc }) misc.Cooldown_ConstructionOrderSkip = misc.ConstructionOrderSkipInterval_AdFree;
+            if (workshop.World is { AdFree: true, Misc: var misc }) misc.Cooldown_ConstructionOrderSkip = misc.ConstructionOrderSkipInterval_AdFree;
             workshop.OrderModule.RefreshOrders();
         });
     }
@@ -80,7 +81,7 @@ public sealed class ConstructionMaterialView : View<ConstructionMaterial>
     /// <summary>Leads to the manager who makes room for more if the stock is full. Otherwise it explains the material.</summary>
     public void OnStockPressed()
     {
-        if (Data is { IsEnough: true } && GameplayVariables.Instance.GetActiveWorld()?.ConstructionManager?.Supervisor_Storage is { } keeper)
+        if (Data is { IsEnough: true } && World.Shown?.ConstructionManager?.Supervisor_Storage is { } keeper)
             PopupController.ShowSupervisorPopup(keeper, showNavigation: false, animated: true);
         else ShowToolTip();
     }

@@ -28,7 +28,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     public bool ShouldShowSkipWait => IsBuilding && !ShouldShowSkip;
 
     /// <summary>In how many seconds the player can skip time again.</summary>
-    public double SkipWaitTime => Data?.World is { AdFree: true, Misc: { } misc }
+    public double SkipWaitTime => Data?.World is { AdFree: true, Misc: var misc }
         ? misc.LastTime_ConstructionSiteSkip + misc.ConstructionSiteSkipInterval_AdFree - GameplayStatics.CurrentTime
         : 0;
 
@@ -36,15 +36,20 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public void Complete() => Data?.Complete();
 
-    public void OpenOrders() => OrderSystemUtils.OpenOrdersPopup(Data!.World!);
+    /// <summary>The workshop's own order is among them.</summary>
+    public void OpenOrders()
+    {
+        Data!.Manager.BrackwenRequestingModule.EnsureBrackwenOrderForSiteBuild();
+        OrderSystemUtils.OpenOrdersPopup(Data.World!);
+    }
 
     public void Skip5mins()
     {
         if (ShouldShowSkip && Stage is { } stage) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.SkipConstructionSite, () =>
         {
-            if (Data?.World?.Misc is not { } misc) return;
-            stage.TravelTime(misc.ConstructionSkipDuration);
-            if (Data.World.AdFree) misc.LastTime_ConstructionSiteSkip = GameplayStatics.CurrentTime;
+            if (Data?.World is not { } world) return;
+            stage.TravelTime(world.Misc.ConstructionSkipDuration);
+            if (world.AdFree) world.Misc.LastTime_ConstructionSiteSkip = GameplayStatics.CurrentTime;
             TriggerChangedAll();
         });
     }

@@ -63,7 +63,7 @@ public sealed class ConstructionView : View<Construction>
     public bool ShowSkipTimeWaitButton => IsAnyPartBuilding && !ShowSkipTimeButton;
 
     /// <summary>In how many seconds the player can skip time again.</summary>
-    public double SkipTimeWaitButtonTime => World is { AdFree: true, Misc: { } misc }
+    public double SkipTimeWaitButtonTime => World is { AdFree: true, Misc: var misc }
         ? misc.LastTime_ConstructionSkip + misc.ConstructionSkipInterval_AdFree - GameplayStatics.CurrentTime
         : 0;
 
@@ -104,9 +104,9 @@ public sealed class ConstructionView : View<Construction>
     {
         if (Data is { } house && ShowSkipTimeButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.SkipConstructionPart, () =>
         {
-            if (house.Manager.World is not { Misc: { } misc } world) return;
-            house.AddTimeTravel(misc.ConstructionSkipDuration);
-            if (world.AdFree) misc.LastTime_ConstructionSkip = GameplayStatics.CurrentTime;
+            if (house.Manager.World is not { } world) return;
+            house.AddTimeTravel(world.Misc.ConstructionSkipDuration);
+            if (world.AdFree) world.Misc.LastTime_ConstructionSkip = GameplayStatics.CurrentTime;
             TriggerChangedAll();
         });
     }

@@ -24,7 +24,7 @@ public sealed class IsAtSelectedWorldCSO : AGameStateCSO
 
     protected override bool Calculate()
     {
-        World? at = GameplayVariables.Instance.GetActiveWorld();
+        World? at = World.Shown;
         bool? isThere = mode switch
         {
             Modes.SelfWorld => at == World,

@@ -73,5 +73,5 @@ public sealed class WorldValueTrigger : AScriptableValueTrigger, IDataProvider
 
     private static double ToNumber(bool fact) => fact ? 1 : 0;
 
-    private void OnWorldSwitched() => SetWorld(GameplayVariables.Instance.GetActiveWorld());
+    private void OnWorldSwitched() => SetWorld(World.Shown);
 }

@@ -20,10 +20,10 @@ public sealed partial class WorldMisc
             if (product?.BonusByType(BonusType.AdFreePermanent) is not { amount: > 0 }) return;
             Logger.Log<WorldMisc>("Checking VIP Gift. VIP2: {0}...", true);
         }
-        if (World.SupervisorManager?.LegendSup_DiamondCollect?.GrowthModule?.CardResource is not { } cards) return;
+        if (World.SupervisorManager.LegendSup_DiamondCollect is not { } collector) return;
         Logger.Log<WorldMisc>("Gifting VIP Manager card ({0}). Waiting to show popup...", 1);
         VIPGift_DiamondCollectorCard = 1;
-        using (new ResourceContextual.AllScope("vip_subscription", "")) cards.AddAmount(1);
+        using (new ResourceContextual.AllScope("vip_subscription", "")) collector.GrowthModule.CardResource.AddAmount(1);
     }
 
     public void CheckVIPGift_Instant() => CheckVIPGift(null);

@@ -26,7 +26,7 @@ public sealed class WorldTransitionDisplayData
     public void UpdateDotsString(string dotsString) => _finalDesc.SetValue(_baseString + dotsString);
 
     /// <summary>Whether the transition was marked as finished, or the player has arrived.</summary>
-    public bool IsTransitionFinished() => _isTransitionFinished || GameplayVariables.Instance.GetActiveWorld() == TargetWorld;
+    public bool IsTransitionFinished() => _isTransitionFinished || World.Shown == TargetWorld;
 
     public void MarkTransitionFinished() => _isTransitionFinished = true;
 }

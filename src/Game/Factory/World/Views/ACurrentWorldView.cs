@@ -19,7 +19,7 @@ public abstract class ACurrentWorldView : ADataProvider, IDataHolder
 
     public bool IsEventWorld => World?.IsEventWorld == true;
 
-    public void ResetWorld() => SetWorld(GameplayVariables.Instance.GetActiveWorld());
+    public void ResetWorld() => SetWorld(World.Shown);
 
     public void SetWorld(World? world)
     {

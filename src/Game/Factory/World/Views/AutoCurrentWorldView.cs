@@ -15,7 +15,7 @@ public sealed class AutoCurrentWorldView : View<World>, IViewWithExternalBinding
 
     private void RefreshSetup()
     {
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world) Setup(world);
+        if (World.Shown is { } world) Setup(world);
         else TearDown();
     }
 }

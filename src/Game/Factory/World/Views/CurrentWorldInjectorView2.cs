@@ -10,7 +10,7 @@ public sealed class CurrentWorldInjectorView2 : View<object>
     protected override void OnSetup()
     {
         base.OnSetup();
-        view?.SetupGeneric(GameplayVariables.Instance.GetActiveWorld());
+        view?.SetupGeneric(World.Shown);
     }
 
     protected override void OnTeardown()

@@ -14,7 +14,7 @@ public sealed class WorldDataProvider : ADataProvider
 
     public override Type GetDataType() => typeof(World);
 
-    public override object? GetData() => World ?? GameplayVariables.Instance.GetActiveWorld();
+    public override object? GetData() => World ?? World.Shown;
 
     /// <summary>Shows a world until the player comes to another one.</summary>
     public void SetWorld(World? world)
@@ -25,7 +25,7 @@ public sealed class WorldDataProvider : ADataProvider
         TriggerChangedAll();
     }
 
-    public void ResetWorld() => SetWorld(GameplayVariables.Instance.GetActiveWorld());
+    public void ResetWorld() => SetWorld(World.Shown);
 
     protected override void OnEnabled()
     {

@@ -3,6 +3,7 @@ using Engine;
 using GameEvent_2024;
 using Pellmark.Variant;
 using Varrow;
+using Varrow.Idle;
 
 namespace GenericEvent;
 
@@ -43,7 +44,7 @@ public sealed class ContestLeaderboardRewardsPopup : ContestPopup
     {
         look.SetConfig((data as ContestInstance)?.Manager.look);
         base.OnBeginShow(data, animated);
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world) UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
+        if (World.Shown is { } world) UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
     }
 }
 

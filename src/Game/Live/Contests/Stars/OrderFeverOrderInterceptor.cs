@@ -37,7 +37,7 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
     protected override void DoResume()
     {
         base.DoResume();
-        if (World?.OrderManager?.OrderLogicModule is { } orders)
+        if (World?.OrderManager.OrderLogicModule is { } orders)
         {
             orders.AddInterceptor(this);
             EndWith(() => orders.RemoveInterceptor(this));
@@ -62,7 +62,7 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 
     private void RefreshInterception()
     {
-        Order[] orders = [.. World?.OrderManager?.ListModule.AllOrders ?? []];
+        Order[] orders = [.. World?.OrderManager.ListModule.AllOrders ?? []];
         ((IOrdersInterceptor)this).InterceptRenewOrders(orders);
         foreach (Order order in orders) order.InvokeOnMetaChanged();
         List<ConstructionOrder> houses = [.. World?.ConstructionManager?.OrderModule.Orders ?? []];

@@ -56,9 +56,9 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
     /// <summary>Says which machine the won manager waits for, if the player doesn't have that machine yet.</summary>
     private static string? WhereSheWorks(Cell cell) =>
         cell.DisplayedReward?.Supervisor is { } who
-        && who.BehaviorModule?.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
+        && who.BehaviorModule.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
             .FirstOrDefault() is { Machine: { UnlockModule.IsUnlocked.Value: false } machine }
-            ? string.Format(T._("Dice/She waits"), who.DisplayModule?.DisplayName, machine.DisplayModule.DisplayName) : null;
+            ? string.Format(T._("Dice/She waits"), who.DisplayModule.DisplayName, machine.DisplayModule.DisplayName) : null;
 
     private void SetCall(string call)
     {

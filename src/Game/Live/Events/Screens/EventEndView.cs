@@ -39,6 +39,9 @@ public sealed class EventEndView : View<EventEnd>
     /// <summary>Show the prizes of the event, and those for the player's place. Both may put their cards into the same grid.</summary>
     [Needed] public ChestRewardSummary prizes = null!, placePrizes = null!;
 
+    /// <summary>So many cards leave room for those who cheer.</summary>
+    private const int MostLargeCards = 8;
+
     private const float CountSeconds = 0.8f;
 
     private int _shownPlace;
@@ -49,6 +52,10 @@ public sealed class EventEndView : View<EventEnd>
     public string Place => LeaderboardNeighboursView.Ordinal(_shownPlace);
 
     public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
+
+    /// <summary>The cards have to be smaller.</summary>
+    public bool HasManyPrizes => Data is { } end && new[] { end.Prizes, end.PlacePrizes }
+        .Sum(static won => ChestRewardSummary.GenerateChestRewardSummary(won).Count()) > MostLargeCards;
 
     /// <summary>The caption of the button that closes the event.</summary>
     public string Farewell => T._(HasPrizes ? "Event/Take it all" : "Event/Home");

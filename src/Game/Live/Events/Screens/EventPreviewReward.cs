@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
+using Varrow.Idle;
 
 /// <summary>A reward as the screens of live events show it.</summary>
 public sealed class EventPreviewReward(GivingRewardData previewReward)
@@ -23,7 +24,7 @@ public sealed class EventPreviewReward(GivingRewardData previewReward)
     /// <param name="title">The first line.</param>
     public string Describe(string title)
     {
-        ChestCSO? chest = RewardTypeUtils.GetNewChest(Type, GameplayVariables.Instance.GetUniverse()?.MainWorld);
+        ChestCSO? chest = RewardTypeUtils.GetNewChest(Type, World.Main);
         // Its lines stand in the middle, where dashes look lost.
         return chest != null && UniversalInfoPanelCSO.Instance?.Describe(chest) is { } inside ? $"{title}\n{inside.Replace("- ", "")}" : title;
     }

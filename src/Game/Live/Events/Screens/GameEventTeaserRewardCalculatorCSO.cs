@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 /// <summary>Says what the poster of a live event promises, and how prizes look.</summary>
 public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
@@ -11,7 +12,7 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
     public List<Picture> pictures = [];
 
     private static GameEventTeaserRewardCalculatorCSO? Instance =>
-        GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.EventTeaserRewardCalculator;
+        Universe.Instance?.UniversalCompositions?.EventTeaserRewardCalculator;
 
     public static Sprite? PictureOf(GivingRewardData reward) =>
         (reward.Target == null ? Instance?.pictures.FindLast(picture => picture.type == reward.Type && picture.from <= reward.Amount)?.sprite : null)

@@ -61,8 +61,6 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     public bool IsOffered => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
 
-    private static World? MainWorld => GameplayVariables.Instance.GetUniverse()?.MainWorld;
-
     public void Open() => PopupController.Instance?.Show<EventPostOffer2Popup>(data: this, dismissCurrent: false);
 
     /// <summary>Makes the offer that fits, if any does.</summary>
@@ -87,7 +85,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <returns>False if there are too few, or nothing is left to buy.</returns>
     public bool TryBuy()
     {
-        if (Price == 0 || _rewards.Count == 0 || MainWorld is not { } world || world.Diamond < Price) return false;
+        if (Price == 0 || _rewards.Count == 0 || World.Main is not { } world || world.Diamond < Price) return false;
         using (new ResourceContextual.AllScope(analyticContext, null)) world.SpendDiamond(Price);
         Give();
         SaveLoadStatics.RequestSave(SaveRequestSource.ClaimEvent);
@@ -137,7 +135,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         {
             foreach (RewardValue reward in _rewards)
             {
-                reward.GiveReward(MainWorld, out GivenRewardData one);
+                reward.GiveReward(World.Main, out GivenRewardData one);
                 given.Add(one);
             }
         }

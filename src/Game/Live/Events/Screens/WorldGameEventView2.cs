@@ -1,5 +1,6 @@
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace GameEvent_2024;
 
@@ -27,7 +28,7 @@ public class WorldGameEventView2 : View<WorldGameEvent>
     public bool IsRemaining => Started && !Ended;
 
     /// <summary>The player is in the world of the event.</summary>
-    public bool Entered => Data?.world is { } world && world == GameplayVariables.Instance.GetActiveWorld();
+    public bool Entered => Data?.world is { } world && world == World.Shown;
 
     protected GameEventLiveData? Live => Data?.LiveData;
 

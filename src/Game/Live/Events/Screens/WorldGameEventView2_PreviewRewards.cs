@@ -1,3 +1,4 @@
+using Varrow.Idle;
 
 namespace GameEvent_2024;
 
@@ -5,5 +6,5 @@ namespace GameEvent_2024;
 public sealed class WorldGameEventView2_PreviewRewards : WorldGameEventView2
 {
     public IReadOnlyList<EventPreviewReward>? MilestoneRewardList_Preview => Data == null ? null
-        : GameplayVariables.Instance.GetUniverse()?.UniversalCompositions?.EventTeaserRewardCalculator?.GetDisplayedTeaserRewards(Data);
+        : Universe.Instance?.UniversalCompositions?.EventTeaserRewardCalculator?.GetDisplayedTeaserRewards(Data);
 }

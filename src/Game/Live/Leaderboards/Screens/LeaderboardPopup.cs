@@ -1,6 +1,7 @@
 using Engine;
 using GameEvent_2024;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>How the players of an event stand, and what their places win.</summary>
 public sealed class LeaderboardPopup : Popup
@@ -21,7 +22,7 @@ public sealed class LeaderboardPopup : Popup
         if (data is Data { id: { } id }) loader.Load(id);
         else if (MainEvent is { IsServerEvent: true } running) loader.LoadEvent(running.ServerEventID);
         else Logger.Error<LeaderboardPopup>("Showing popup with empty LeaderboardID");
-        if (GameplayVariables.Instance.GetActiveWorld() is { } world)
+        if (World.Shown is { } world)
             UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));
     }
 

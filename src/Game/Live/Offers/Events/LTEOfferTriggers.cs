@@ -97,7 +97,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     {
         if (_offer.IsActive || _offer.ActivateTimestamp == 0) return;
         _countingStarted = true;
-        if (GameplayVariables.Instance.GetActiveWorld() != Watched) _lastEventShutdownTimestamp = expiredTime.ManualTargetTime;
+        if (World.Shown != Watched) _lastEventShutdownTimestamp = expiredTime.ManualTargetTime;
     }
 
     private void TryTrigger()

@@ -140,7 +140,7 @@ public sealed class LTEOfferRewardListInterceptor : SceneComponent, ISpawnerList
     }
 
     /// <summary>Cards count by how rare they are.</summary>
-    private static RewardType TypeOf(IComposedReward reward) => (reward.Type, reward.PreviewReward.Supervisor?.MetaModule?.CardType) switch
+    private static RewardType TypeOf(IComposedReward reward) => (reward.Type, reward.PreviewReward.Supervisor?.MetaModule.CardType) switch
     {
         (RewardType.Card, CardRarity.Rare) => RewardType.RareCard,
         (RewardType.Card, CardRarity.Epic) => RewardType.EpicCard,

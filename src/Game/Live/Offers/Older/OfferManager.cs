@@ -1,6 +1,7 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
+using Varrow.Idle;
 using static Varrow.ProductOffer;
 
 /// <summary>The offers of a world. It says which of them opens by itself next, and which has the button beside the world.</summary>
@@ -101,5 +102,5 @@ public sealed class OfferManager : AssetContent
 public sealed class OfferSelector : PropertySelector<OfferManager, ProductOffer>
 {
     /// <summary>Null if there is none just now.</summary>
-    public ProductOffer? Value => GameplayVariables.Instance.GetActiveWorld()?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
+    public ProductOffer? Value => World.Shown?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
 }

@@ -71,7 +71,7 @@ public sealed class OfferPopupTrigger : SceneComponent, IValueTrigger
         if (!ShouldTriggerPopup || !popupConditions.MeetsOrEmpty) return;
         ShouldTriggerPopup = false;
         ProductOffer offer = PriorOffer!;
-        if (GameplayStatics.IsSwitchingWorld || GameplayVariables.Instance.GetActiveWorld()?.IsEventWorld != offer.forLte) return;
+        if (GameplayStatics.IsSwitchingWorld || World.Shown?.IsEventWorld != offer.forLte) return;
         if (GameplayStatics.IsGameplayRootObjectsReady) Show();
         else GlobalPrioritizedActionQueue.OfferPopupTrigger.Queue(new(Show, 1, static () => PopupController.Instance?.Container is { Current: null },
             "Offer_" + offer.DisplayName));

@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.MVC;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -62,7 +63,7 @@ public class OfferView : View<ProductOffer>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (offerId != "") Setup(GameplayVariables.Instance.GetActiveWorld()?.OfferManager?.offers.Find(offer => offer.key == offerId));
+        if (offerId != "") Setup(World.Shown?.OfferManager?.offers.Find(offer => offer.key == offerId));
     }
 
     protected override void OnDisabled()
@@ -156,5 +157,5 @@ public sealed class ProductBonusView : View<Inventory.Bonus>
 
     public int Amount => Data?.AmountInt ?? 0;
 
-    public void ShowSupervisorPopup() => Sup?.DisplayModule?.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
+    public void ShowSupervisorPopup() => Sup?.DisplayModule.OpenSupervisorPopup_Preview(PopupCanvasType.Default);
 }

@@ -18,7 +18,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     private const float CheckInterval = 1;
 
     [LocaleKey] public string displayName = "";
-    public Sprite? picture;
+    public Sprite? picture, fullPicture;
 
     /// <summary>Pigs come only while it holds.</summary>
     [Needed] public BoolCSO isAvailable = null!;
@@ -44,6 +44,9 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
+    /// <summary>Called while the pig that was bought is still there. Listeners show how it breaks; if there are none, its diamonds fly at once.</summary>
+    public CallbackList OnBreaking { get; set; } = new();
+
     /// <summary>Null while there is none.</summary>
     public PiggyBankV3PigUnitConfig? CurrentPig => _startTime > 0 ? Group?.configs.ElementAtOrDefault(_index) : null;
 
@@ -63,7 +66,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public string About => T._(IsFull ? "Piggy/Must you" : Accumulated > 0 ? "Piggy/Yum" : "Piggy/Hello");
 
-    public Sprite? Picture => picture;
+    public Sprite? Picture => IsFull ? fullPicture : picture;
 
     public string ButtonText => IsFull ? CurrentPig!.product.Product?.LocalizedPriceString ?? "" : $"{Math.Floor(Accumulated)} / {Capacity}";
 
@@ -113,9 +116,15 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
         // Several groups may have pigs of one price.
         if (groupConfigs.SelectMany(static group => group.configs).Prepend(CurrentPig)
             .FirstOrDefault(pig => pig?.product.ProductID == product) is not { } pig) return;
-        double diamonds = CapacityOf(pig);
-        using (new RewardContextual.RewardContextScope("piggy_bank")) RewardCommons.GiveAndShow(World, new(RewardType.Diamond, diamonds));
+        RewardValue savings = new(RewardType.Diamond, CapacityOf(pig));
+        bool isWatched = pig == CurrentPig && OnBreaking.Callbacks is { Count: > 0 };
+        using (new RewardContextual.RewardContextScope("piggy_bank"))
+        {
+            if (isWatched) savings.GiveReward(World, out _);
+            else RewardCommons.GiveAndShow(World, savings);
+        }
         if (pig != CurrentPig) return;
+        OnBreaking.Invoke();
         TotalBreakCount++;
         _index++;
         End();

@@ -1,3 +1,5 @@
+using Engine;
+using OstrelExtra.MonoAnim;
 using Varrow;
 
 namespace PiggyBank_v3;
@@ -23,24 +25,40 @@ public sealed class PiggyBankV3ManagerView : OfferView<PiggyBankV3Manager>
     public bool CanBeLarger => Pig?.capacityVip > Capacity;
 
     /// <summary>The full days that are left until the pig goes.</summary>
-    public double DaysLeft => Math.Floor(((Data?.EndTime ?? 0) - GameplayStatics.CurrentTime) / 86_400);
+    public double DaysLeft => Math.Floor(((Data?.EndTime ?? 0) - GameplayStatics.CurrentTime) / TimeSpan.SecondsPerDay);
 }
 
-/// <summary>Closes when the pig is broken.</summary>
+/// <summary>When the pig is bought, the mallet falls on it, its diamonds fly, and the next one is there.</summary>
 public sealed class PiggyBankV3Popup : MVCViewPopup<PiggyBankV3Manager>
 {
-    private int _broken;
+    private const int FlyingDiamonds = 12;
+
+    /// <summary>Seconds until the mallet has hit, with a moment of stillness behind it.</summary>
+    private const float TimeToBreak = 0.6f;
+
+    [Needed] public Transform pig = null!;
+
+    /// <summary>How the mallet falls, and how the next pig arrives.</summary>
+    [Needed] public AMonoAnim blow = null!, arrival = null!;
 
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        if (ViewData == null) return;
-        _broken = ViewData.TotalBreakCount;
-        Listen(ViewData.OnOfferChanged, CloseIfBroken);
+        Listen(ViewData?.OnBreaking, Break);
     }
 
-    private void CloseIfBroken()
+    private void Break()
     {
-        if (ViewData?.TotalBreakCount != _broken) RequestDismiss();
+        View!.Freeze();
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, TimeToBreak);
+        blow.Run();
+        Sequence? diamonds = CommonUI.Current?.SpawnFlyingGem(FlyingDiamonds, pig.Position, wait: true);
+        Executor.Instance?.Delay(TimeToBreak, () =>
+        {
+            diamonds?.IsPaused = false;
+            if (ViewData == null) return;
+            View.Setup(ViewData);
+            arrival.Run();
+        });
     }
 }

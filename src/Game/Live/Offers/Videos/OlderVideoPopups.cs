@@ -46,7 +46,7 @@ public abstract class OfferedForVideoPopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        ShownWorld = GameplayVariables.Instance.GetActiveWorld();
+        ShownWorld = World.Shown;
         _reward = ShownWorld?.RewardManager is { } rewards ? ChooseReward(rewards) : null;
         Value = _reward == null ? 0 : ChooseValue(ShownWorld!, _reward);
         _isValid = _reward != null;
@@ -92,7 +92,7 @@ public sealed class RVLogsPopup : OfferedForVideoPopup
 
     protected override double ChooseValue(World world, IntervalReward reward) => Math.Floor(reward.ValueSolid);
 
-    protected override void Give(World world, double value) => world.RewardManager!.RemainingRVLogs.Value += (int)value;
+    protected override void Give(World world, double value) => world.RewardManager.RemainingRVLogs.Value += (int)value;
 }
 
 /// <summary>A chest for a video stands beside what the popup is about.</summary>

@@ -1,12 +1,13 @@
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>What a season's parcel can hold just now.</summary>
 public sealed class NewpassChestInfoPopup : MVCViewPopup<ChestCSO>
 {
     public static void Open()
     {
-        if (RewardTypeUtils.GetNewChest(RewardType.NewpassChest, GameplayVariables.Instance.GetUniverse()?.MainWorld) is { } chest)
+        if (RewardTypeUtils.GetNewChest(RewardType.NewpassChest, World.Main) is { } chest)
             PopupController.Instance?.Show<NewpassChestInfoPopup>(data: chest, dismissCurrent: false);
     }
 }

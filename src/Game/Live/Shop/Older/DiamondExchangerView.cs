@@ -38,7 +38,7 @@ public sealed class DiamondExchangerView : ADataProvider
 
     public bool IsExchangable => World is { } world && Price <= world.Diamond;
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     /// <summary>Shows the price of a manager's cards. Without amounts, it is about one card with the points that go with it.</summary>
     public void Show(Supervisor? supervisor, double value1 = 1, double value2 = 3)

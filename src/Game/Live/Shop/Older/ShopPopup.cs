@@ -74,7 +74,7 @@ public sealed class ShopPopup : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        view.Setup(GameplayVariables.Instance.GetActiveWorld() is { } world ? new(world, config) : null);
+        view.Setup(World.Shown is { } world ? new(world, config) : null);
         EndWith(view.TearDown);
     }
 

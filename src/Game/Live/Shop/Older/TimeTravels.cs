@@ -95,7 +95,7 @@ public sealed class TimeTravelView : View<TimeTravelData>
 
     public void OnClick()
     {
-        if (Data is not { } travel || GameplayVariables.Instance.GetActiveWorld() is not { } world) return;
+        if (Data is not { } travel || World.Shown is not { } world) return;
         if (travel.TryClaim(world))
             CommonUI.Current?.SpawnFlyingCurrency(FlyingCoins, Transform.Position, travel.IsOfVillage ? Currency.VillageCoin : Currency.Gold);
         else PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new TimeTravelPurchaseData(world, travel));
@@ -113,7 +113,7 @@ public sealed class DiamondForBizPointView : View<ShopConfig.Item>
 
     public void OnButtonClicked()
     {
-        if (Data is { } item && GameplayVariables.Instance.GetActiveWorld() is { } world)
+        if (Data is { } item && World.Shown is { } world)
             PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new SimpleRewardValuePurchaseData(
                 world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points")));
     }

@@ -1,14 +1,13 @@
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
+using Varrow.Idle;
 
 namespace Varrow;
 
 /// <summary>Sells a subscription, and hands over what it brings every day and every week. Bindings with <c>on=time</c> follow the clock.</summary>
 public sealed class SubscriptionView : View<SubscriptionGroup>
 {
-    private const double Day = 86_400;
-
     /// <summary>Raised when the player takes a reward.</summary>
     public DesignerEvent? onDailyReward, onWeeklyReward;
 
@@ -26,7 +25,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
     public bool Subscribed => Data is { Subscribed: true };
 
     /// <summary>New subscribers are welcome in the main world only.</summary>
-    public bool Available => Subscribed || Data is { Available: true } && GameplayVariables.Instance.GetActiveWorld() is { IsMainWorld: true };
+    public bool Available => Subscribed || Data is { Available: true } && World.Shown is { IsMainWorld: true };
 
     public Inventory.Product? Product => Data?.ActiveProduct;
 
@@ -53,7 +52,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
         get
         {
             double left = Math.Max(0, Weekly?.TimeToNextReward ?? 0);
-            return _detailedTimer ? left : Math.Max(1, Math.Floor(left / Day)) * Day;
+            return _detailedTimer ? left : Math.Max(1, Math.Floor(left / TimeSpan.SecondsPerDay)) * TimeSpan.SecondsPerDay;
         }
     }
 

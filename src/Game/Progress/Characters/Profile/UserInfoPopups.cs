@@ -6,15 +6,15 @@ using Varrow.Idle;
 /// <summary>Shows the player's name and progress, and the pictures that they can have.</summary>
 public sealed class UserInfoPopup : Popup
 {
-    public int NumManagers => AllManagers.Count(static manager => manager.GrowthModule?.Unlockable?.IsUnlocked.Value == true);
+    public int NumManagers => AllManagers.Count(static manager => manager.IsHired);
 
-    public int TotalNumManagers => AllManagers.Count(static manager => manager.MetaModule is { ActiveInSystem: true });
+    public int TotalNumManagers => AllManagers.Count(static manager => manager.MetaModule.ActiveInSystem);
 
     public int UnlockedFactoryCount => (World?.PrestigeIndex ?? 0) + 1;
 
-    public int MaxUnlockFactoryCount => (World?.PrestigeContainer?.MaxIndex ?? 0) + 1;
+    public int MaxUnlockFactoryCount => (World?.PrestigeContainer.MaxIndex ?? 0) + 1;
 
-    public bool HasUnlockVillageCount => World != null && World == GameplayVariables.Instance.GetUniverse()?.MainWorld;
+    public bool HasUnlockVillageCount => World != null && World == World.Main;
 
     public int UnlockedVillageCount => Village is { IsAvailable: true } village ? village.Islands.Count(static island => island.IsUnlocked) : 0;
 
@@ -33,11 +33,11 @@ public sealed class UserInfoPopup : Popup
 
     private static IReadOnlyList<UserAvatarCSO> Avatars => UserInfoCSO.Instance?.AvatarContainer?.Avatars ?? [];
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     private static VillageManager? Village => World?.VillageManager;
 
-    private static IReadOnlyList<Supervisor> AllManagers => World?.SupervisorManager?.AllSupervisors ?? [];
+    private static IReadOnlyList<Supervisor> AllManagers => World?.SupervisorManager.AllSupervisors ?? [];
 
     protected override void OnBeginShow(object? data, bool animated)
     {
@@ -81,7 +81,7 @@ public sealed class UserNameChangePopup : Popup
     /// <summary>What stands there while no fitting name is written.</summary>
     public string Offer => IsFree ? T._("Profile/First is free") : $"{Price}";
 
-    private static World? World => GameplayVariables.Instance.GetActiveWorld();
+    private static World? World => World.Shown;
 
     private static Currency Currency => Info.UserNameChange.Cost?.Currency ?? Currency.Diamond;
 

@@ -2,6 +2,7 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
+using Varrow.Idle;
 
 namespace CharacterXItem;
 
@@ -38,7 +39,7 @@ public sealed class CharacterXItemDataInjector : SceneComponent
     [Needed] public IView target = null!;
 
     protected override void OnEnabled() =>
-        target.SetupGeneric(GameplayVariables.Instance.GetActiveWorld()?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0]);
+        target.SetupGeneric(World.Shown?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0]);
 
     protected override void OnDisabled() => target.TearDown();
 }

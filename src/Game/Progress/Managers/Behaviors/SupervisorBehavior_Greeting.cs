@@ -5,6 +5,7 @@ using KZRA.Core.CallbackLists;
 using KZRA.Supports.AssetSupply;
 using SupervisorV2;
 using Varrow;
+using Varrow.Idle;
 
 namespace SupervisorV2
 {
@@ -56,7 +57,7 @@ namespace SupervisorV2
         [field: Saved("HasFocus")] public bool HasFocused { get; set; }
 
         private bool IsPlayerThere =>
-            GameplayVariables.Instance.GetActiveWorld() == World && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
+            World.Shown == World && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
 
         public void TryRequestFocus()
         {

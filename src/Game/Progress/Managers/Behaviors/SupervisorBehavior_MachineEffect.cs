@@ -49,7 +49,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         Listen(Growth.Unlockable.IsUnlocked, () => Give(Growth.Unlockable.IsUnlocked.Value));
         Give(true);
         // Where there is no machine yet, nobody stands beside it.
-        supervisor.DisplayModule!.AddWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
+        supervisor.DisplayModule.AddWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
     }
 
     protected override void DoPause()
@@ -57,7 +57,7 @@ public sealed class SupervisorBehavior_MachineEffect : SupervisorBehavior, ISupe
         base.DoPause();
         _machineName.Disconnect();
         Give(false);
-        supervisor.DisplayModule!.RemoveWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
+        supervisor.DisplayModule.RemoveWorldSpaceVisibleCondition(Machine.UnlockModule.IsUnlocked);
     }
 
     protected override void DoShutdown()

@@ -56,7 +56,7 @@ public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Auto
 
     protected override bool DefaultToggle => defaultAutoOrderToggle;
 
-    private OrderParameters? OrderParameters => World?.OrderManager?.OrderParameters;
+    private OrderParameters? OrderParameters => World?.OrderManager.OrderParameters;
 
     protected override void DoWakeUp()
     {

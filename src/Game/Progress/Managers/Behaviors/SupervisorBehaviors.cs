@@ -93,7 +93,7 @@ public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
 
     public SupervisorBehaviorDisplayConfig? BehaviorDisplayConfig => behaviorDisplayConfig;
 
-    protected SupervisorGrowthModule Growth => supervisor.GrowthModule!;
+    protected SupervisorGrowthModule Growth => supervisor.GrowthModule;
 
     public IPresenter? GetPresenter()
     {

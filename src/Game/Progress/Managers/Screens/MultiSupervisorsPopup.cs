@@ -18,13 +18,13 @@ public sealed class MultiSupervisorsPopup : Popup
     private object? _openedOn;
 
     /// <summary>How many have been hired, of how many.</summary>
-    public int HiredCount => All.Count(static supervisor => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true);
+    public int HiredCount => All.Count(static supervisor => supervisor.IsHired);
 
     public int Count => All.Count;
 
     public bool HasSeveralTabs => All.Select(TabOf).Distinct().Count() > 1;
 
-    private IReadOnlyList<Supervisor> All => [.. (this.World?.SupervisorManager?.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
+    private IReadOnlyList<Supervisor> All => [.. (this.World?.SupervisorManager.AllSupervisors ?? []).Where(static supervisor => TabOf(supervisor) != null)];
 
     /// <summary>Scrolls to the card.</summary>
     public void Focus(Supervisor supervisor, float duration = FocusSeconds)
@@ -44,7 +44,7 @@ public sealed class MultiSupervisorsPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _openedOn = data;
-        foreach (Supervisor supervisor in All) Listen(supervisor.GrowthModule?.Unlockable.IsUnlocked, TriggerChangedAll);
+        foreach (Supervisor supervisor in All) Listen(supervisor.GrowthModule.Unlockable.IsUnlocked, TriggerChangedAll);
         if (data is string tab) tabs.SwitchTab(tab);
         // It may have been left on one that this world has not.
         else if (!HasSeveralTabs) tabs.SwitchTab(tabs.initTab);

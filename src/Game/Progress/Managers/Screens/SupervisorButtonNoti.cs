@@ -23,11 +23,11 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
     protected override void DoOnSetup()
     {
         Listen(opens, TriggerChangedAll);
-        if (Data?.SupervisorManager is not { } manager) return;
-        IEnumerable<IBool?> flags = manager.GetSupervisors(supervisorTypes)
+        if (Data is not { } world) return;
+        IEnumerable<IBool?> flags = world.SupervisorManager.GetSupervisors(supervisorTypes)
             .Where(supervisor => supervisor.InstantGetSupervisorScope() == supervisorScope)
-            .Select(static supervisor => supervisor.NotificationModule?.HasNoti);
-        _hasNoti = new(Data.Context, LogicOperator.OR, flags.OfType<IBool>());
+            .Select(static supervisor => supervisor.NotificationModule.HasNoti);
+        _hasNoti = new(world.Context, LogicOperator.OR, flags.OfType<IBool>());
         _hasNoti.OnValueChanged += TriggerChangedAll;
     }
 

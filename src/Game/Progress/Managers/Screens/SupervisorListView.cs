@@ -4,6 +4,7 @@ using KZRA.Core.MVC;
 using SmartSpawner;
 using SupervisorV2;
 using SupervisorV2.Views;
+using Varrow.Idle;
 
 /// <summary>Managers in a list, each as a card that says what the player can do about them.</summary>
 public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawnerTargetProvider
@@ -16,7 +17,7 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
 
     public int Count => Data?.Count ?? 0;
 
-    public int HiredCount => Data?.Count(static supervisor => IsHired(supervisor)) ?? 0;
+    public int HiredCount => Data?.Count(static supervisor => supervisor.IsHired) ?? 0;
 
     /// <summary>Null for somebody who is not in the list.</summary>
     public UiRect? GetCard(Supervisor supervisor) =>
@@ -29,8 +30,8 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
 
     private EngineObject ChooseCard(Supervisor supervisor)
     {
-        if (!IsHired(supervisor)) return CanBeHired(supervisor) ? hireCard : lockedCard;
-        return supervisor.MetaModule!.CardType switch
+        if (!supervisor.IsHired) return CanBeHired(supervisor) ? hireCard : lockedCard;
+        return supervisor.MetaModule.CardType switch
         {
             CardRarity.Epic => epicCard,
             CardRarity.Legend => legendCard,
@@ -42,7 +43,7 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
     {
         foreach (Supervisor supervisor in data)
         {
-            if (supervisor.GrowthModule is not { } growth) continue;
+            SupervisorGrowthModule growth = supervisor.GrowthModule;
             Listen(growth.Unlockable.IsUnlocked, OnStateChanged);
             Listen(growth.Unlockable.IsAvailable, OnStateChanged);
             Listen(growth.UnlockConsumer.CanSpendAll, OnStateChanged);
@@ -50,8 +51,6 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
         EndWith(cards.SmartDespawn);
         cards.SmartSpawn(data);
     }
-
-    private static bool IsHired(Supervisor supervisor) => supervisor.GrowthModule?.Unlockable.IsUnlocked.Value == true;
 
     private static bool CanBeHired(Supervisor supervisor) =>
         supervisor.GrowthModule is { Unlockable.IsAvailable.Value: true, UnlockConsumer.CanSpendAll.Value: true };
@@ -79,12 +78,12 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public Village.Island.Island? island;
 
     protected override void OnEnabled() => view.Setup(
-        [.. GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
+        [.. World.Shown?.SupervisorManager.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);
 
     protected override void OnDisabled() => view.TearDown();
 
     private bool IsShown(Supervisor supervisor) => supervisor.InstantGetSupervisorScope() == supervisorScope
         && (island == null || supervisor is VillageSupervisor { VillageBuildingEffect.Building.Island: { } home } && home == island)
-        && (works.Count == 0 || supervisor.BehaviorModule!.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
+        && (works.Count == 0 || supervisor.BehaviorModule.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
             .Any(work => work.Machine.ProductionModule.InputPackageMapping is { } product && works.Contains(product.PackageType)));
 }

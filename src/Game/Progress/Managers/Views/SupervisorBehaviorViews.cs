@@ -51,12 +51,12 @@ public sealed class SupervisorBehaviorModuleView_Automatic : SupervisorBehaviorM
 public sealed class SupervisorBehaviorModuleView_Collector : SupervisorBehaviorModuleView
 {
     public RewardCollector? Collector => Behaviors.OfType<SupervisorBehavior_Collector>().FirstOrDefault() is { } brings
-        && brings.Supervisor.GrowthModule!.Unlockable.IsUnlocked.Value ? brings.Collector : null;
+        && brings.Supervisor.IsHired ? brings.Collector : null;
 
     public bool HasCollector => Collector != null;
 
     protected override void Follow(SupervisorBehaviorModule data) =>
-        Listen(data.Supervisor.GrowthModule!.Unlockable.IsUnlocked, TriggerChangedAll);
+        Listen(data.Supervisor.GrowthModule.Unlockable.IsUnlocked, TriggerChangedAll);
 }
 
 /// <summary>An ability that the player uses now and then.</summary>

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
+using Varrow.Idle;
 
 /// <summary>A place in the world where a manager is seen once they are hired. A touch opens their popup.</summary>
 public sealed class AliveSupervisor : View<Supervisor>
@@ -35,21 +36,20 @@ public sealed class AliveSupervisor : View<Supervisor>
         Avatar.OrNull()?.AnimateToState(state);
     }
 
-    public void OnClickerPressed() => Data?.DisplayModule?.OpenSupervisorPopup(false, false);
+    public void OnClickerPressed() => Data?.DisplayModule.OpenSupervisorPopup(false, false);
 
     protected override void Follow(Supervisor data)
     {
-        if (data is not { DisplayModule: { } look, GrowthModule: { } growth }) return;
         CurrentAnimState = usualState;
         EndWith(Leave);
-        Listen(look.IsWorldSpaceVisible, OnVisibleChanged);
-        Listen(growth.Levelable.LevelIndex, OnLevelChanged);
+        Listen(data.DisplayModule.IsWorldSpaceVisible, OnVisibleChanged);
+        Listen(data.GrowthModule.Levelable.LevelIndex, OnLevelChanged);
         OnVisibleChanged();
     }
 
     private void OnVisibleChanged()
     {
-        SupervisorV2.SupervisorDisplayModule look = Data!.DisplayModule!;
+        SupervisorV2.SupervisorDisplayModule look = Data!.DisplayModule;
         AvatarRoot.Object.Active = look.IsWorldSpaceVisible.Value;
         Leave();
         if (look.IsWorldSpaceVisible.Value) _supply = SimpleSupplyHandler<SceneObject>.SupplyNow(look.AvatarPrefabSupplySelector, Come);
@@ -89,8 +89,8 @@ public sealed class SupervisorViewInjector : SceneComponent
 
     public Supervisor? GetSupervisor()
     {
-        Supervisor? found = GameplayVariables.Instance.GetActiveWorld()?.SupervisorManager?.AllSupervisors
-            .FirstOrDefault(supervisor => supervisor.MetaModule?.CustomMappingName == customMappingName);
+        Supervisor? found = World.Shown?.SupervisorManager.AllSupervisors
+            .FirstOrDefault(supervisor => supervisor.MetaModule.CustomMappingName == customMappingName);
         if (found == null) Log.Error($"No supervisor with customMappingName {customMappingName}", this);
         return found;
     }

@@ -23,6 +23,6 @@ public sealed class SupervisorView_v2_OpenPopup : SupervisorView_v2
     {
         if (!ignoreCanvasChecking && Object.GetInParents<UiCanvas>() is { Order: > HighestCanvasOrder }) return;
         OnClickedToOpenPopup.Invoke(this);
-        DisplayModule?.OpenSupervisorPopup(showNavigation, preview);
+        Data?.DisplayModule.OpenSupervisorPopup(showNavigation, preview);
     }
 }

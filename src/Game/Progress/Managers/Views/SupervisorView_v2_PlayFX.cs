@@ -21,7 +21,7 @@ public sealed class SupervisorView_v2_PlayFX : SupervisorView_v2
 
     protected override void Follow(Supervisor data)
     {
-        if (data.GrowthModule is not { } growth) return;
+        SupervisorGrowthModule growth = data.GrowthModule;
         Remember(growth);
         Listen(growth.Unlockable.IsUnlocked, TryPlayFX);
         Listen(growth.Levelable.LevelIndex, TryPlayFX);

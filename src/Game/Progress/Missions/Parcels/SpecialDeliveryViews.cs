@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 
 namespace SpecialDelivery;
 
@@ -110,7 +111,7 @@ public sealed class SpecialDeliveryManagerInjector : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (GameplayVariables.Instance.GetActiveWorld()?.Compositions?.GetChild<SpecialDeliveryManager>() is { } manager) _targetView.Setup(manager);
+        if (World.Shown?.Compositions.GetChild<SpecialDeliveryManager>() is { } manager) _targetView.Setup(manager);
     }
 
     protected override void OnDisabled() => _targetView.TearDown();

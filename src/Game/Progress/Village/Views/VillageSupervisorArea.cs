@@ -14,7 +14,7 @@ public sealed class VillageSupervisorArea : View<VillageBuilding>
     public bool IsTalking { get; private set; }
 
     public string Saying => Data?.Supervisor is { } owner
-        ? T._($"Village/{owner.MetaModule?.CustomMappingName} says {_said % 2 + 1}") : "";
+        ? T._($"Village/{owner.MetaModule.CustomMappingName} says {_said % 2 + 1}") : "";
 
     public void SayMore()
     {

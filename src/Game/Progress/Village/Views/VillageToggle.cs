@@ -1,4 +1,5 @@
 using Varrow;
+using Varrow.Idle;
 using Village.Island;
 
 /// <summary>The way to the village and back, and from one island to the next.</summary>
@@ -25,7 +26,7 @@ public sealed class VillageToggle : ADataProvider
         bool isGoing = !village.IsVisited;
         BlockUIStatics.RegisterBlocker(this);
         // The rules for advertisements know both ways by each other's names.
-        GameplayVariables.Instance.GetUniverse()?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(
+        Universe.Instance?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(
             isGoing ? InterstitialAdTriggerTypes.SwitchToMainFromVillage : InterstitialAdTriggerTypes.SwitchToVillageFromMain));
         if (isGoing) village.Activate(() => Arrive(CameraMode.Village));
         else village.Deactivate(() => Arrive(CameraMode.World));
@@ -36,7 +37,7 @@ public sealed class VillageToggle : ADataProvider
 
     protected override void OnEnabled()
     {
-        _manager = GameplayVariables.Instance.GetActiveWorld()?.VillageManager;
+        _manager = World.Shown?.VillageManager;
         foreach (Island island in Islands)
         {
             this.Listen(island.OnUnlockChanged, TriggerChangedAll);

@@ -10,7 +10,7 @@ public sealed class PopupController : AbstractPopupController
 
     public static void ShowSupervisorPopup(Supervisor supervisor, bool showNavigation, bool animated)
     {
-        if (supervisor.DisplayModule?.SupervisorPopupsConfig.SupervisorPopupPrefab is { } popup)
+        if (supervisor.DisplayModule.SupervisorPopupsConfig.SupervisorPopupPrefab is { } popup)
             Instance?.Show(popup, animated, new SupervisorPopupData_v2(supervisor, showNavigation, preview: false));
     }
 

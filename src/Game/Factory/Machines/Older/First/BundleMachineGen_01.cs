@@ -3,6 +3,7 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using Varrow.Idle;
 
 namespace Brackwen.MachineFeature_Old;
 
@@ -15,7 +16,7 @@ public sealed class BundleMachineGen_01 : MachineGeneration
     /// <summary>The place where packages wait, one on the other.</summary>
     [Needed] public Transform pile = null!;
 
-    private static bool IsHurried => GameplayVariables.Instance.GetActiveWorld()?.PowerUpManager?.VideoFlashSales?.Activated == true;
+    private static bool IsHurried => World.Shown?.PowerUpManager?.VideoFlashSales?.Activated == true;
 
     protected override void Initialize() { }
 
