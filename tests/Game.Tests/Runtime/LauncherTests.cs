@@ -211,7 +211,7 @@ public sealed class LauncherTests : IDisposable
         Open();
         _player.Until(static () => IsPlaying);
         double before = Diamonds;
-        Store.Instance!.Purchase("diamonds_1");
+        Store.Instance.Purchase("diamonds_1");
         Assert.Single(Device.Dialogs).Answer(0);
         for (int i = 0; i < frames; i++) _player.Play(0.1);
         _player.Kill();

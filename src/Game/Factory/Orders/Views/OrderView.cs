@@ -118,7 +118,7 @@ public sealed class OrderView : View<Order>
     /// <summary>The order has a place of its own, and does not compete with others.</summary>
     private bool IsInPlace => Data?.Manager is Order2Manager;
 
-    private bool SubscribedToVIP => Store.Instance?.GetIsVIP() == true;
+    private bool SubscribedToVIP => Store.Instance.GetIsVIP();
 
     private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager?.World?.AdFree == true;
 
