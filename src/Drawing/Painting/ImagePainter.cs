@@ -12,6 +12,10 @@ internal sealed class ImagePainter : IDisposable
     /// <summary>Most pictures are seldom drawn in their own size: <see cref="ScaledPictures"/> keeps what the screen shows.</summary>
     private const double RestSeconds = 10;
 
+    /// <summary>Stands in the place of a picture that is still being made, and takes so much of its room.</summary>
+    private static readonly Color SpotColor = Color.FromBytes(18, 49, 47).WithAlpha(0.07f);
+    private const float SpotPart = 0.55f;
+
     private readonly IconPainter _icons = new();
     private readonly ScaledPictures _scaled;
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
@@ -68,7 +72,12 @@ internal sealed class ImagePainter : IDisposable
             _icons.Draw(canvas, icon, place, tint, edge, edgeWidth);
             return;
         }
-        if (IsComing(sprite) || PixelsOf(sprite) is not { } pixels) return;
+        if (IsComing(sprite))
+        {
+            DrawSpot(canvas, place, tint.A);
+            return;
+        }
+        if (PixelsOf(sprite) is not { } pixels) return;
         if (edge.A > 0 && tint.A < 1)
         {
             // Edge and picture fade as one, or the edge would shine through.
@@ -94,6 +103,13 @@ internal sealed class ImagePainter : IDisposable
             DrawSlices(canvas, pixels.Now, area, place, sprite.Border, sprite.PixelsPerUnit);
         }
         _paint.ColorFilter = null;
+    }
+
+    /// <summary>Says that something is about to come.</summary>
+    private void DrawSpot(SKCanvas canvas, SKRect place, float opacity)
+    {
+        _paint.Color = SpotColor.WithAlpha(SpotColor.A * opacity).ToSkia();
+        canvas.DrawOval(place.MidX, place.MidY, place.Width * SpotPart / 2, place.Height * SpotPart / 2, _paint);
     }
 
     /// <summary>Its picture is not made yet, and clear.</summary>

@@ -26,8 +26,7 @@ public sealed partial class GameConfig : AuthoredAsset
     private readonly Dictionary<RewardType, RewardInfo> _rewards = [];
     private readonly Dictionary<ResourceType, ResourceInfo> _resources = [];
 
-    /// <summary>Null if the content has none.</summary>
-    public static GameConfig? Instance => _instance.Exists() ? _instance : _instance = Assets.Find<GameConfig>("GameConfig");
+    public static GameConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<GameConfig>("GameConfig") ?? new();
 
     public float LogDiameter => logDiameter;
 

@@ -56,7 +56,7 @@ public static partial class Client
         Online = true;
         _bootstrapState.Update(Flag.PostSignIn);
         PostLoginResponseData data = new(response);
-        if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
+        if (!data.AnyError) Store.Instance.UpdateServerPurchases(data.IAPAdds);
         if (RejectDeleted(data, "Rejecting SignIn...")) return;
         BootstrapNext(onCompleted);
     }

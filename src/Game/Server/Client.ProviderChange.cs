@@ -58,8 +58,8 @@ public static partial class Client
         {
             _changeProviderState.Update(Flag.PostSignIn);
             PostLoginResponseData data = new(response);
-            Store.Instance?.DeactivateAllProducts();
-            if (!data.AnyError) Store.Instance?.UpdateServerPurchases(data.IAPAdds);
+            Store.Instance.DeactivateAllProducts();
+            if (!data.AnyError) Store.Instance.UpdateServerPurchases(data.IAPAdds);
             if (RejectDeleted(data, "Rejecting ChangeProvider..."))
             {
                 Auth.OnAccountDeletePendingPostSignIn();
@@ -72,7 +72,7 @@ public static partial class Client
             if (hasBackup) CloudSave?.ApplyDownloadedData(needReload: true);
             else CloudSave?.ReapplyCurrentData(needReload: true);
             // What was bought is part of that data.
-            Store.Instance?.ActivatePurchasedProducts();
+            Store.Instance.ActivatePurchasedProducts();
             Complete();
         }
 

@@ -15,12 +15,12 @@ internal sealed class JoinedFaces
     private readonly Dictionary<Vector3, int> _first;
     private readonly List<int> _next;
 
-    public JoinedFaces(Mesh mesh, int[] triangles)
+    public JoinedFaces(Mesh mesh, ReadOnlySpan<int> triangles)
     {
         int expected = triangles.Length / 3;
         (_corners, _first, _next) = (new(expected), new(expected), new(expected));
         Order = new ushort[triangles.Length];
-        for (int i = 0; i < triangles.Length; i += 3) Add(mesh, triangles.AsSpan(i, 3), Order.AsSpan(i, 3));
+        for (int i = 0; i < triangles.Length; i += 3) Add(mesh, triangles.Slice(i, 3), Order.AsSpan(i, 3));
     }
 
     public ReadOnlySpan<Corner> Corners => CollectionsMarshal.AsSpan(_corners);

@@ -184,7 +184,7 @@ public sealed class FeastSceneTests : IDisposable
 
     private void Pay(string productId)
     {
-        Store.Instance!.Purchase(productId);
+        Store.Instance.Purchase(productId);
         Device.Dialogs.Last().Answer(0);
         _run.Play(0.5);
     }

@@ -61,6 +61,14 @@ public sealed class WorkshopTests
             Assert.True(Workshop.site.CurrentStage!.IsBuildDone);
             Workshop.site.OnClick();
             Assert.Equal(1, Workshop.site.CurrentStage!.Index);
+
+            // The player need not wait until the workshop asks again.
+            Assert.DoesNotContain(Yard.OrderManager!.ListModule.AllOrders, static order => order.IsForConstruction);
+            ConstructionSiteView popup = new SceneObject("site").Add<ConstructionSiteView>();
+            popup.Setup(Workshop.site);
+            popup.OpenOrders();
+            Assert.Equal(12, Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction).amount);
+
             foreach (ConstructionSiteStage stage in Workshop.site.Stages) stage.ForceComplete();
             Assert.Equal((true, 3), (Workshop.SiteModule.IsOperating, Workshop.OrderModule.Orders.Count));
             Assert.Empty(WholeGame.Errors);

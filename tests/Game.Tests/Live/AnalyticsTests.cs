@@ -86,7 +86,7 @@ public sealed class AnalyticsTests : IDisposable
     public void The_first_purchase_in_an_event_counts_as_one_and_the_second_does_not()
     {
         GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
-        Inventory.Product gems = Inventory.Instance!.Find("diamonds_1")!;
+        Inventory.Product gems = Inventory.Instance.Find("diamonds_1")!;
         Assert.Equal("event_shop_westerntown", new SceneObject("shop").Add<PurchaseContextProvider_Shop>().GetContext(gems.id));
         _heard.Clear();
         OnPurchaseValidated(gems);
@@ -107,7 +107,7 @@ public sealed class AnalyticsTests : IDisposable
         office.TriggerShown();
         office.TriggerShown();
         for (int i = 0; i < 2; i++)
-            office.OnPurchaseValidated.Invoke(Inventory.Instance!.Find("diamonds_1")!, new Dictionary<string, string> { ["SKU"] = "diamonds_1" });
+            office.OnPurchaseValidated.Invoke(Inventory.Instance.Find("diamonds_1")!, new Dictionary<string, string> { ["SKU"] = "diamonds_1" });
         Assert.Equal([("few", "show", null), ("few", "bought", "diamonds_1"), ("few", "bought", "diamonds_1")],
             _heard.Select(static heard => (heard.Values["Group"], heard.Values["Conversion"], heard.Values.GetValueOrDefault("SKU"))));
     }

@@ -63,7 +63,7 @@ public sealed class EventOfferTests : IDisposable
         _run.Play(1);
         Assert.Equal((1, 1, false), (basket.BoughtCount.Value, numbers.BoughtCount.Value, numbers.IsActive));
         // The shop sells the same, but that is another matter.
-        Store.Instance!.Purchase("monday_1");
+        Store.Instance.Purchase("monday_1");
         Assert.Single(Device.Dialogs).Answer(0);
         _run.Play(1);
         Assert.Equal((1, 1), (basket.BoughtCount.Value, numbers.BoughtCount.Value));

@@ -71,9 +71,9 @@ public sealed class GenericOfferTests : IDisposable
         Assert.Equal("$6.99", Price());
         Play(32);
         double diamonds = World.Diamond;
-        Store.Instance!.Purchase(drum.TargetProduct.ProductID);
+        Store.Instance.Purchase(drum.TargetProduct.ProductID);
         Assert.Single(Device.Dialogs).Answer(0);
-        _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
+        _run.Until(static () => Store.Instance.ProductUnderWay == null, 0.05);
         // Whichever price was paid, nobody needs a second drum.
         Assert.False(drum.IsOffered);
         Assert.InRange(World.Diamond - diamonds, 350, 399);

@@ -102,7 +102,7 @@ public sealed class OlderOfferTests : IDisposable
         Assert.Equal(105, World.BizPoint);
 
         Assert.Equal((true, false), (Find<TicketOfferView>().ShouldShowStoreTickets, Thanks()));
-        Store.Instance!.Purchase("monday_1", null);
+        Store.Instance.Purchase("monday_1", null);
         Pay();
         Assert.Equal((10, true), (World.Universe!.Tickets, Thanks()));
 
@@ -125,7 +125,7 @@ public sealed class OlderOfferTests : IDisposable
         List<double> goods = [.. popup.GetInChildren<GenericOffers.GenericOfferBehavior_RewardBundleGroupView>()!.RewardBundles!
             .SelectMany(static bundle => bundle.Rewards).Select(static reward => reward.GetAmount())];
         double diamonds = World.Diamond;
-        Store.Instance!.Purchase("dice_bag");
+        Store.Instance.Purchase("dice_bag");
         Pay();
         Assert.Equal(goods, [World.Diamond - diamonds, World.Universe!.Tickets, World.BizPoint]);
         Assert.Equal((1, 0), Sold());
@@ -252,7 +252,7 @@ public sealed class OlderOfferTests : IDisposable
     private void Pay()
     {
         Assert.Single(Device.Dialogs).Answer(0);
-        _run.Until(static () => Store.Instance!.ProductUnderWay == null, 0.05);
+        _run.Until(static () => Store.Instance.ProductUnderWay == null, 0.05);
     }
 
     [Fact]

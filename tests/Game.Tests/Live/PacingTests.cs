@@ -63,7 +63,7 @@ public sealed class PacingTests : IDisposable
         const string Often = """{"interstitial_ads_enabled": 1, "rewarded_ads_cooldown": 0, "interstitial_ads_cooldown": 5, "minimum_session_duration": 20}""";
         Start(Often);
         Assert.False(Mediation.AdFree);
-        Store.Instance!.Purchase("ads_free");
+        Store.Instance.Purchase("ads_free");
         Assert.Single(Device.Dialogs).Answer(0);
         _player.Play(1);
         Assert.True(Mediation.AdFree);

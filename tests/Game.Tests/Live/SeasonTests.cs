@@ -125,7 +125,7 @@ public sealed class SeasonTests
         game.Leave(29 * Day);
         game.Frame(5);
         Assert.Equal((true, 0), (Season.IsActive, Season.Timing.RemainingTime));
-        Store.Instance!.Purchase("season_pass");
+        Store.Instance.Purchase("season_pass");
         PopupController.Instance.Container!.DismissAllPopups();
         game.Frame(5);
         Assert.True(Season.IsActive);
@@ -169,8 +169,8 @@ public sealed class SeasonTests
     {
         WholeGame game = new(Path.Combine(_folder, "game"), after: after);
         Store.Platform = new LocalStore(_folder, []);
-        Store.Instance!.Initialize();
-        game.Until(static () => Store.Instance!.Ready);
+        Store.Instance.Initialize();
+        game.Until(static () => Store.Instance.Ready);
         return game;
     }
 }

@@ -43,7 +43,7 @@ public sealed class SoldProductTests
     {
         using WholeGame game = Open();
         Supervisor[] managers = [.. WholeGame.Main.SupervisorManager.AllSupervisors.Where(static person => person.GrowthModule != null).Take(2)];
-        Inventory.Instance!.Find("diamonds_1")!.bonuses =
+        Inventory.Instance.Find("diamonds_1")!.bonuses =
             [.. managers.Select(static (person, i) => new Inventory.Bonus { type = Inventory.BonusType.Supervisor, amount = 3 + i, data = person })];
         Pay("diamonds_1");
         game.Play(0.3);
@@ -342,6 +342,7 @@ public sealed class SoldProductTests
         Pay("monday_1");
         game.Play(1.5);
         Assert.Equal(before + 140 + 30, WholeGame.Main.Diamond);
+        Assert.True(PopupQueuer.Instance.HasQueuedAny(static entry => entry.data is AlertPopupData));
     }
 
     /// <summary>Proof that the player of the real game meets each of them, can leave it alone, and has it once.</summary>
@@ -476,7 +477,7 @@ public sealed class SoldProductTests
 
     private static void Pay(string product)
     {
-        Store.Instance!.Purchase(product);
+        Store.Instance.Purchase(product);
         Assert.Single(Device.Dialogs).Answer(0);
     }
 
@@ -489,8 +490,8 @@ public sealed class SoldProductTests
         // Else the first save would still be under way, and purchases last until they are saved.
         WholeGame.Save();
         Store.Platform = new LocalStore(_folder, []);
-        Store.Instance!.Initialize();
-        game.Until(static () => Store.Instance!.Ready);
+        Store.Instance.Initialize();
+        game.Until(static () => Store.Instance.Ready);
         game.Frame();
         return game;
     }

@@ -35,7 +35,7 @@ public sealed class StoreTests : IDisposable
         _run = new(folder: Path.Combine(_folder, "game"));
         ContentFolder.Put("store.xml", Content);
         Store.Platform = new LocalStore(_folder, []);
-        Store store = Store.Instance!;
+        Store store = Store.Instance;
         store.Initialize();
         _run.Frame(0.1);
         Assert.Equal(Store.State.Initialized, store.CurrentState);

@@ -37,7 +37,7 @@ public sealed class SubscriptionTests : IDisposable
         double east = TimeZoneInfo.Local.GetUtcOffset(new DateTime(2030, 5, 1)).TotalSeconds;
         _game = new(after: -2 * Hour + 30 - east, contents: Contents);
         Store.Platform = new LocalStore(_folder, []);
-        Store.Instance!.Initialize();
+        Store.Instance.Initialize();
         _game.Frame();
         Store.Instance.Purchase("member");
         Assert.Single(Device.Dialogs).Answer(0);
@@ -65,7 +65,7 @@ public sealed class SubscriptionTests : IDisposable
         Assert.Equal(2, daily.RewardedCount);
         Assert.InRange(daily.TimeToNextReward, 11.9 * Hour, 12 * Hour);
         // The shop tells of the same subscription again.
-        Store.Instance!.Initialize();
+        Store.Instance.Initialize();
         _game.Play(2);
         Assert.InRange(daily.TimeToNextReward, 11.9 * Hour, 12 * Hour);
     }
@@ -73,7 +73,7 @@ public sealed class SubscriptionTests : IDisposable
     [Fact]
     public void It_ends_when_nobody_pays_any_more()
     {
-        Assert.Equal((true, true), (Store.Instance!.GetIsVIP(), Member.Subscribed));
+        Assert.Equal((true, true), (Store.Instance.GetIsVIP(), Member.Subscribed));
         Assert.InRange(Store.Instance.VipSubscriptionGroup!.NextCharge, 6.9 * Day, 7 * Day);
         _game.Leave(8 * Day);
         _game.Play(2);

@@ -94,7 +94,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(["nobody"], database.RecordsToFetch);
     }
 
-    private static UserAvatarCSO Picture(string id) => UserInfoConfigs.Instance!.GetAvatar(id);
+    private static UserAvatarCSO Picture(string id) => UserInfoConfigs.Instance.GetAvatar(id);
 
     private UserNameChangePopup Write(string name)
     {

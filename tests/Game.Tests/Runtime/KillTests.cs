@@ -272,7 +272,7 @@ public class KillTests
     /// <returns>What was on disk when the store had the money, and the game had saved nothing of it.</returns>
     private static DiskState Pay(PlayerRun player, string product)
     {
-        Store.Instance!.Purchase(product);
+        Store.Instance.Purchase(product);
         DiskState idle = player.ReadDisk()!;
         DiskState? paid = null;
         // The game saves behind it.
@@ -284,7 +284,7 @@ public class KillTests
 
     private static void Buy(string product)
     {
-        Store.Instance!.Purchase(product);
+        Store.Instance.Purchase(product);
         Assert.Single(Device.Dialogs).Answer(0);
     }
 

@@ -211,7 +211,7 @@ public sealed class LauncherTests : IDisposable
         Open();
         _player.Until(static () => IsPlaying);
         double before = Diamonds;
-        Store.Instance!.Purchase("diamonds_1");
+        Store.Instance.Purchase("diamonds_1");
         Assert.Single(Device.Dialogs).Answer(0);
         for (int i = 0; i < frames; i++) _player.Play(0.1);
         _player.Kill();
@@ -251,20 +251,36 @@ public sealed class LauncherTests : IDisposable
     {
         Open();
         _player.Until(static () => IsPlaying);
-        // The save of the start may still be under way: it writes to a file of that name.
-        Files.WriteInBackground(static () => { }).Wait();
-        string inTheWay = Directory.CreateDirectory(Path.Combine(Files.Persistent, "data.dat-tmp")).FullName;
+        string inTheWay = Block();
         _player.Play(3);
         WholeGame.Save();
         _player.Play(1);
-        AlertPopup warning = Assert.IsType<AlertPopup>(PopupController.Instance!.Container!.Current);
+        PopupContainer popups = PopupController.Instance!.Container!;
+        AlertPopup warning = Assert.IsType<AlertPopup>(popups.Current);
         Assert.Equal(T._("Saving/Fails"), warning.Data!.MessageText);
         _player.Press(warning, "yes");
         _player.Play(15);
-        Assert.Null(PopupController.Instance.Container.Current);
+        Assert.Null(popups.Current);
         Directory.Delete(inTheWay);
         _player.Until(static () => CommonUI2.Current!.CurrentSimpleNoticeText.Exists());
         Assert.Equal(T._("Saving/Works again"), CommonUI2.Current!.CurrentSimpleNoticeText!.GetInChildren<UiLabel>()!.Text);
+
+        // Where nobody has answered, perhaps because something lies on it, the warning goes by itself.
+        Block();
+        WholeGame.Save();
+        _player.Play(1);
+        PopupController.Instance.Show<QuitGamePopup>();
+        Assert.Equal(2, popups.PopupCount);
+        Directory.Delete(inTheWay);
+        _player.Until(() => popups.PopupCount == 1);
+        Assert.IsType<QuitGamePopup>(popups.Current);
+
+        // The save before may still be under way: it writes to a file of that name.
+        static string Block()
+        {
+            Files.WriteInBackground(static () => { }).Wait();
+            return Directory.CreateDirectory(Path.Combine(Files.Persistent, "data.dat-tmp")).FullName;
+        }
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class OfflinePopupTests : IDisposable
         // Six for the diamonds and the two things that one buys for good
         Assert.Equal(6, PricesInShop().Count);
 
-        Store.Instance!.Purchase("offline_10h");
+        Store.Instance.Purchase("offline_10h");
         _player.Until(static () => Device.Dialogs.Count > 0);
         Device.Dialogs[0].Answer(0);
         _player.Play(1);

@@ -1,10 +1,14 @@
 using System.Collections;
+using System.Reflection;
 
 namespace Engine;
 
 /// <summary>Entries parted by semicolons.</summary>
 internal sealed class ListForm(Type type, TextForm entry) : TextForm
 {
+    /// <summary>What makes a list with room, for each class of lists: contents have thousands of them, and to look for it takes longer than the list.</summary>
+    [Knowledge] private static readonly Dictionary<Type, ConstructorInvoker> Makers = [];
+
     public override bool TryRead(FieldText from, out object? value)
     {
         List<object> entries = [];
@@ -26,6 +30,11 @@ internal sealed class ListForm(Type type, TextForm entry) : TextForm
     }
 
     /// <summary>An array of a length, or an empty list with that much room.</summary>
-    public static IList New(Type type, int length) =>
-        type.IsArray ? Array.CreateInstance(type.GetElementType()!, length) : (IList)Activator.CreateInstance(type, length)!;
+    public static IList New(Type type, int length)
+    {
+        if (type.IsArray) return Array.CreateInstance(type.GetElementType()!, length);
+        if (!Makers.TryGetValue(type, out ConstructorInvoker? maker))
+            Makers[type] = maker = ConstructorInvoker.Create(type.GetConstructor([typeof(int)])!);
+        return (IList)maker.Invoke(length);
+    }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class ModelSprite : Sprite
 {
-    [RunState] private static readonly Queue<ModelSprite> Awaited = [];
+    [RunState] private static readonly List<ModelSprite> Awaited = [];
 
     public Model? Model;
 
@@ -38,6 +38,7 @@ public sealed class ModelSprite : Sprite
 
     private Picture? _picture;
     private float _scale;
+    private int _shownIn;
 
     public ModelSprite() => Size = new(400, 400);
 
@@ -49,7 +50,8 @@ public sealed class ModelSprite : Sprite
             float scale = Math.Min(Screen.Scale, 1);
             if (_picture != null && scale < _scale * 1.25f) return _picture;
             _scale = scale;
-            Awaited.Enqueue(this);
+            _shownIn = FrameTime.Frame;
+            Awaited.Add(this);
             return _picture = new((int)MathF.Ceiling(Size.X * scale), (int)MathF.Ceiling(Size.Y * scale));
         }
     }
@@ -57,8 +59,13 @@ public sealed class ModelSprite : Sprite
     /// <summary>Some have been shown that have no picture yet.</summary>
     public static bool AreAwaited => Awaited.Count > 0;
 
-    /// <summary>The next of them; null if there is none.</summary>
-    public static ModelSprite? TakeAwaited() => Awaited.TryDequeue(out ModelSprite? first) ? first : null;
+    /// <summary>The next of them: what was shown last is looked at, and the rest may have gone. Null if there is none.</summary>
+    public static ModelSprite? TakeAwaited()
+    {
+        ModelSprite? next = Awaited.MaxBy(static sprite => sprite._shownIn);
+        if (next != null) Awaited.Remove(next);
+        return next;
+    }
 
     /// <summary>The model in its pose, outside any scene. The viewer looks along z.</summary>
     public SceneObject MakeFigure()

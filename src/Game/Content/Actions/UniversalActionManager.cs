@@ -13,6 +13,7 @@ public sealed class UniversalActionManager : ComposedSO
 
     private readonly Dictionary<Type, ActionReceivers> _receivers = [];
     private readonly Dictionary<Type, IReadOnlyList<Type>> _registerTypes = [];
+    private IReadOnlyList<Type>? _actionTypes;
 
     /// <summary>Null while there is no universe.</summary>
     public static UniversalActionManager? Instance
@@ -69,8 +70,8 @@ public sealed class UniversalActionManager : ComposedSO
     /// <summary>The classes of the actions that are of a type.</summary>
     private IReadOnlyList<Type> GetRegisterTypes(Type type)
     {
-        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types))
-            _registerTypes[type] = types = [.. TypeCatalog.All.Where(known => !known.IsAbstract && type.IsAssignableFrom(known))];
+        _actionTypes ??= [.. TypeCatalog.All.Where(static known => !known.IsAbstract && known.IsAssignableTo(typeof(IAction)))];
+        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types)) _registerTypes[type] = types = [.. _actionTypes.Where(type.IsAssignableFrom)];
         return types;
     }
 }

@@ -19,5 +19,5 @@ public sealed class RewardCountCSOView2 : ValueCSOView2<RewardCountCSO>
     public RewardType RewardType => Data?.RewardType ?? RewardType.None;
 
     /// <summary>Brings the icon into a line of text.</summary>
-    public Sheet? RewardIcon_TMPSprite => GameConfig.Instance?.GetRewardInfo(RewardType)?.TmpSprite;
+    public Sheet? RewardIcon_TMPSprite => GameConfig.Instance.GetRewardInfo(RewardType)?.TmpSprite;
 }

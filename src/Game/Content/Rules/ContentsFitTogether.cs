@@ -75,7 +75,7 @@ public sealed class ContentsFitTogether : ContentRule
         Must<ContentBag>("its machines need a MachineSystem",
             static world => !world.Contents.OfType<MachineDataCSO>().Any() || world.Contents.OfType<MachineSystem>().Any()),
         Must<PowerUp>("one duration must fit into maxAccDuration", static boost => boost.maxAccDuration < 0 || boost.duration <= boost.maxAccDuration),
-        Must<CIAPTargetProduct>("productID is none of the store's", static sold => Inventory.Instance?.Find(sold.productID) != null),
+        Must<CIAPTargetProduct>("productID is none of the store's", static sold => Inventory.Instance.Find(sold.productID) != null),
         Must<PackageMapping>("nothing says how it looks", static product => product.defaultTemplateSupply.EntryId.Length > 0 || product.mappings.Count > 0),
         Must<FactoryZonePrefabRoot>("its object needs a UnitTargetingSetMono: nothing comes to its place",
             static ground => ground.Get<IUnitTargetingSet>() != null),

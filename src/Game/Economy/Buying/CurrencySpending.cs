@@ -29,7 +29,7 @@ public sealed class CurrencySpending : LifeCycleView<ISpendable>
 
     private INumber? Money => Data == null ? null : Currencies.AmountHere(Data.Currency);
 
-    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.Currency);
+    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance.GetCurrencyInfo(Data.Currency);
 
     /// <summary>Pays, or tells the player what is missing. Wired to buttons.</summary>
     public void TrySpend()

@@ -36,5 +36,5 @@ public static class MissingMoney
 
     private static string TextFor(Currency currency) => currency == Currency.VillageCoin
         ? T._("Village/Not enough Village coin")
-        : string.Format(T._("Game/Not enough X"), GameConfig.Instance?.GetCurrencyInfo(currency)?.DisplayName ?? "Unknown_Currency");
+        : string.Format(T._("Game/Not enough X"), GameConfig.Instance.GetCurrencyInfo(currency)?.DisplayName ?? "Unknown_Currency");
 }

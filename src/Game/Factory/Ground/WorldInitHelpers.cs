@@ -23,7 +23,7 @@ public static class WorldInitHelpers
     /// <summary>Loads on vehicles have none.</summary>
     public static void AddStorageShadow(WorldVisual world)
     {
-        if (GameConfig.Instance?.StorageShadowPrefab is not { } template) return;
+        if (GameConfig.Instance.StorageShadowPrefab is not { } template) return;
         foreach (IStorageController storage in world.Object.GetAllInChildren<IStorageController>(includeInactive: true))
         {
             SceneObject place = ((SceneComponent)storage).Object;

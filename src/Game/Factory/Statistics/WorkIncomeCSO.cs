@@ -47,8 +47,8 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         if (_measured > 0) _measuresFrom = FrameTime.Seconds + Settling;
         Listen(this.World!.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
-        // Customers pay a new factory nothing before its first goods are made.
-        Listen(this.World!.OnPrestiged, () => _measured = _due = 0);
+        // Customers pay a new factory nothing before its first goods are made, and what the old one has just earned says nothing about it.
+        Listen(this.World!.OnPrestiged, () => _measured = _due = _came = 0);
         InvokeValueChanged();
     }
 

@@ -25,7 +25,7 @@ public sealed partial class Universe
     public void HandlePurchase(Product product)
     {
         Logger.Log<Universe>($"Handle Purchase: {product.id}/{product.TransactionId}");
-        Store.Instance?.Parameters?.Activate(product.id);
+        Store.Instance.Parameters?.Activate(product.id);
         int processed = ProcessedProducts.GetValueOrDefault(product.id);
         if (product.productType == ProductType.NonConsumable && processed > 0)
         {

@@ -28,7 +28,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
         else if (Manager.site.CurrentStage is { IsStarted: false } stage) RequestBrackwenOrder(stage.RequiredBrackwens - stage.CurrentBrackwens);
     }
 
-    /// <summary>Asks for wood at once, so that a lesson need not wait.</summary>
+    /// <summary>Asks for wood at once, for a lesson or a player who would else wait for it.</summary>
     public void EnsureBrackwenOrderForSiteBuild()
     {
         if (!Manager.SiteModule.IsSiteBuilt) AutoRequestBrackwenOrder();

@@ -13,7 +13,7 @@ public sealed class TicketOfferView : ADataProvider
 
     public SplitTest Test => offerTest;
 
-    public bool VipSubscribed => Store.Instance?.GetIsVIP() == true;
+    public bool VipSubscribed => Store.Instance.GetIsVIP();
 
     public bool HasNoOffer => Place == 0;
 
@@ -25,7 +25,7 @@ public sealed class TicketOfferView : ADataProvider
 
     protected override void OnEnabled()
     {
-        this.Listen(Store.Instance?.Purchased, TriggerChangedAll);
+        this.Listen(Store.Instance.Purchased, TriggerChangedAll);
         TriggerChangedAll();
         if (ShouldShowStoreTickets) onTicketStoreVisible?.Invoke();
     }
@@ -55,12 +55,12 @@ namespace ADTicket
         protected override void DoBegin()
         {
             base.DoBegin();
-            Listen(Store.Instance?.Purchased, OnProductPurchased);
+            Listen(Store.Instance.Purchased, OnProductPurchased);
         }
 
         private void OnProductPurchased(string productId)
         {
-            if (!productIds.Contains(productId) || Inventory.Instance?.Find(productId) is not { } product) return;
+            if (!productIds.Contains(productId) || Inventory.Instance.Find(productId) is not { } product) return;
             bought?.Invoke();
             OnPurchaseValidated.Invoke(product, new Dictionary<string, string> { ["SKU"] = productId });
         }

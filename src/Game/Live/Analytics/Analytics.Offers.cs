@@ -41,7 +41,7 @@ public static partial class Analytics
     private static string PlacementOf(IAnalyticalOffer offer) => "iap_" + offer.ID;
 
     private static string FindPurchaseTarget(IAnalyticalOffer offer) =>
-        Inventory.Instance?.Find(offer.ProductStoreID) is { } product ? FindPurchaseTarget(product) : offer.ProductStoreID ?? "";
+        Inventory.Instance.Find(offer.ProductStoreID) is { } product ? FindPurchaseTarget(product) : offer.ProductStoreID ?? "";
 
     /// <summary>What sells it, and the event at which the player is.</summary>
     private static string FindPurchaseTarget(Inventory.Product product)

@@ -27,7 +27,7 @@ public sealed class MeridelAnalytics() : AbstractAnalytics(WaitForClient)
 
     public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) => Root.TrackPurchase(
         product.Offer?.Currency, product.Offer?.Amount ?? 0, product.id, product.id, product.TransactionId, receipt: null,
-        Store.Instance?.CurrentPurchaseContext, PlacementType, product.AnalyticsSKUGroup);
+        Store.Instance.CurrentPurchaseContext, PlacementType, product.AnalyticsSKUGroup);
 
     /// <param name="total">What the player has now.</param>
     public void TrackCurrencyGet(string placement, EventCurrencyType type, string currency, double value, double total) =>

@@ -23,7 +23,7 @@ internal static class BundleOffers
     extension(IBundleOffer offer)
     {
         /// <summary>The player is reading the offer or paying for it, so it must not go away.</summary>
-        public bool IsInHands => Store.Instance?.IsBuying(offer.TargetProduct.ProductID) == true
+        public bool IsInHands => Store.Instance.IsBuying(offer.TargetProduct.ProductID)
             || GamePopupCSO.Instance?.IsShowing(popup => popup.PopupData == offer) == true;
 
         /// <param name="timer">What was left of its time.</param>

@@ -53,7 +53,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
 
     /// <summary>The player looks at it or pays for it: then it doesn't end.</summary>
     public bool IsInUse => PopupController.Instance?.Container?.Popups.Any(popup => popup is ANewpassPopup { Pass: { } shown } && shown == this) == true
-        || Store.Instance?.ProductUnderWay?.BonusByType(Inventory.BonusType.NewpassPremium) != null;
+        || Store.Instance.ProductUnderWay?.BonusByType(Inventory.BonusType.NewpassPremium) != null;
 
     string? IRewardTarget.DisplayName => VisualConfig.PassPointName;
 

@@ -144,7 +144,7 @@ public class ShopItemTimeTravelTransactionView : ShopItemCSOView_Transaction<Sho
 
     public double RewardAmount => Data?.Reward?.GetAmount() ?? 0;
 
-    public Sprite? RewardIcon => Data?.Reward is { } reward ? GameConfig.Instance?.GetRewardInfo(reward.Type)?.Icon : null;
+    public Sprite? RewardIcon => Data?.Reward is { } reward ? GameConfig.Instance.GetRewardInfo(reward.Type)?.Icon : null;
 
     public override void OpenDetails() => PopupController.Instance?.Show<ShopItemTimeTravelPurchaseConfirmationPopup>(data: Data, dismissCurrent: false);
 

@@ -186,7 +186,7 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public double Price => Cost?.Cost ?? 0;
 
-    public Sprite? PriceIcon => Cost == null ? null : GameConfig.Instance?.GetCurrencyInfo(Cost.Currency)?.Icon;
+    public Sprite? PriceIcon => Cost == null ? null : GameConfig.Instance.GetCurrencyInfo(Cost.Currency)?.Icon;
 
     protected ShopItemBuyerCSO? Buyer => Data?.CurrentBuyer;
 

@@ -24,8 +24,7 @@ public sealed partial class Inventory : AuthoredAsset, IKeyedValueProvider
 
     private List<Product>? _products;
 
-    /// <summary>Null if the content has none.</summary>
-    public static Inventory? Instance => Assets.Find<Inventory>("Inventory");
+    public static Inventory Instance => Assets.Find<Inventory>("Inventory") ?? new();
 
     public IReadOnlyList<Product> Products => _products ??= ReadProducts();
 

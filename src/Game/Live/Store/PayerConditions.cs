@@ -23,8 +23,8 @@ public sealed class IsPayerCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Store.Instance?.Purchased, OnPurchased);
-        Listen(Store.Instance?.PurchaseValidated, InvokeValueChanged);
+        Listen(Store.Instance.Purchased, OnPurchased);
+        Listen(Store.Instance.PurchaseValidated, InvokeValueChanged);
     }
 
     private void OnPurchased(string product)
@@ -37,12 +37,12 @@ public sealed class IsPayerCSO : BoolCSO
 /// <summary>The player has a subscription that counts.</summary>
 public sealed class IsVIPCSO : BoolCSO
 {
-    public override bool Value => Store.Instance?.GetIsVIP() == true;
+    public override bool Value => Store.Instance.GetIsVIP();
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Store.Instance?.Purchased, InvokeValueChanged);
-        Listen(Store.Instance?.PurchaseValidated, InvokeValueChanged);
+        Listen(Store.Instance.Purchased, InvokeValueChanged);
+        Listen(Store.Instance.PurchaseValidated, InvokeValueChanged);
     }
 }

@@ -18,17 +18,17 @@ public sealed class ProductView : ADataProvider
     }
 
     /// <summary>Null if the catalogue does not have it.</summary>
-    public Inventory.Product? Product => Inventory.Instance?.Find(productId);
+    public Inventory.Product? Product => Inventory.Instance.Find(productId);
 
     public override Type GetDataType() => typeof(Inventory.Product);
 
     public override object? GetData() => Product;
 
-    public void DoPurchase() => Store.Instance?.Purchase(productId, PurchaseContext.At(this, productId));
+    public void DoPurchase() => Store.Instance.Purchase(productId, PurchaseContext.At(this, productId));
 
     protected override void OnEnabled()
     {
-        this.Listen(Store.Instance?.Purchased, TriggerChangedAll);
+        this.Listen(Store.Instance.Purchased, TriggerChangedAll);
         Refresh();
     }
 

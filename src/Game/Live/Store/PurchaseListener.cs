@@ -10,5 +10,5 @@ public sealed class PurchaseListener : SceneComponent
 
     protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.PurchaseSuccess), OnPurchased);
 
-    private void OnPurchased(object? productId) => onPurchased?.Invoke(Inventory.Instance?.Find(productId as string));
+    private void OnPurchased(object? productId) => onPurchased?.Invoke(Inventory.Instance.Find(productId as string));
 }

@@ -13,7 +13,7 @@ public sealed partial class Store
 
     private async Task Grant(StoreTransaction transaction)
     {
-        if (Inventory.Instance?.Find(transaction.ProductId) is not { } product)
+        if (Inventory.Instance.Find(transaction.ProductId) is not { } product)
         {
             Logger.Error<Store>("No Product {0}", transaction.ProductId);
             End(transaction.ProductId);

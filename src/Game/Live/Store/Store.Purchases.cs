@@ -35,7 +35,7 @@ public sealed partial class Store
     public static IReadOnlyList<TransactionRecord> TrialTransactions => ReadTransactions(TrialsKey);
 
     /// <summary>In US dollars.</summary>
-    public static float PaymentSum => ValidatedTransactions.Sum(static done => Inventory.Instance?.Find(done.productID)?.price ?? 0);
+    public static float PaymentSum => ValidatedTransactions.Sum(static done => Inventory.Instance.Find(done.productID)?.price ?? 0);
 
     /// <summary>Transactions that were paid, but count no more.</summary>
     private static List<string> Forgotten => ReadRecords(ForgottenKey) ?? [];

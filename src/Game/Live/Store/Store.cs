@@ -40,8 +40,7 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Called with the product's id; it is saved, too.</summary>
     public CallbackList<string> PurchaseValidated { get; set; } = new();
 
-    /// <summary>Null if the content has none.</summary>
-    public static Store? Instance => Assets.Find<Store>("Store");
+    public static Store Instance => Assets.Find<Store>("Store") ?? new();
 
     /// <summary>The platform's store. Without one, nothing is sold.</summary>
     public static IPlatformStore? Platform { get; set; }
@@ -49,7 +48,7 @@ public sealed partial class Store : AuthoredAsset
     public State CurrentState { get; private set; }
 
     /// <summary>Null unless a purchase is under way.</summary>
-    public Inventory.Product? ProductUnderWay => _underWay == null ? null : Inventory.Instance?.Find(_underWay);
+    public Inventory.Product? ProductUnderWay => _underWay == null ? null : Inventory.Instance.Find(_underWay);
 
     public StoreParameters? Parameters => parameters;
 
@@ -87,10 +86,10 @@ public sealed partial class Store : AuthoredAsset
     /// <summary>Does nothing while another purchase is under way, nor for what the player owns for good.</summary>
     public void Purchase(string productId)
     {
-        if (_underWay != null || Inventory.Instance?.Find(productId) is { productType: ProductType.NonConsumable, Purchased: true }) return;
+        if (_underWay != null || Inventory.Instance.Find(productId) is { productType: ProductType.NonConsumable, Purchased: true }) return;
         if (CurrentState != State.Initialized)
             Logger.Error<Store>("Store not initialized");
-        else if (Inventory.Instance?.Find(productId) is not { Offer: not null } product)
+        else if (Inventory.Instance.Find(productId) is not { Offer: not null } product)
             Logger.Error<Store>($"Cannot purchase {productId}. Either product is not found or not available for purchase");
         else
             Buy(product).Forget();
@@ -105,22 +104,22 @@ public sealed partial class Store : AuthoredAsset
 
     public void ActivatePurchasedProducts()
     {
-        foreach (Inventory.Product product in Inventory.Instance?.Products ?? [])
+        foreach (Inventory.Product product in Inventory.Instance.Products)
             if (product.productType != ProductType.Subscription && product.Purchased) parameters?.Activate(product.id);
     }
 
     public void DeactivateAllProducts()
     {
-        foreach (Inventory.Product product in Inventory.Instance?.Products ?? []) parameters?.Deactivate(product.id);
+        foreach (Inventory.Product product in Inventory.Instance.Products) parameters?.Deactivate(product.id);
     }
 
     /// <summary>The player is subscribed, or has bought something that frees from advertisements for good.</summary>
-    public bool GetIsVIP() => VipSubscriptionGroup is { Subscribed: true } || Inventory.Instance?.Products.Any(static product =>
+    public bool GetIsVIP() => VipSubscriptionGroup is { Subscribed: true } || Inventory.Instance.Products.Any(static product =>
         product.Purchased && product.BonusByType(Inventory.BonusType.AdFreePermanent) is { amount: > 0 }) == true;
 
     private async Task Open()
     {
-        IReadOnlyList<Inventory.Product> products = Inventory.Instance?.Products ?? [];
+        IReadOnlyList<Inventory.Product> products = Inventory.Instance.Products;
         IReadOnlyDictionary<string, StoreOffer>? offers = null;
         try
         {

@@ -74,7 +74,7 @@ public sealed class StoreParameters : Parameters
 
     private static void Assign(BonusParameterAssigner assigner)
     {
-        if (Inventory.Instance?.Find(assigner.productId)?.BonusByType(assigner.bonusType) is not { } bonus)
+        if (Inventory.Instance.Find(assigner.productId)?.BonusByType(assigner.bonusType) is not { } bonus)
             Logger.Error<StoreParameters>("No bonus {0} in {1}", assigner.bonusType, assigner.productId);
         else if (assigner.dst.Value is not { } parameter)
             Logger.Error<StoreParameters>("No parameter");

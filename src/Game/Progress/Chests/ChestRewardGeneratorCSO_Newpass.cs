@@ -95,6 +95,6 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
 
         public string Name => T._(name);
 
-        public Sprite? Icon => GameConfig.Instance?.GetRewardInfo(RewardTypeUtils.RewardTypeFromSupervisorType(type))?.Icon;
+        public Sprite? Icon => GameConfig.Instance.GetRewardInfo(RewardTypeUtils.RewardTypeFromSupervisorType(type))?.Icon;
     }
 }

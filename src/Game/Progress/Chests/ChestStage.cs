@@ -8,8 +8,11 @@ public sealed class ChestStage : SceneComponent
 
     [Needed] public Transform eye = null!;
 
-    /// <summary>How high the eye stands while a chest is closed, and so that cards have room above it.</summary>
-    public float heightForChest = 7.2f, heightForCards = 10.6f;
+    /// <summary>
+    /// How high the eye stands while a chest is closed, so that cards have room above it, and while somebody cheers: the button then
+    /// stands below their feet.
+    /// </summary>
+    public float heightForChest = 7.2f, heightForCards = 10.6f, heightForGuests = 8.6f;
 
     public SceneSprite? light, beams;
 
@@ -25,9 +28,11 @@ public sealed class ChestStage : SceneComponent
     /// <summary>Stands there when nobody came, and looks as the one that was opened.</summary>
     public SceneObject? emptyChest;
 
-    public void LookUp(bool up, bool atOnce = false)
+    public void LookUp(bool up, bool atOnce = false) => MoveEye(up ? heightForCards : heightForChest, atOnce);
+
+    private void MoveEye(float height, bool atOnce = false)
     {
-        Vector3 place = eye.LocalPosition with { Y = up ? heightForCards : heightForChest };
+        Vector3 place = eye.LocalPosition with { Y = height };
         Tweens.Kill(eye);
         if (atOnce) eye.LocalPosition = place;
         else eye.TweenLocalMove(place, ShineTime).Ease(Ease.InOutQuad).Link(Object);
@@ -44,7 +49,7 @@ public sealed class ChestStage : SceneComponent
     {
         Clear();
         Shine(0);
-        LookUp(true);
+        MoveEye(heightForGuests);
         confetti?.Active = true;
         Model[] models = [.. guests.Select(static guest => (guest.DisplayModule.FullBodyIcon as ModelSprite)?.Model).OfType<Model>()];
         bool anyCame = false;

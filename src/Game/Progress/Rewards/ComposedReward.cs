@@ -77,7 +77,7 @@ public class RewardCSO : ComposedSO, IComposedReward
     public virtual string GetFullName() => GetFullNameWithAmount(GetAmount());
 
     public virtual string GetFullNameWithAmount(double amount) => NameCSO?.GetFullName(this, amount)
-        ?? string.Format("{0} x{1:0.##}", GameConfig.Instance?.GetRewardInfo(DoGetRewardType())?.DisplayName ?? PreviewReward.DisplayName ?? "Unknown", amount);
+        ?? string.Format("{0} x{1:0.##}", GameConfig.Instance.GetRewardInfo(DoGetRewardType())?.DisplayName ?? PreviewReward.DisplayName ?? "Unknown", amount);
 
     public virtual void GiveReward(World? world, IRewardSource? source, out GivenRewardData given)
     {
@@ -153,7 +153,7 @@ public sealed class RuntimeComposedReward(World? world, GivingRewardData data) :
     IComposable? IComposable.Parent => null;
     IReadOnlyList<IComposable> IComposable.Children => IComposableUtils.EmptyCompositions;
 
-    private string? DisplayName => GameConfig.Instance?.GetRewardInfo(data.Type)?.DisplayName ?? data.DisplayName;
+    private string? DisplayName => GameConfig.Instance.GetRewardInfo(data.Type)?.DisplayName ?? data.DisplayName;
 
     public double GetAmount() => data.Amount;
 

@@ -14,7 +14,7 @@ public sealed class ComposedRewardView : View<IComposedReward>
 
     public bool IsChest => RewardTypeUtils.IsChest(RewardType);
 
-    public GameConfig.RewardInfo? RewardInfo => GameConfig.Instance?.GetRewardInfo(RewardType);
+    public GameConfig.RewardInfo? RewardInfo => GameConfig.Instance.GetRewardInfo(RewardType);
 
     /// <summary>The name without the amount.</summary>
     public string QuickDisplayName => PreviewReward.DisplayName ?? "";

@@ -85,7 +85,7 @@ public sealed class GiftReward
             "other" => Others.TryGetValue(id, out giving.Type),
             _ => Types.TryGetValue(type, out giving.Type),
         };
-        if (!isKnown || GameConfig.Instance?.GetRewardInfo(giving.Type) == null) return null;
+        if (!isKnown || GameConfig.Instance.GetRewardInfo(giving.Type) == null) return null;
         if (!RewardTypeUtils.IsCurrency(giving.Type)) giving.Amount = Math.Min(amount, MostPieces);
         return new RuntimeComposedReward(World.Main, giving);
 

@@ -137,7 +137,7 @@ public class RewardCollector : ComposedSO
 
         public double BaseAmount => baseAmount;
 
-        public Sheet? IconTmp => GameConfig.Instance?.GetRewardInfo(rewardType)?.TmpSprite;
+        public Sheet? IconTmp => GameConfig.Instance.GetRewardInfo(rewardType)?.TmpSprite;
     }
 }
 

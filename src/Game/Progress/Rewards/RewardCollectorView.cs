@@ -34,7 +34,7 @@ public class RewardCollectorView : View<RewardCollector>
 
     public Sheet? RewardIconTmp => Data?.Config.IconTmp;
 
-    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance?.GetCurrencyInfo(Data.CollectCurrency);
+    private GameConfig.CurrencyInfo? Info => Data == null ? null : GameConfig.Instance.GetCurrencyInfo(Data.CollectCurrency);
 
     public void OnCollectorClicked() => Collect();
 

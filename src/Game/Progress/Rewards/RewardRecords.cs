@@ -60,9 +60,9 @@ public struct GivingRewardData
 
     public readonly GivingRewardData Self => this;
 
-    public readonly Sprite? Icon => OverrideIcon ?? Target?.Icon ?? GameConfig.Instance?.GetRewardInfo(Type)?.Icon;
+    public readonly Sprite? Icon => OverrideIcon ?? Target?.Icon ?? GameConfig.Instance.GetRewardInfo(Type)?.Icon;
 
-    public readonly string? DisplayName => Target?.DisplayName ?? GameConfig.Instance?.GetRewardInfo(Type)?.DisplayName;
+    public readonly string? DisplayName => Target?.DisplayName ?? GameConfig.Instance.GetRewardInfo(Type)?.DisplayName;
 
     /// <summary>What is the same for two rewards that stand in one line of a list.</summary>
     public readonly long GetRewardIdentity()

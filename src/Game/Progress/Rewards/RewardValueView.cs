@@ -82,7 +82,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
         return (which, count);
     }
 
-    private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance?.GetRewardInfo(Reward.Type);
+    private GameConfig.RewardInfo? Info => Reward == null ? null : GameConfig.Instance.GetRewardInfo(Reward.Type);
 
     /// <summary>What there is to know about the manager whose cards they are.</summary>
     public void ShowSupervisorPopup() => Supervisor?.DisplayModule.OpenSupervisorPopup(showNavigation: false, preview: true);

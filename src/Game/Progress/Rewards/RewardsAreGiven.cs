@@ -25,7 +25,7 @@ public sealed class RewardsAreGiven : ContentRule
             }
             else if (RewardTypeUtils.IsChest(type) && !RewardTypeUtils.IsInstantOpenChest(type) && !opened.Contains(RewardTypeUtils.GetChestType(type)))
                 content.Complain(thing, $"a {type} stays closed: it needs a <ShopItemChestCSO>");
-            else if (GameConfig.Instance?.GetRewardInfo(type) == null)
+            else if (GameConfig.Instance.GetRewardInfo(type) == null)
                 content.Complain(thing, $"{type} gives nothing yet: it has no <RewardInfo> in game/config.xml");
         }
     }

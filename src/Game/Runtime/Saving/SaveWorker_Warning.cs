@@ -6,7 +6,8 @@ namespace Brackwen;
 /// <summary>Tells the player what of a save could not be read, when the game can't be saved, and when it can again.</summary>
 public sealed class SaveWorker_Warning : AssetContentSaveless
 {
-    private bool _hasWarned, _hasLost;
+    private AlertPopupData? _warning;
+    private bool _hasLost;
 
     protected override void DoWakeUp()
     {
@@ -24,15 +25,17 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
 
     private void Warn()
     {
-        if (_hasWarned || PopupController.Instance is not { } popups) return;
-        _hasWarned = true;
-        popups.Show<AlertPopup>(data: Notice("Saving/Fails"));
+        if (_warning != null || PopupController.Instance is not { } popups) return;
+        _warning = Notice("Saving/Fails");
+        popups.Show<AlertPopup>(data: _warning);
     }
 
     private void Reassure()
     {
-        if (!_hasWarned) return;
-        _hasWarned = false;
+        if (_warning == null) return;
+        // Nobody may have answered it yet.
+        PopupController.Instance?.Container?.Popups.FirstOrDefault(popup => popup.PopupData == _warning)?.Dismiss(false);
+        _warning = null;
         CommonUI2.Current?.QueueSimpleNoticeText(T._("Saving/Works again"));
     }
 

@@ -10,8 +10,11 @@ public sealed class GameController : SceneComponent
     /// <summary>Behind the loading display: the first frame brings everything new, and in the second one things begin to move.</summary>
     private const int FramesToSettle = 2;
 
-    /// <summary>How long the loading display waits for the first picture of the world.</summary>
-    private const double PatienceSeconds = 30;
+    /// <summary>
+    /// The loading display waits so many frames at most for the first picture of the world, which takes some 100. Seconds would be over
+    /// when a computer wakes up that slept meanwhile.
+    /// </summary>
+    private const int FramesOfPatience = 1000;
 
     [Needed] public GameDomain domain = null!;
 
@@ -118,7 +121,8 @@ public sealed class GameController : SceneComponent
     private static async Task HideSplash()
     {
         await MainThread.Frames(FramesToSettle);
-        await MainThread.Until(static () => SceneCamera.IsMainShown, PatienceSeconds);
+        int last = FrameTime.Frame + FramesOfPatience;
+        await MainThread.Until(() => SceneCamera.IsMainShown || FrameTime.Frame >= last);
         LoadUIStatics.UnrequestMainLoadDisplay(LoadUIStatics.LauncherToGameSceneMainLoadRequester);
     }
 }

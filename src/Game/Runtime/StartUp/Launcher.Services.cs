@@ -33,13 +33,11 @@ public sealed partial class Launcher
     /// <summary>A slow one gets ready while the player plays.</summary>
     private async Task OpenStore()
     {
-        if (Store.Instance is { } store)
-        {
-            InitiationTracker.Instance.StartStep(InitiationStep.Store);
-            store.Initialize();
-            bool isReady = await MainThread.Until(() => store.Ready, StoreTimeLimit);
-            InitiationTracker.Instance.CompleteStep(InitiationStep.Store, isReady ? InitiationStepResult.Success : InitiationStepResult.Skip);
-        }
+        InitiationTracker.Instance.StartStep(InitiationStep.Store);
+        Store store = Store.Instance;
+        store.Initialize();
+        bool isReady = await MainThread.Until(() => store.Ready, StoreTimeLimit);
+        InitiationTracker.Instance.CompleteStep(InitiationStep.Store, isReady ? InitiationStepResult.Success : InitiationStepResult.Skip);
         Add(LoadingFlag.StoreReady);
     }
 

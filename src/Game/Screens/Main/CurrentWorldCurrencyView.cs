@@ -22,10 +22,10 @@ public sealed class CurrentWorldCurrencyView : ADataProvider
 
     public double DisplayAmount => _count.Value;
 
-    public Sprite? CurrencyIcon => GameConfig.Instance?.GetCurrencyInfo(currency)?.Icon;
+    public Sprite? CurrencyIcon => GameConfig.Instance.GetCurrencyInfo(currency)?.Icon;
 
     /// <summary>Brings the icon into a line of text.</summary>
-    public Sheet? CurrencyTMPSpriteAsset => GameConfig.Instance?.GetCurrencyInfo(currency)?.TmpSprite;
+    public Sheet? CurrencyTMPSpriteAsset => GameConfig.Instance.GetCurrencyInfo(currency)?.TmpSprite;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 

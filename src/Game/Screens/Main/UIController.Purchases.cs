@@ -48,7 +48,7 @@ public sealed partial class UIController
 
     private void OnPurchased(string productId)
     {
-        if (Inventory.Instance?.Find(productId) is { } product) OnPurchased(product);
+        if (Inventory.Instance.Find(productId) is { } product) OnPurchased(product);
     }
 
     /// <summary>Managers with a name fly as themselves.</summary>

@@ -48,7 +48,7 @@ public sealed partial class UIController : SingletonMono<UIController>
     {
         this.Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectTChanged, RefreshCanvases);
         this.Listen(GameplayStatics.OnDataAndAssetReloaded, OnReloaded);
-        if (Store.Instance is { } store) this.Listen(store.Purchased, OnPurchased);
+        this.Listen(Store.Instance.Purchased, OnPurchased);
         RefreshCanvases();
     }
 

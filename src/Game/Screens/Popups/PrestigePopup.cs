@@ -41,6 +41,8 @@ public sealed class PrestigeContainerView : View<PrestigeContainer>
 /// <summary>Everything that a factory brings, as one list.</summary>
 public sealed class PrestigeNewsView : View<PrestigeNews>
 {
+    public bool HasFeatures => AllNewFeatures.Count > 0;
+
     public IReadOnlyList<object> AllNewFeatures => Data is { } news ? [.. news.Machines, .. news.Supervisors, .. news.TreeKinds, .. news.Blueprints] : [];
 }
 

@@ -38,7 +38,7 @@ public sealed partial class CommonUI
 
     /// <summary>Lets a clock fly, for time that has become money.</summary>
     public void SpawnFlyingTimeTravel(Vector3? position = null) =>
-        SpawnPictureCard(GameConfig.Instance?.GetRewardInfo(RewardType.TimeTravel)?.Icon, null, 0, position);
+        SpawnPictureCard(GameConfig.Instance.GetRewardInfo(RewardType.TimeTravel)?.Icon, null, 0, position);
 
     /// <summary>What there is only one of, such as a look of the statue.</summary>
     public void SpawnPicture(Sprite? picture, Vector3 position) => SpawnPictureCard(picture, null, 0, position);

@@ -66,7 +66,7 @@ public sealed partial class CommonUI
     /// <param name="picture">In place of that of its kind.</param>
     public Sequence? SpawnFlyingReward(RewardType rewardType, int count, Vector3 position, Sprite? picture = null)
     {
-        if (GameConfig.Instance?.GetRewardInfo(rewardType) != null)
+        if (GameConfig.Instance.GetRewardInfo(rewardType) != null)
             return FlyOrBurst(GetFlyingTarget(rewardType), picture ?? PictureOf(rewardType), Math.Min(count, MostIcons), position);
         if (ShouldLogError(rewardType))
             Logger.Error<CommonUI>(this, "Failed to SpawnFlyingReward. This reward FX is not setup yet! {0}", rewardType);
@@ -116,7 +116,7 @@ public sealed partial class CommonUI
         return Burst(count, position, [flyingRewardTemplate], Dress(picture));
     }
 
-    private static Sprite? PictureOf(RewardType reward) => GameConfig.Instance?.GetRewardInfo(reward)?.Icon;
+    private static Sprite? PictureOf(RewardType reward) => GameConfig.Instance.GetRewardInfo(reward)?.Icon;
 
     /// <summary>Gives each icon the picture.</summary>
     private static Action<SceneObject> Dress(Sprite? picture) => icon => icon.Get<UiImage>()?.OverrideSprite = picture;

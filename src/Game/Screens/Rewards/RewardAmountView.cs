@@ -19,9 +19,9 @@ public sealed class RewardAmountView : ADataProvider
 
     public RewardType Type => type;
 
-    public Sprite? Sprite => AssetSelector.UseValue(overrideSpriteSelector, GameConfig.Instance?.GetRewardInfo(type)?.Icon);
+    public Sprite? Sprite => AssetSelector.UseValue(overrideSpriteSelector, GameConfig.Instance.GetRewardInfo(type)?.Icon);
 
-    public Sheet? TMPSpriteAsset => AssetSelector.UseValue(overrideTMPSpriteSelector, GameConfig.Instance?.GetRewardInfo(type)?.TmpSprite);
+    public Sheet? TMPSpriteAsset => AssetSelector.UseValue(overrideTMPSpriteSelector, GameConfig.Instance.GetRewardInfo(type)?.TmpSprite);
 
     /// <summary>A word above the amount.</summary>
     public string SuperText

@@ -17,7 +17,7 @@ public sealed class EmailContent(string email, string message)
 
     /// <summary>What the player has bought.</summary>
     public static IEnumerable<string> iaps =>
-        Inventory.Instance?.Products.Select(static product => product.id).Where(Store.HasBought) ?? [];
+        Inventory.Instance.Products.Select(static product => product.id).Where(Store.HasBought);
 
     public string ToHtml()
     {

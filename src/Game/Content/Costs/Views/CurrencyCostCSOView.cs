@@ -17,7 +17,7 @@ public class CurrencyCostCSOView : ACostCSOView2<CurrencyCostCSO>
 
     public Color CurrencyColor => Info?.Color ?? Color.White;
 
-    private GameConfig.CurrencyInfo? Info => GameConfig.Instance?.GetCurrencyInfo(Currency);
+    private GameConfig.CurrencyInfo? Info => GameConfig.Instance.GetCurrencyInfo(Currency);
 }
 
 /// <inheritdoc/>

@@ -13,7 +13,7 @@ public sealed class CurrencyCostView : View<CurrencyCost>
 
     public bool IsAffordable => HasAmount >= CostAmount;
 
-    public Sheet? CurrencyTmpSprite => GameConfig.Instance?.GetCurrencyInfo(Currency)?.TmpSprite;
+    public Sheet? CurrencyTmpSprite => GameConfig.Instance.GetCurrencyInfo(Currency)?.TmpSprite;
 
     protected override void Follow(CurrencyCost data)
     {

@@ -17,6 +17,6 @@ public sealed class CurrencyInfoView : View<Currency>
     protected override void OnSetup()
     {
         base.OnSetup();
-        _info = GameConfig.Instance?.GetCurrencyInfo(Data);
+        _info = GameConfig.Instance.GetCurrencyInfo(Data);
     }
 }

@@ -28,7 +28,7 @@ public class CurrencyView : LifeCycleView<Currency>
 
     public override void Setup(Currency data)
     {
-        _info = GameConfig.Instance?.GetCurrencyInfo(data);
+        _info = GameConfig.Instance.GetCurrencyInfo(data);
         base.Setup(data);
         _here = Currencies.AmountHere(data);
         Listen(_here, OnMoneyChanged);

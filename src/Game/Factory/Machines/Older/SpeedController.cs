@@ -15,7 +15,7 @@ public sealed class SpeedController : SceneComponent
     public CallbackList<float> OnSpeedChanged { get; set; } = new();
 
     /// <summary>The slowest and the fastest, before bonuses.</summary>
-    public Vector2 LerpingRange { get; set; } = GameConfig.Instance?.MachineWorkerSpeedRange ?? new(1.4f, 1.8f);
+    public Vector2 LerpingRange { get; set; } = GameConfig.Instance.MachineWorkerSpeedRange;
 
     public float Speed => _speedMult * float.Lerp(LerpingRange.X, LerpingRange.Y, Math.Clamp(_speedLerpFactor, 0, 1));
 

@@ -26,7 +26,7 @@ public abstract class SpecialOrderPacing
 
     /// <summary>Subscribers have a pacing of their own.</summary>
     public static SpecialOrderPacing? Choose(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed) =>
-        Store.Instance?.GetIsVIP() == true ? subscribed : usual;
+        Store.Instance.GetIsVIP() ? subscribed : usual;
 
     /// <summary>Decides and counts. Without a pacing nothing is special.</summary>
     public static bool Next(SpecialOrderPacing? usual, SpecialOrderPacing? subscribed, ref int sinceLast)

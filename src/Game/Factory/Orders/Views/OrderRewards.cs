@@ -13,7 +13,7 @@ namespace Brackwen.OrderFeature;
 /// <param name="most">Above its amount, it may be up to this.</param>
 public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid = false, float chance = 1, double most = 0)
 {
-    private readonly GameConfig.RewardInfo? _info = GameConfig.Instance?.GetRewardInfo(reward.Type);
+    private readonly GameConfig.RewardInfo? _info = GameConfig.Instance.GetRewardInfo(reward.Type);
 
     public RewardType RewardType => reward.Type;
 

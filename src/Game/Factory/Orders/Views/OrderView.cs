@@ -32,7 +32,7 @@ public sealed class OrderView : View<Order>
     public string CurrentSpeech => T._((Data switch
     {
         { isRejected: true } order => order.RejectSpeech,
-        { isForNewGoods: true } => "Order/New goods",
+        { isForNewGoods: true } when !IsQueued => "Order/New goods",
         { IsForConstruction: true } => "Order/Your workshop asks",
         var order => order?.Speech,
     }) ?? "");
@@ -118,7 +118,7 @@ public sealed class OrderView : View<Order>
     /// <summary>The order has a place of its own, and does not compete with others.</summary>
     private bool IsInPlace => Data?.Manager is Order2Manager;
 
-    private bool SubscribedToVIP => Store.Instance?.GetIsVIP() == true;
+    private bool SubscribedToVIP => Store.Instance.GetIsVIP();
 
     private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager?.World?.AdFree == true;
 

@@ -61,7 +61,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
 /// <summary>How much there is of a material, and how much there should be.</summary>
 public sealed class ConstructionMaterial(IConstructionResource resource, double wanted)
 {
-    private readonly GameConfig.RewardInfo? _info = GameConfig.Instance?.GetRewardInfo(ResourceTypeUtils.ToRewardType(resource.ResourceType));
+    private readonly GameConfig.RewardInfo? _info = GameConfig.Instance.GetRewardInfo(ResourceTypeUtils.ToRewardType(resource.ResourceType));
 
     public Sprite? Icon => _info?.Icon;
 

@@ -36,7 +36,12 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public void Complete() => Data?.Complete();
 
-    public void OpenOrders() => OrderSystemUtils.OpenOrdersPopup(Data!.World!);
+    /// <summary>The workshop's own order is among them.</summary>
+    public void OpenOrders()
+    {
+        Data!.Manager.BrackwenRequestingModule.EnsureBrackwenOrderForSiteBuild();
+        OrderSystemUtils.OpenOrdersPopup(Data.World!);
+    }
 
     public void Skip5mins()
     {

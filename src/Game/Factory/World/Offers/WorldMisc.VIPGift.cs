@@ -13,7 +13,7 @@ public sealed partial class WorldMisc
     public void CheckVIPGift(Product? product)
     {
         if (VIPGift_DiamondCollectorCard > 0 || World is not { IsEventWorld: false }) return;
-        bool isVip = Store.Instance?.GetIsVIP() == true;
+        bool isVip = Store.Instance.GetIsVIP();
         Logger.Log<WorldMisc>("Checking VIP Gift. VIP1: {0}...", isVip);
         if (!isVip)
         {

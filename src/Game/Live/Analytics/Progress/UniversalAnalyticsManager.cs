@@ -16,7 +16,7 @@ public sealed class UniversalAnalyticsManager : ComposedSO
         base.DoResume();
         foreach (string id in productsToSendPriceEvent.Except(_sent).ToArray())
         {
-            if (Inventory.Instance?.Find(id) is not { } product)
+            if (Inventory.Instance.Find(id) is not { } product)
             {
                 Logger.Error<UniversalAnalyticsManager>("Found no product with id {0}", id);
                 continue;

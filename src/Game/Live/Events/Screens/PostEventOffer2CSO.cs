@@ -53,7 +53,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     string IShopOffer.About => T._(Price > 0 ? "Event/It waited" : "Event/Spike insists");
 
-    string IShopOffer.ButtonText => Price > 0 ? string.Format(T._("Offer/X diamonds"), Price) : Inventory.Instance?.Find(productId)?.LocalizedPriceString ?? "";
+    string IShopOffer.ButtonText => Price > 0 ? string.Format(T._("Offer/X diamonds"), Price) : Inventory.Instance.Find(productId)?.LocalizedPriceString ?? "";
 
     Sprite? IShopOffer.Picture => picture;
 

@@ -240,7 +240,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     private void TrackPurchase()
     {
         // While somebody else is paid, the store doesn't listen.
-        if (needTracking && Store.Instance is { ProductUnderWay: null }) LTEOfferPurchaseTracker.Instance?.TryTrackPurchase(this);
+        if (needTracking && Store.Instance.ProductUnderWay == null) LTEOfferPurchaseTracker.Instance?.TryTrackPurchase(this);
     }
 
     private void Receive()

@@ -60,7 +60,7 @@ public sealed class OfferManager : AssetContent
         base.DoResume();
         FindOfferForBannerNotice(null);
         FindOfferForPopupNotice(null);
-        Listen(Store.Instance?.PurchaseValidated, OnPurchaseValidated);
+        Listen(Store.Instance.PurchaseValidated, OnPurchaseValidated);
     }
 
     protected override void DoSave(PersistentData data)
@@ -90,7 +90,7 @@ public sealed class OfferManager : AssetContent
 
     private void OnPurchaseValidated(string productId)
     {
-        if (Inventory.Instance?.Find(productId) is not { } bought) return;
+        if (Inventory.Instance.Find(productId) is not { } bought) return;
         ProductOffer? sold = offers.Find(offer => offer.CurrentState != State.Rejected && offer.ProductOfConcern(bought));
         if (sold is not { ignoreAnalytics: false }) return;
         Analytics.OnOfferPurchased(sold.Describe(bought));

@@ -8,7 +8,7 @@ public partial class ProductOffer
     private const float CheckInterval = 0.5f;
 
     /// <summary>The player is reading the offer or paying for it, so it must not go away.</summary>
-    private bool IsInHands => Store.Instance?.ProductUnderWay is { } paid && ProductOfConcern(paid)
+    private bool IsInHands => Store.Instance.ProductUnderWay is { } paid && ProductOfConcern(paid)
         || OfferPopupController.Instance?.Container?.Popups.Any(popup => popup.PopupData == this) == true;
 
     /// <param name="context">Where the player is, for reports.</param>
@@ -67,7 +67,7 @@ public partial class ProductOffer
     {
         if (wanted == null) return;
         PurchaseTimer = Math.Max(0, (long)(RemainingTime * 1000));
-        Store.Instance?.Purchase(wanted.id, context);
+        Store.Instance.Purchase(wanted.id, context);
     }
 
     /// <summary>Whether nothing of the offer is left to buy after this purchase.</summary>
@@ -83,7 +83,7 @@ public partial class ProductOffer
         }
         BeginAnew();
         Listen(triggerCondition?.Changed, OnConditionChanged);
-        Listen(Store.Instance?.Purchased, OnPurchased);
+        Listen(Store.Instance.Purchased, OnPurchased);
         Listen(Updater.Every(CheckInterval, realtime: true), CheckTime);
     }
 
@@ -124,7 +124,7 @@ public partial class ProductOffer
     private void OnPurchased(string productId)
     {
         if (CurrentState == State.Rejected || CurrentState == State.Purchased && !MultiplePurchases) return;
-        if (Inventory.Instance?.Find(productId) is not { } bought || !ProductOfConcern(bought)) return;
+        if (Inventory.Instance.Find(productId) is not { } bought || !ProductOfConcern(bought)) return;
         // Whoever shows the offer hears of each part of it.
         Change(IsOverWith(bought) ? State.Purchased : CurrentState);
         OfferPurchased.Invoke(this, bought);

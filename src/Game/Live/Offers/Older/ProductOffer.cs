@@ -182,7 +182,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     protected bool HasBought(KeyedValueSelector normal, KeyedValueSelector sale) =>
         categoryPurchase ? Find(normal)?.CategoryPurchased == true : Find(normal)?.Purchased == true || Find(sale)?.Purchased == true;
 
-    protected static Inventory.Product? Find(KeyedValueSelector id) => Inventory.Instance?.Find(id.StringValue);
+    protected static Inventory.Product? Find(KeyedValueSelector id) => Inventory.Instance.Find(id.StringValue);
 }
 
 public sealed class ButtonVisualConfig

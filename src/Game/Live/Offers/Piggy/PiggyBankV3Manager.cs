@@ -44,7 +44,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public CallbackList OnOfferChanged { get; set; } = new();
 
-    /// <summary>Called while the pig that was bought is still there. Listeners show how it breaks; if there are none, its diamonds fly at once.</summary>
+    /// <summary>Called before the next pig comes. Listeners show how it breaks; if there are none, its diamonds fly at once.</summary>
     public CallbackList OnBreaking { get; set; } = new();
 
     /// <summary>Null while there is none.</summary>
@@ -76,14 +76,14 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     /// <summary>The player has the popup before them, or is paying.</summary>
     private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(static popup => popup is PiggyBankV3Popup) == true
-        || CurrentPig is { } pig && Store.Instance?.IsBuying(pig.product.ProductID) == true;
+        || CurrentPig is { } pig && Store.Instance.IsBuying(pig.product.ProductID);
 
     public void Open() => PopupController.Instance?.Show<PiggyBankV3Popup>(data: this, dismissCurrent: false);
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Store.Instance?.Purchased, OnPurchased);
+        Listen(Store.Instance.Purchased, OnPurchased);
         Listen(isAvailable, Check);
         Listen(isVIPCSO, OnOfferChanged.Invoke);
         Listen(UniversalActionManager.News<CurrencySpendAction>(), OnSpent);
@@ -124,9 +124,9 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
             else RewardCommons.GiveAndShow(World, savings);
         }
         if (pig != CurrentPig) return;
-        OnBreaking.Invoke();
         TotalBreakCount++;
         _index++;
+        OnBreaking.Invoke();
         End();
     }
 

@@ -26,7 +26,7 @@ public sealed class CIAPTargetProduct : ComposedSO
     public string ProductID => _overridingProductId ?? productID;
 
     /// <summary>Null if the catalogue does not have it.</summary>
-    public Inventory.Product? Product => Inventory.Instance?.Find(ProductID);
+    public Inventory.Product? Product => Inventory.Instance.Find(ProductID);
 
     /// <summary>Sells another one in its place. For before the game begins: who has a price by then keeps it.</summary>
     /// <param name="productId">None for its own.</param>
@@ -36,14 +36,14 @@ public sealed class CIAPTargetProduct : ComposedSO
     public void TriggerPurchase(string? context)
     {
         OnBeforePurchaseTriggered.Invoke(this);
-        Store.Instance?.Purchase(ProductID, context);
+        Store.Instance.Purchase(ProductID, context);
     }
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         outBoolCSO_IsProductPurchased.OrNull()?.Setup(_isPurchased);
-        Listen(Store.Instance?.Purchased, OnPurchaseSuccess);
+        Listen(Store.Instance.Purchased, OnPurchaseSuccess);
     }
 
     protected override void DoResume()

@@ -48,7 +48,7 @@ public abstract class OfferRemoteConfigSystem : AssetContentSaveless
     /// <param name="allowed">The products that a configuration may choose.</param>
     protected static bool IsProductValid(string productId, List<string> allowed)
     {
-        bool isValid = allowed.Contains(productId) && Inventory.Instance?.Find(productId) != null;
+        bool isValid = allowed.Contains(productId) && Inventory.Instance.Find(productId) != null;
         if (!isValid) Logger.Error<OfferRemoteConfigSystem>("Config have invalid productId ({0})", productId);
         return isValid;
     }
@@ -56,7 +56,7 @@ public abstract class OfferRemoteConfigSystem : AssetContentSaveless
     /// <summary>Reports say by this name what the product was bought for.</summary>
     protected void NameTarget(string productId, string name)
     {
-        if (Inventory.Instance?.Find(productId) is { } product && !_targets.Exists(known => known.Product == product)) _targets.Add((product, new(name)));
+        if (Inventory.Instance.Find(productId) is { } product && !_targets.Exists(known => known.Product == product)) _targets.Add((product, new(name)));
     }
 
     protected override void DoInitBind()

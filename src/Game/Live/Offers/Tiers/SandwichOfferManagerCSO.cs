@@ -130,11 +130,11 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         double now = GameplayStatics.CurrentTime;
         // The money for one can arrive when it is long over.
         foreach (SandwichOfferCSO over in offers)
-            if (over != ActiveOffer) over.ClaimFreeTierAfterIAPTier();
+            if (over != ActiveOffer) GiveRest(over);
         if (ActiveOffer is { } offer)
         {
             if (IsInHands || !offer.IsAllTierBought && now < _nextOfferMinActivatableTime) return;
-            offer.ClaimFreeTierAfterIAPTier();
+            GiveRest(offer);
             _isActive = false;
         }
         else if (available.Value && FindNext(now) is var (next, end))
@@ -144,6 +144,16 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         }
         else return;
         OnOfferChanged.Invoke();
+    }
+
+    private void GiveRest(SandwichOfferCSO offer)
+    {
+        if (!offer.ClaimFreeTierAfterIAPTier()) return;
+        AlertPopupData news = new()
+        {
+            TitleText = Title, MessageText = T._("Offer/Rest has come"), YesText = T._("General/OK"), HasNoButton = false, IsThanks = true,
+        };
+        PopupQueuer.Instance.Queue(new(typeof(AlertPopup)) { data = news });
     }
 
     private void Begin(SandwichOfferCSO offer, double end)
@@ -194,10 +204,13 @@ public sealed class SandwichOfferCSO : ComposedSO
     public void ResetOffer() => tiers.ForEach(static tier => tier.ResetAll());
 
     /// <summary>Gives the free tiers behind a paid one that was bought, without a tap on each.</summary>
-    public void ClaimFreeTierAfterIAPTier()
+    /// <returns>Whether there were any.</returns>
+    public bool ClaimFreeTierAfterIAPTier()
     {
+        int before = tiers.Count(static tier => tier.Bought);
         for (int i = tiers.FindIndex(static tier => tier is { IsPaid: true, Bought: true }); i >= 0 && i < tiers.Count; i++)
             if (tiers[i] is { Bought: false, CurrentBuyer.RequirementType: Shop.BuyingRequirementType.Free } free) free.AttemptPurchase();
+        return tiers.Count(static tier => tier.Bought) > before;
     }
 
     protected override void DoInitBind()

@@ -20,7 +20,7 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     /// <summary>The player pays for it with real money.</summary>
     public bool IsPaid => Price != null;
 
-    public bool IsBeingPaid => Price is { } price && Store.Instance?.IsBuying(price.ProductID) == true;
+    public bool IsBeingPaid => Price is { } price && Store.Instance.IsBuying(price.ProductID);
 
     /// <summary>What stands on the button: the price, a video, or that it is free.</summary>
     public string BuyingText =>

@@ -186,7 +186,7 @@ public class ShopItemView : ComposedSOView<ShopItem>
 
     public double Price => Data?.Costs.FirstOrDefault()?.Cost ?? 0;
 
-    public Sprite? PriceIcon => Data?.Costs.FirstOrDefault() is { } cost ? GameConfig.Instance?.GetCurrencyInfo(cost.Currency)?.Icon : null;
+    public Sprite? PriceIcon => Data?.Costs.FirstOrDefault() is { } cost ? GameConfig.Instance.GetCurrencyInfo(cost.Currency)?.Icon : null;
 
     private ShopItemVisualConfig? Look => Data?.GetChild<ShopItemVisualConfig>();
 

@@ -66,7 +66,7 @@ public sealed class SubscriptionGroup : AssetContentSaveless, IValueTrigger
         string? offered = activeOffer.StringValue;
         ActiveHandler = subscriptions.Find(handler => handler.productId == offered);
         foreach (SubscriptionHandler handler in subscriptions) Listen(handler.Changed, HandleChange);
-        if (Store.Instance is { } store) Listen(store.PurchaseValidated, HandlePurchase);
+        Listen(Store.Instance.PurchaseValidated, HandlePurchase);
     }
 
     private void HandleChange(SubscriptionHandler handler)

@@ -45,7 +45,7 @@ public sealed class SubscriptionHandler : AssetContentSaveless
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Product = Inventory.Instance?.Find(productId);
+        Product = Inventory.Instance.Find(productId);
         if (Product is { productType: ProductType.Subscription }) return;
         Logger.Error<SubscriptionHandler>("Invalid Product {0}", productId);
         Product = null;
@@ -86,7 +86,7 @@ public sealed class SubscriptionHandler : AssetContentSaveless
     private void Refresh()
     {
         Subscribed = Product!.Subscribed;
-        StoreParameters? parameters = Store.Instance?.Parameters;
+        StoreParameters? parameters = Store.Instance.Parameters;
         if (Subscribed)
         {
             StartRewards();

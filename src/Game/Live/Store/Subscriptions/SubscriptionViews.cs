@@ -62,7 +62,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
 
     public void Purchase()
     {
-        if (Product is { } product) Store.Instance?.Purchase(product.id, PurchaseContext.At(this, product.id));
+        if (Product is { } product) Store.Instance.Purchase(product.id, PurchaseContext.At(this, product.id));
     }
 
     public void ConsumeDailyReward()
@@ -88,7 +88,7 @@ public sealed class SubscriptionView : View<SubscriptionGroup>
         Listen(data.ActiveHandler?.RewardAvailable, OnRewardAvailable);
         if (triggerOnEnable && HasDailyReward) onNewDailyReward?.Invoke();
         if (triggerOnEnable && HasWeeklyReward) onNewWeeklyReward?.Invoke();
-        Listen(Store.Instance?.PurchaseValidated, OnPurchased);
+        Listen(Store.Instance.PurchaseValidated, OnPurchased);
         Listen(Updater.Every(1, realtime: true), () => TriggerChanged("time"));
     }
 

@@ -37,7 +37,7 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
 
     public Sprite Figure => figure;
 
-    public TwoTone Ground => UserInfoConfigs.Instance?.GetGround(this) ?? default;
+    public TwoTone Ground => UserInfoConfigs.Instance.GetGround(this);
 
     public string DisplayName => T._(nameKey);
 

@@ -39,7 +39,7 @@ public sealed partial class UserInfoCSO : ComposedSO
     /// <summary>All pictures that the player can choose from.</summary>
     public UserAvatarContainer? AvatarContainer { get; private set; }
 
-    public UserAvatarCSO? Avatar => UserInfoConfigs.Instance?.GetAvatar(AvatarID);
+    public UserAvatarCSO? Avatar => UserInfoConfigs.Instance.GetAvatar(AvatarID);
 
     public Sprite? AvatarIcon => Avatar?.Icon;
 

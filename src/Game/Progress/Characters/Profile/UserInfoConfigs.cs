@@ -13,7 +13,7 @@ public sealed class UserInfoConfigs : AuthoredAsset
 
     private Dictionary<string, UserAvatarCSO>? _byId;
 
-    public static UserInfoConfigs? Instance => Assets.Find<UserInfoConfigs>("UserInfoConfigs");
+    public static UserInfoConfigs Instance => Assets.Find<UserInfoConfigs>("UserInfoConfigs") ?? new();
 
     public UserAvatarCSO GetAvatar(string? id) =>
         (_byId ??= avatars.ToDictionary(static avatar => avatar.AvatarID)).GetValueOrDefault(id ?? "") ?? defaultAvatar;

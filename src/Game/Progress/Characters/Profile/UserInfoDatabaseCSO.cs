@@ -14,7 +14,7 @@ public sealed class UserInfoRecord(string userID)
 
     public string AvatarID { get; private set; } = "";
 
-    public UserAvatarCSO? AvatarCSO => UserInfoConfigs.Instance?.GetAvatar(AvatarID);
+    public UserAvatarCSO? AvatarCSO => UserInfoConfigs.Instance.GetAvatar(AvatarID);
 
     public Sprite? AvatarIcon => AvatarCSO?.Icon;
 

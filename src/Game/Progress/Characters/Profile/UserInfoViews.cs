@@ -48,7 +48,7 @@ public sealed class UserAvatarCSOView : View<UserAvatarCSO>
 
     public double Price => Data?.Buyable?.CostAmount ?? 0;
 
-    public Sprite? PriceIcon => Data?.Buyable?.CostCSO is { } cost ? GameConfig.Instance?.GetCurrencyInfo(cost.Currency)?.Icon : null;
+    public Sprite? PriceIcon => Data?.Buyable?.CostCSO is { } cost ? GameConfig.Instance.GetCurrencyInfo(cost.Currency)?.Icon : null;
 
     public Color Tint => IsAvailable ? Color.White : Color.White with { A = 0.55f };
 

@@ -16,6 +16,9 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
 
     public bool CanUnlock => Data is { IsUnlocked: false, CanUnlock: true, Island.IsUnlocked: true };
 
+    /// <summary>It is to be seen in the village, open or not.</summary>
+    public bool IsThere => Unlocked || CanUnlock;
+
     /// <summary>The player can do something about the house.</summary>
     public bool Noti => Unlocked ? Data!.HasNoti : CanUnlock;
 
@@ -69,7 +72,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>Leads to the house, or to where it comes from.</summary>
     public void GoThere()
     {
-        if (!Unlocked && !CanUnlock)
+        if (!IsThere)
         {
             PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint, dismissCurrent: false);
             return;

@@ -83,6 +83,6 @@ public sealed partial class GameControllerModule_World
         GameplayVariables.Instance.SetCameraMode(CameraMode.World);
         Enter(main, old);
         GameplayStatics.IsSwitchingWorld_ByGameController = false;
-        SpawnGameplay();
+        await SpawnGameplay();
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class GameControllerModule_World
             _end.Token.ThrowIfCancellationRequested();
             Logger.Log<GameControllerModule_World>("Loaded assets of world {0}", target.Index);
             Enter(target, old);
-            SpawnGameplay();
+            await SpawnGameplay();
             await SuppliesAreThere();
         }
         finally
@@ -85,7 +85,7 @@ public sealed partial class GameControllerModule_World
                 _end.Token.ThrowIfCancellationRequested();
             }
             world.SetPrestigeIndex(index);
-            SpawnGameplay();
+            await SpawnGameplay();
             await SuppliesAreThere();
             await day.Arrive(_end.Token);
         }
@@ -99,12 +99,17 @@ public sealed partial class GameControllerModule_World
         ShowReachedPrestige();
     }
 
+    /// <summary>Behind what hides it. Each part takes a frame, and so does what the player has just touched.</summary>
     private async Task ClearScene()
     {
+        await MainThread.NextFrame(_end.Token);
         await SuppliesHaveSettled();
+        GameplayStatics.IsGameplayRootObjectsReady = false;
         ClearAllUI();
         ClearGameplayResources();
-        ClearGameplay();
+        DestroyAll(_spawnedRootGameUIs);
+        await MainThread.NextFrame(_end.Token);
+        ClearWorlds();
         await MainThread.NextFrame(_end.Token);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
         InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_SpawnWorld);
         InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_SpawnUIs);
         foreach (SceneObject template in rootPrefabs) _spawnedRootGameObjects.Add(template.Clone());
-        SpawnGameplay();
+        await SpawnGameplay();
         await SuppliesAreThere();
         InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene_SpawnWorld, InitiationStepResult.Success);
         InitiationTracker.Instance.CompleteStep(InitiationStep.SwitchGameScene_SpawnUIs, InitiationStepResult.Success);
@@ -47,11 +47,13 @@ public sealed partial class GameControllerModule_World : GameControllerModule
     {
         _end.Cancel();
         foreach (CurrencyType_2025 currency in Currencies.InHeader) MainCurrencyHeaderGroup.UnregisterNeeder(currency, this);
-        ClearGameplay();
+        DestroyAll(_spawnedRootGameUIs);
+        ClearWorlds();
         DestroyAll(_spawnedRootGameObjects);
     }
 
-    private void SpawnGameplay()
+    /// <summary>The worlds and the interface take a frame each: something else is in front of them until all is there.</summary>
+    private async Task SpawnGameplay()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return;
         foreach (View<Universe> template in rootUniverseViews)
@@ -59,15 +61,15 @@ public sealed partial class GameControllerModule_World : GameControllerModule
             View<Universe> view = template.Clone();
             _spawnedRootUniverseViews.Add(view);
             view.Setup(Universe);
+            await MainThread.NextFrame(_end.Token);
         }
         List<SceneObject> templates = Universe.Current?.VisualConfig?.mainScreen is { } own ? [own] : rootGameUIs;
         foreach (SceneObject template in templates) _spawnedRootGameUIs.Add(template.Clone());
         GameplayStatics.IsGameplayRootObjectsReady = true;
     }
 
-    private void ClearGameplay()
+    private void ClearWorlds()
     {
-        GameplayStatics.IsGameplayRootObjectsReady = false;
         foreach (View<Universe> view in _spawnedRootUniverseViews)
         {
             if (!view.Exists()) continue;
@@ -75,7 +77,6 @@ public sealed partial class GameControllerModule_World : GameControllerModule
             view.Object.Destroy();
         }
         _spawnedRootUniverseViews.Clear();
-        DestroyAll(_spawnedRootGameUIs);
     }
 
     /// <summary>Tells those who wait for it that the player is where they wanted to be.</summary>
