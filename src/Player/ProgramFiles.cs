@@ -12,8 +12,9 @@ internal static partial class ProgramFiles
     private const int NotNeeded = 4;
 
     /// <summary>
-    /// Lets go of what is seldom needed: what classes and their members are called, and the library that the driver compiles shaders with where
-    /// software draws. Both stay where they are until the program ends, so nothing else can have taken their place meanwhile.
+    /// Lets go of what is seldom needed: what classes and their members are called, code that only the start runs or that has been compiled anew since,
+    /// and the library that the driver compiles shaders with where software draws. All stay where they are until the program ends, so nothing else can
+    /// have taken their place meanwhile, and nobody writes to them.
     /// </summary>
     public static void Rest()
     {
@@ -21,8 +22,8 @@ internal static partial class ProgramFiles
         if (!File.Exists(map)) return;
         foreach (string line in File.ReadLines(map))
         {
-            bool isAssembly = line.Contains(" r--s ") && line.EndsWith(".dll"), isCompiler = line.Contains(" r-xp ") && line.Contains("/libLLVM");
-            if (!isAssembly && !isCompiler) continue;
+            bool isAssembly = line.EndsWith(".dll"), isCode = line.Contains(" r-xp ");
+            if (!(isAssembly && (isCode || line.Contains(" r--s ")) || isCode && line.Contains("/libLLVM"))) continue;
             string[] ends = line[..line.IndexOf(' ')].Split('-');
             nint start = nint.Parse(ends[0], NumberStyles.HexNumber);
             _ = Advise(start, nint.Parse(ends[1], NumberStyles.HexNumber) - start, NotNeeded);

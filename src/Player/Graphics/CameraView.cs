@@ -54,9 +54,9 @@ internal readonly record struct CameraView
     /// <summary>The same picture, slid by <c>Origin</c>.</summary>
     public bool IsSlidFrom(in CameraView other) => IsZoomedFrom(other) && PixelsPerUnit == other.PixelsPerUnit;
 
-    /// <summary>The same picture, slid and in another size.</summary>
-    public bool IsZoomedFrom(in CameraView other) =>
-        SlidesFlat && other.SlidesFlat && Size == other.Size && Rotation.Equals(other.Rotation);
+    /// <summary>The same picture, slid and in another size; with perspective, just the same.</summary>
+    public bool IsZoomedFrom(in CameraView other) => Size == other.Size && Rotation.Equals(other.Rotation)
+        && (SlidesFlat && other.SlidesFlat || ToClip.Equals(other.ToClip));
 
     /// <summary>The same view from farther away.</summary>
     public CameraView Shrunk(float factor) => new(Size, Rotation, PixelsPerUnit * factor, (Vector2)Origin / PixelsPerUnit);
@@ -84,7 +84,7 @@ internal readonly record struct CameraView
         }
     }
 
-    public CameraView Slid(Vector2Int by) => new(Size, Rotation, PixelsPerUnit, (Vector2)(Origin + by) / PixelsPerUnit);
+    public CameraView Slid(Vector2Int by) => by == Vector2Int.Zero ? this : new(Size, Rotation, PixelsPerUnit, (Vector2)(Origin + by) / PixelsPerUnit);
 
     public float PixelsPerUnitAt(Vector3 place)
     {
@@ -93,7 +93,7 @@ internal readonly record struct CameraView
     }
 
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
-    public RectInt PixelsOf(in Box box) => SlidesFlat ? PassArea.PixelsOf(new(ToClip), Size, box) : new(0, 0, Size.X, Size.Y);
+    public RectInt PixelsOf(in Box box) => PassArea.PixelsOf(new(ToClip), Size, box);
 
     /// <summary>A part of the picture alone, to tell what stands in it.</summary>
     public PassView Of(SKRectI area) => PassArea.ViewOf(new(area.Left, area.Top, area.Width, area.Height), new(ToClip), Size);

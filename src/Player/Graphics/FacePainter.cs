@@ -22,6 +22,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
     private GlTexture? _stillDepth;
     private GlTarget? _frame, _still, _moving;
 
+    public GlTexture? Notes => _faces;
     public GlProgram Still { get; } = new("whole.vert", "lit.frag", "STILL");
     public GlProgram Moving { get; } = new("tiles.vert", "lit.frag");
 
@@ -38,18 +39,11 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
 
     public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
-        if (things.Count == 0)
-        {
-            // So it is on foot, in every frame.
-            Empty(area, into);
-            return;
-        }
         _still!.Use();
         Gl.Viewport(-area.Left * Finer, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(0, 0, area.Width * Finer, area.Height * Finer);
-        uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
-        Gl.ClearNumbers(Gl.Color, 0, nothing);
+        ClearNotes();
         Gl.Clear(Gl.DepthBit);
         PrepareNotes(view);
         painter.Draw(things, view.Of(area));
@@ -63,14 +57,17 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         Gl.Disable(Gl.ScissorTest);
     }
 
-    private static void Empty(SKRectI area, GlTarget target)
+    public void Clear()
     {
-        target.Use();
-        Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
-        Gl.ClearColor(WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
-        Gl.Clear(Gl.ColorBit | Gl.DepthBit);
-        Gl.Disable(Gl.ScissorTest);
+        _moving!.Use();
+        ClearNotes();
+        _frame!.Clear();
+    }
+
+    private static void ClearNotes()
+    {
+        uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
+        Gl.ClearNumbers(Gl.Color, 0, nothing);
     }
 
     public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)

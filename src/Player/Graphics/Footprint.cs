@@ -20,12 +20,13 @@ internal readonly record struct Footprint(N.Vector4 Low, N.Vector4 High, Vector2
     }
 }
 
-/// <summary>Finds the footprints of things in a view without perspective.</summary>
+/// <summary>Finds the footprints of things in a view. With perspective they are only rectangles.</summary>
 internal readonly struct Footprints
 {
     /// <summary>Soft edges and rounding reach a little further than the boxes.</summary>
     private const float Margin = 4;
 
+    private readonly CameraView _view;
     private readonly Vector2 _slopes;
 
     /// <summary>
@@ -37,6 +38,7 @@ internal readonly struct Footprints
 
     public Footprints(in CameraView view)
     {
+        _view = view;
         Matrix4 toClip = view.ToClip;
         Vector2 half = (Vector2)view.Size / 2;
         Vector2 x = InPixels(toClip.AxisX), z = InPixels(toClip.AxisZ);
@@ -51,6 +53,13 @@ internal readonly struct Footprints
 
     public Footprint Of(in Item item)
     {
+        if (!_view.SlidesFlat)
+        {
+            RectInt pixels = _view.PixelsOf(Item.WithShadow(item.Box));
+            // None have no end.
+            N.Vector4 first = new(pixels.XMin, pixels.YMin, pixels.XMin, pixels.XMin), last = new(pixels.XMax, pixels.YMax, pixels.XMax, pixels.XMax);
+            return new(first, last - N.Vector4.One, Vector2.Zero);
+        }
         Matrix4 place = item.Copy.Place;
         Box box = item.Mesh.Box;
         Vector3 middle = place.Point(box.Center), x = place.AxisX * box.Extents.X, y = place.AxisY * box.Extents.Y, z = place.AxisZ * box.Extents.Z;

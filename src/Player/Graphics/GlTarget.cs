@@ -72,6 +72,14 @@ internal sealed unsafe class GlTarget : IDisposable
         Gl.Viewport(0, 0, Width, Height);
     }
 
+    /// <summary>Nothing but meadow is left.</summary>
+    public void Clear()
+    {
+        Use();
+        Gl.ClearColor(WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
+        Gl.Clear(Gl.ColorBit | Gl.DepthBit | Gl.StencilBit);
+    }
+
     /// <param name="target">Null for the window.</param>
     public void CopyTo(GlTarget? target, uint what) => CopyTo(target, new(0, 0, Width, Height), new(0, 0, Width, Height), what);
 

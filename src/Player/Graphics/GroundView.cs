@@ -17,6 +17,9 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
     /// <summary>By how much the picture is larger than needed, and when that is so little that the next one should begin.</summary>
     private const float Reserve = 1.25f, LittleReserve = 1.08f;
 
+    /// <summary>Whoever walks turns quickly, so the picture reaches equally far to all sides.</summary>
+    private const float AroundWalker = 60;
+
     private Quaternion _rotation;
     private Vector2 _half;
 
@@ -87,6 +90,11 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
 
     private (Quaternion Rotation, Vector2 Half, Vector2 Center) Needed(SceneCamera camera)
     {
+        if (camera.Perspective)
+        {
+            Quaternion always = Quaternion.LookRotation(-towardsViewer, Vector3.Forward);
+            return (always, Vector2.One * AroundWalker, (Vector2)(always.Inverse * (camera.Transform.Position with { Y = 0 })));
+        }
         Vector3 forward = camera.Transform.Forward, up = new Vector3(forward.X, 0, forward.Z).Normalized;
         Quaternion rotation = Quaternion.LookRotation(-towardsViewer, up == Vector3.Zero ? Vector3.Forward : up);
         (Vector2 min, Vector2 max) = Reach(camera, rotation.Inverse);
@@ -100,7 +108,7 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         for (int i = 0; i < 8; i++)
         {
             Ray ray = camera.ViewportRay(new(i & 1, i >> 1 & 1));
-            // Rays of a camera with perspective can miss the ground.
+            // Rays of a camera that looks ahead can miss the ground.
             float height = ray.Origin.Y - (i < 4 ? 0 : Highest), distance = MathF.Max(height, 0) / MathF.Max(-ray.Direction.Y, 0.1f);
             Vector2 point = (Vector2)(toPicture * ray.At(MathF.Min(distance, camera.ShadowDistance)));
             (min, max) = (Vector2.Min(min, point), Vector2.Max(max, point));

@@ -6,6 +6,9 @@ namespace Player.Graphics;
 /// <summary>Draws solid things in the light of the world.</summary>
 internal interface ISolidPainter : IDisposable
 {
+    /// <summary>Faces and depths of what moving things show, if they are noted.</summary>
+    GlTexture? Notes { get; }
+
     /// <summary>The program that lights still things. It gets to know the world before anything is drawn.</summary>
     GlProgram Still { get; }
 
@@ -21,6 +24,9 @@ internal interface ISolidPainter : IDisposable
 
     /// <summary>Draws such a part of the view or less, smooth and with its depths.</summary>
     void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into);
+
+    /// <summary>Empties the frame, before everything is drawn as if it moved.</summary>
+    void Clear();
 
     /// <param name="tiles">Where they are seen.</param>
     void DrawMoving(List<Item> items, in CameraView view, TileSet tiles);

@@ -47,7 +47,7 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunc(Gl.Always, 0, 1);
         Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
-        Vector3 toKept = view.SlidesFlat ? view.PixelsIn(picture.View) : new(1, 0, 0);
+        Vector3 toKept = view.PixelsIn(picture.View);
         Draw(_cover, _covered, view, toKept, sun, finish);
         Draw(_plain, _touched, view, toKept, sun, finish);
         Draw(_shadowed, _shaded, view, toKept, sun, finish);
@@ -74,7 +74,7 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     /// <summary>Something without a shadow is drawn here in this frame.</summary>
     public void Mark(RectInt pixels) => _now.Mark(pixels);
 
-    /// <summary>Things that throw shadows can be anywhere.</summary>
+    /// <summary>Nothing comes from the kept picture.</summary>
     public void MarkAll() => _shaded.MarkAll();
 
     public void Begin(Vector2Int size)

@@ -61,6 +61,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>The camera shows something else, and its picture is not ready.</summary>
     public bool IsComing => _coming is { IsAwaited: true };
 
+    /// <summary>The camera sees another picture in each frame, so none serves.</summary>
+    public bool IsWalking { get; private set; }
+
     /// <summary>Some of what has changed is not drawn yet.</summary>
     public bool IsBehind => !_old.IsEmpty || _coming is { Missed.Count: > 0 };
 
@@ -75,11 +78,17 @@ internal sealed unsafe class KeptPicture : IDisposable
         _areShadowsReady = areShadowsReady;
         bool isReady = _coming is { IsReady: true };
         if (isReady) ShowComing();
-        // On foot the next frame shows something else again: what is not ready now never will be.
-        if (!view.SlidesFlat) DropComing();
         if (scenery.IsNew) Forget();
 
         Source source = SourceOf(view, scenery.IsNew);
+        // The first picture on foot is awaited, as that of any other place.
+        bool isOnFoot = !view.SlidesFlat && _last is { SlidesFlat: false, PixelsPerUnit: > 0 };
+        IsWalking = isOnFoot && source == Source.None && (areShadowsReady || IsWalking || !_view.SlidesFlat);
+        if (IsWalking)
+        {
+            Walk(view, scenery.Changes);
+            return false;
+        }
         float zoom = view.PixelsPerUnit / _last.PixelsPerUnit;
         _last = view;
         if (zoom != 1) _zoomedAt = FrameTime.RealSeconds;
@@ -107,6 +116,18 @@ internal sealed unsafe class KeptPicture : IDisposable
         while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take());
         _dirty.Settle();
         return isReady || source == Source.Wide || isStretched || hasSlid;
+    }
+
+    /// <summary>Begins a picture when the camera rests.</summary>
+    private void Walk(in CameraView view, List<Box> changes)
+    {
+        if (!view.IsSlidFrom(_last)) DropComing();
+        else if (_coming == null) Begin(view, isAwaited: false);
+        _coming?.Missed.AddRange(changes);
+        // It misses what changes meanwhile, and serves no view any more.
+        _view = default;
+        _old.Clear();
+        _last = view;
     }
 
     /// <summary>Finds the picture that the view can be taken from, maybe in another size.</summary>

@@ -17,8 +17,11 @@ internal sealed unsafe class ModelPainter(StudioPrograms programs) : IDisposable
     private readonly StudioPass _studio = new(sunSize: 1024, programs);
     private readonly GlVertexArray _nothing = new();
 
-    /// <summary>Pictures are drawn in parts of this size, since several samples for each pixel take much memory.</summary>
-    private readonly GlTarget _part = new(512, 256, Samples);
+    /// <summary>
+    /// Pictures are drawn in parts of this size, since several samples for each pixel take much memory. Like the sizes of figures, its numbers are no
+    /// powers of two: software would compile another way to copy for those.
+    /// </summary>
+    private readonly GlTarget _part = new(500, 250, Samples);
 
     /// <param name="picture">That of the sprite.</param>
     /// <param name="figure">The model in its pose.</param>

@@ -11,7 +11,7 @@ internal static class PassArea
     /// <summary>The pixels that a box can cover, from the lower left.</summary>
     public static RectInt PixelsOf(PassView view, Vector2Int size, in Box box)
     {
-        Box clip = box.Mapped(view.ToClip);
+        Box clip = view.InPicture(box);
         return Cut(
             (int)MathF.Floor((clip.Min.X + 1) / 2 * size.X) - Margin, (int)MathF.Floor((clip.Min.Y + 1) / 2 * size.Y) - Margin,
             (int)MathF.Ceiling((clip.Max.X + 1) / 2 * size.X) + Margin, (int)MathF.Ceiling((clip.Max.Y + 1) / 2 * size.Y) + Margin, size);

@@ -1,24 +1,54 @@
 using Engine;
+using N = System.Numerics;
 
 namespace Player.Graphics;
 
 /// <summary>What a pass looks at: a mapping to −1 to 1 on each axis.</summary>
-internal readonly record struct PassView(Matrix4 ToClip)
+/// <param name="Before">What is known to be hidden is not seen.</param>
+internal readonly record struct PassView(Matrix4 ToClip, LastSight? Before = null)
 {
+    /// <summary>What is nearer to a viewer with perspective does not count.</summary>
+    private const float Nearest = 0.1f;
+
     /// <summary>A picture without perspective of what lies around a point.</summary>
     public static PassView Around(Vector3 center, Quaternion rotation, Vector3 halfSize) =>
         new(Matrix4.Scale(new(1 / halfSize.X, 1 / halfSize.Y, 1 / halfSize.Z)) * Matrix4.Place(center, rotation, Vector3.One).Inverse);
 
+    /// <summary>Where a box lies in the picture: beside it if all of it is behind the viewer.</summary>
+    public Box InPicture(in Box box)
+    {
+        if ((ToClip.M30, ToClip.M31, ToClip.M32) == (0, 0, 0)) return box.Mapped(ToClip);
+        N.Matrix4x4 toClip = ToClip;
+        Span<N.Vector4> corners = stackalloc N.Vector4[8];
+        for (int i = 0; i < 8; i++)
+        {
+            Vector3 side = new((i & 1) * 2 - 1, (i & 2) - 1, (i & 4) / 2 - 1);
+            corners[i] = N.Vector4.Transform((N.Vector3)(box.Center + Vector3.Scale(side, box.Extents)), toClip);
+        }
+        N.Vector4 low = new(float.PositiveInfinity), high = -low;
+        for (int i = 0; i < 8; i++)
+        {
+            N.Vector4 corner = corners[i];
+            if (corner.W >= Nearest) Include(corner);
+            else
+                for (int side = 1; side < 8; side *= 2)
+                    if (corners[i ^ side] is var other && other.W > Nearest)
+                        Include(N.Vector4.Lerp(corner, other, (Nearest - corner.W) / (other.W - corner.W)));
+        }
+        return low.X > high.X ? new(Vector3.One * 2, Vector3.Zero) : Box.Between(new(low.X, low.Y, low.Z), new(high.X, high.Y, high.Z));
+
+        void Include(N.Vector4 point)
+        {
+            point /= point.W;
+            (low, high) = (N.Vector4.Min(low, point), N.Vector4.Max(high, point));
+        }
+    }
+
     /// <summary>Whether any of a box can be in the picture.</summary>
     public bool Sees(in Box box)
     {
-        // With perspective, what is wide is compared with the widest place of the box.
-        float w = ToClip.M30 * box.Center.X + ToClip.M31 * box.Center.Y + ToClip.M32 * box.Center.Z + ToClip.M33;
-        w += MathF.Abs(ToClip.M30) * box.Extents.X + MathF.Abs(ToClip.M31) * box.Extents.Y + MathF.Abs(ToClip.M32) * box.Extents.Z;
-        if (w <= 0) return false;
-        Box mapped = box.Mapped(ToClip);
-        return MathF.Abs(mapped.Center.X) <= w + mapped.Extents.X
-            && MathF.Abs(mapped.Center.Y) <= w + mapped.Extents.Y
-            && MathF.Abs(mapped.Center.Z) <= w + mapped.Extents.Z;
+        Box seen = InPicture(box);
+        return MathF.Abs(seen.Center.X) <= 1 + seen.Extents.X && MathF.Abs(seen.Center.Y) <= 1 + seen.Extents.Y
+            && MathF.Abs(seen.Center.Z) <= 1 + seen.Extents.Z && Before?.Hides(box) != true;
     }
 }

@@ -8,6 +8,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
 {
     private GlTarget? _frame, _work;
 
+    public GlTexture? Notes => null;
     public GlProgram Still { get; } = new("world.vert", "world.frag", "STILL");
     public GlProgram Moving { get; } = new("world.vert", "world.frag");
 
@@ -33,6 +34,8 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         Gl.Disable(Gl.ScissorTest);
         _work.CopyTo(into, SKRectI.Create(area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
     }
+
+    public void Clear() => _frame!.Clear();
 
     public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {

@@ -66,12 +66,11 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>The changes that are about furniture.</summary>
     public List<Box> FurnitureChanges { get; } = [];
 
-    /// <param name="keepsStill">Otherwise everything counts as moving.</param>
     /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
     /// <param name="isPictureBehind">It doesn't show all changes yet.</param>
-    public void Update(SceneCamera camera, bool keepsStill, bool canWait, bool isPictureBehind)
+    public void Update(SceneCamera camera, bool canWait, bool isPictureBehind)
     {
-        _canTell = !keepsStill || !isPictureBehind && FrameTime.RealSeconds - _toldAt >= TellSeconds;
+        _canTell = !isPictureBehind && FrameTime.RealSeconds - _toldAt >= TellSeconds;
         if (_canTell) _toldAt = FrameTime.RealSeconds;
         _frame++;
         Changes.Clear();
@@ -84,26 +83,38 @@ internal sealed class Scenery(MeshStore meshes)
 
         _newcomers.Clear();
         int met = 0;
-        Parallel.For(0, _found.Length, part => Interlocked.Add(ref met, Search(part, keepsStill)));
+        Parallel.For(0, _found.Length, part => Interlocked.Add(ref met, Search(part)));
         foreach (List<Found> part in _found)
         {
             foreach (Found found in part)
             {
                 if (found.Shown == null) _newcomers.Add((found.Renderer, found.Mesh));
-                else Meet(found.Shown, found.Renderer, found.Mesh, camera, keepsStill);
+                else Meet(found.Shown, found.Renderer, found.Mesh, camera);
             }
         }
         if (met < _known.Count) DropMissing();
-        Welcome(keepsStill, canWait);
+        Welcome(canWait);
         foreach (Shown shown in _settled)
             if (shown.IsStill) AddMoving(shown);
         for (int i = 0; i < InstanceBatch.Drawn.Count; i++) Add(InstanceBatch.Drawn[i]);
         if (_hasFurnitureChanged) ListFurniture();
     }
 
+    /// <summary>Everything that a pass sees counts as moving.</summary>
+    public void MoveAll(PassView view)
+    {
+        Moving.RemoveAll(item => !view.Sees(item.Box));
+        foreach (Shown shown in Still)
+        {
+            if (!view.Sees(shown.Box)) continue;
+            foreach (Item item in shown.Items)
+                if (view.Sees(item.Box)) Moving.Add(item);
+        }
+    }
+
     /// <summary>Most things stand still and have not changed: only the others are noted.</summary>
     /// <returns>How many known things there are.</returns>
-    private int Search(int part, bool keepsStill)
+    private int Search(int part)
     {
         int met = 0, all = SceneRenderer.All.Count, end = all * (part + 1) / _found.Length;
         _found[part].Clear();
@@ -114,14 +125,14 @@ internal sealed class Scenery(MeshStore meshes)
             {
                 met++;
                 shown.Frame = _frame;
-                if (shown.IsStill && keepsStill && !shown.HasChanged(renderer, mesh)) continue;
+                if (shown.IsStill && !shown.HasChanged(renderer, mesh)) continue;
             }
             _found[part].Add(new(renderer, mesh, shown));
         }
         return met;
     }
 
-    private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, SceneCamera camera, bool keepsStill)
+    private void Meet(Shown shown, SceneMesh renderer, Mesh mesh, SceneCamera camera)
     {
         Box before = shown.Box;
         if (shown.Refresh(renderer, mesh, meshes, camera))
@@ -130,11 +141,7 @@ internal sealed class Scenery(MeshStore meshes)
             if (shown.IsStill) SetStill(shown, false, before);
             shown.IsFurniture = false;
         }
-        else if (shown.IsStill && !keepsStill)
-        {
-            SetStill(shown, false, before);
-        }
-        else if (!shown.IsStill && keepsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canTell)
+        else if (!shown.IsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canTell)
         {
             SetStill(shown, true, before);
             _settled.Add(shown);
@@ -177,7 +184,7 @@ internal sealed class Scenery(MeshStore meshes)
     }
 
     /// <summary>What comes with another place is still until it moves, and so is ground; any other newcomer is likely to move at once.</summary>
-    private void Welcome(bool keepsStill, bool canWait)
+    private void Welcome(bool canWait)
     {
         if (_newcomers.Count == 0) return;
         bool isPlace = IsComing || _newcomers.Count >= WholePlace || _newcomers.Count * 2 > _known.Count;
@@ -185,13 +192,13 @@ internal sealed class Scenery(MeshStore meshes)
         bool areReady = meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity);
         IsComing = isPlace && !areReady;
         if (!areReady) return;
-        IsNew = isPlace && keepsStill;
+        IsNew = isPlace;
         if (IsNew) _left.Clear();
         foreach ((SceneMesh renderer, Mesh mesh) in _newcomers)
         {
             Shown shown = _known[renderer] = new() { ChangedAt = FrameTime.RealSeconds, Frame = _frame };
             shown.Refresh(renderer, mesh, meshes);
-            if ((IsNew || keepsStill && shown.Box.Size.Length > GroundSize) && shown.IsSolid) SetStill(shown, true, shown.Box);
+            if ((IsNew || shown.Box.Size.Length > GroundSize) && shown.IsSolid) SetStill(shown, true, shown.Box);
             else AddMoving(shown);
         }
     }

@@ -10,7 +10,10 @@ namespace Player.Graphics;
 /// <param name="isBeside">Else they are made within the frame, a model in each.</param>
 internal sealed class Studio(bool isBeside = false) : IDisposable
 {
-    /// <summary>After so long without anything to draw, the context goes: it takes 30 MB.</summary>
+    /// <summary>
+    /// After so long without anything to draw, the painters go. The context and its programs stay: to make them anew for each popup would bring back
+    /// the driver's compiler, which takes 27 MB.
+    /// </summary>
     private const int IdleMilliseconds = 3000;
 
     /// <summary>After so many pictures of figures that move, nobody waits for models any more, and what draws them goes: it takes 6 MB.</summary>
@@ -88,14 +91,14 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
         _orders.Add(() =>
         {
             Pictures.Draw(picture, figure, view, toCamera);
-            if (++_figuresSinceModel == ManyFigures) DropModels();
+            if (++_figuresSinceModel == ManyFigures) Drop(ref _models);
         });
     }
 
-    private void DropModels()
+    private static void Drop<T>(ref T? painter) where T : class, IDisposable
     {
-        _models?.Dispose();
-        _models = null;
+        painter?.Dispose();
+        painter = null;
     }
 
     private void WorkBeside()
@@ -104,8 +107,13 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
         {
             LowPriority.Begin();
             using OffscreenContext context = new();
-            Work(IdleMilliseconds);
-            DisposePainters();
+            while (!_orders.IsCompleted)
+            {
+                Work(IdleMilliseconds);
+                DropPainters();
+                if (_orders.TryTake(out Action? order, Timeout.Infinite)) order();
+            }
+            Drop(ref _programs);
         }
         catch (GraphicsException) when (_programs == null)
         {
@@ -119,17 +127,18 @@ internal sealed class Studio(bool isBeside = false) : IDisposable
         while (_orders.TryTake(out Action? order, patience)) order();
     }
 
-    private void DisposePainters()
+    private void DropPainters()
     {
-        foreach (IDisposable? part in new IDisposable?[] { _models, _pictures, _programs }) part?.Dispose();
-        (_models, _pictures, _programs) = (null, null, null);
+        Drop(ref _models);
+        Drop(ref _pictures);
     }
 
     public void Dispose()
     {
         _orders.CompleteAdding();
         _thread?.Join();
-        DisposePainters();
+        DropPainters();
+        Drop(ref _programs);
         _orders.Dispose();
     }
 }

@@ -42,6 +42,8 @@ public sealed class WorldTests
     {
         using (WholeGame game = new(_folder))
         {
+            // Else the first save would still be under way: a busy disk takes longer for it than the test for two seconds of play.
+            WholeGame.Save();
             WholeGame.Main.AddGold(1000);
             FirstMachine.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
             game.Play(2);

@@ -60,18 +60,40 @@ public sealed class KeptPictureTests : IDisposable
             camera.HalfHeight *= 2;
             Draw(1);
             camera.Perspective = true;
-        }, frames: 1);
+        }, frames: isSlow ? Ready : 1);
+        // Far away, shadows end at another place.
+        int few = Screen.Width * Screen.Height * 4 / 250;
+        Walk(10);
+        Draw(60);
+        Assert.InRange(CountDifferent(), 0, few);
+        // Without smooth edges, but nothing is missing.
+        Walk(10);
+        Assert.InRange(CountDifferent(), 0, few * 5);
 
         // Usually until all stands still again
         void Check(string what, Action change, int frames = 60)
         {
             change();
             Draw(frames);
+            int different = CountDifferent();
+            Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
+        }
+
+        int CountDifferent()
+        {
             byte[] kept = Read(painter);
             using WorldPainter other = new(quality);
             other.Draw(camera, Screen.Size);
-            int different = kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
-            Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
+            return kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
+        }
+
+        void Walk(int steps)
+        {
+            for (; steps > 0; steps--)
+            {
+                camera.Transform.Position += new Vector3(0.2f, 0, 0.1f);
+                Draw(1);
+            }
         }
 
         void Draw(int frames)

@@ -102,8 +102,7 @@ internal sealed class Loading
         Joints.Check();
         ThrowErrors();
         foreach (ContentFile file in _opened.Values) ContentStore.Keep(file);
-        // From now on only their ids matter.
-        foreach (Scope copy in Copied) (copy.Template, copy.Changes) = (null, null);
+        foreach (Scope copy in Copied) copy.Rest();
         foreach (AuthoredAsset asset in _assets) asset.OnRead();
     }
 

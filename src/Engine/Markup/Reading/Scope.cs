@@ -103,6 +103,14 @@ internal sealed class Scope(MarkupDocument document)
         return copy == null || id == null ? copy : $"{copy}.{id}";
     }
 
+    /// <summary>Everything has been read: from now on only the ids matter.</summary>
+    public void Rest()
+    {
+        (Template, Changes) = (null, null);
+        _things.TrimExcess();
+        _uses.TrimExcess();
+    }
+
     /// <summary>Whether the element is being copied here already, so that copying it again would never end.</summary>
     public bool IsWithin(MarkupElement template)
     {

@@ -24,7 +24,8 @@ void main()
     float along = max(texture(keptDepth, pixel * texel + vec2(0.0, texel.y)).r, texture(keptDepth, pixel * texel - vec2(0.0, texel.y)).r);
     gl_FragDepth = max(depth, max(across, along));
 #endif
-    vec3 place = (fromClip * vec4(vec3(gl_FragCoord.xy / view.xy, depth) * 2.0 - 1.0, 1.0)).xyz;
+    vec4 seen = fromClip * vec4(vec3(gl_FragCoord.xy / view.xy, depth) * 2.0 - 1.0, 1.0);
+    vec3 place = seen.xyz / seen.w;
     vec3 color = kept.rgb;
 #ifdef SHADOWS
     // Shade is bluer than sunlight.

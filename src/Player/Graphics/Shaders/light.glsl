@@ -36,7 +36,9 @@ vec3 onScreen(vec3 light)
 {
     light *= 0.80;
     light = light * (1.0 + light * 0.16) / (1.0 + light * 0.42);
-    return pow(light, vec3(1.0 / 2.2));
+    // The power of 1 / 2.2, to half of what a pixel can tell: software takes long for powers.
+    vec3 root = sqrt(light);
+    return 1.00802 * root + 0.06982 * sqrt(root) - 0.07975 * light;
 }
 
 // The last touch, after everything else: it depends on where a thing is in the picture.

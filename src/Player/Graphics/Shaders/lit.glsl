@@ -22,7 +22,8 @@ float openness(vec3 place, vec3 normal)
 // What a face looks like; shine is glow and gloss.
 vec4 lit(vec3 place, vec3 normal, vec3 paint, vec2 shine)
 {
-    vec3 color = pow(paint, vec3(2.2)) * mix(0.90, 1.06, smoothstep(0.0, 3.2 * Unit, place.y));
+    // The power of 2.2, to a quarter of what a pixel can tell: software takes long for powers.
+    vec3 color = paint * paint * (0.64423 + paint * (0.53746 - 0.18258 * paint)) * mix(0.90, 1.06, smoothstep(0.0, 3.2 * Unit, place.y));
 
     float towardsSun = max(dot(normal, toSunlight.xyz), 0.0), lit = 0.0;
     if (towardsSun > 0.0)
@@ -35,7 +36,7 @@ vec4 lit(vec3 place, vec3 normal, vec3 paint, vec2 shine)
     }
     float open = openness(place, normal);
     vec3 ambient = mix(Bounce, Sky, normal.y * 0.5 + 0.5) * 0.92 * open;
-    // Multiplied by itself: software takes long for powers.
+    // Multiplied by itself, for the same reason
     float mirrored = max(dot(normal, normalize(toSunlight.xyz + toEye.xyz)), 0.0), aside = clamp(1.0 - dot(normal, toEye.xyz), 0.0, 1.0);
     mirrored *= mirrored * mirrored;
     mirrored *= mirrored;

@@ -1,0 +1,29 @@
+// How far away the farthest and the nearest point are that a square of the picture shows.
+uniform usampler2D faces;
+uniform mat4 fromClip;
+uniform vec4 view;           // size in pixels
+uniform vec4 side;           // of a square, in pixels
+
+out vec2 result;
+
+float distanceOf(float depth)
+{
+    return 1.0 / (fromClip * vec4(0.0, 0.0, depth * 2.0 - 1.0, 1.0)).w;
+}
+
+void main()
+{
+    // Every other pixel tells enough.
+    ivec2 first = ivec2(gl_FragCoord.xy) * int(side.x), end = min(first + int(side.x), ivec2(view.xy));
+    float farthest = 0.0, nearest = 1.0;
+    for (int y = first.y; y < end.y; y += 2)
+    {
+        for (int x = first.x; x < end.x; x += 2)
+        {
+            float depth = uintBitsToFloat(texelFetch(faces, ivec2(x, y), 0).z);
+            farthest = max(farthest, depth);
+            nearest = min(nearest, depth);
+        }
+    }
+    result = vec2(distanceOf(farthest), distanceOf(nearest));
+}
