@@ -32,6 +32,10 @@ internal sealed unsafe class LastSight : IDisposable
     /// <summary>How far one could see, for each square.</summary>
     private float[] _distances = [];
 
+    /// <summary>These serve in each frame anew: there would be much garbage.</summary>
+    private Vector2[] _read = [];
+    private float[] _farthest = [], _rows = [], _near = [];
+
     /// <summary>Notes what the picture shows.</summary>
     public void Note(GlTexture notes, in CameraView view)
     {
@@ -60,6 +64,9 @@ internal sealed unsafe class LastSight : IDisposable
         _count = new((size.X + Side - 1) / Side, (size.Y + Side - 1) / Side);
         _texture = new(_count.X, _count.Y, TextureKind.Heights);
         _target = new(_texture, null);
+        int squares = _count.X * _count.Y;
+        _read = new Vector2[squares];
+        (_distances, _farthest, _rows, _near) = (new float[squares], new float[squares], new float[squares], new float[squares]);
     }
 
     /// <summary>Whether nothing of a box could be seen.</summary>
@@ -87,33 +94,33 @@ internal sealed unsafe class LastSight : IDisposable
     {
         if (_noted == null) return;
         (_view, _noted) = (_noted, null);
-        Vector2[] read = new Vector2[_count.X * _count.Y];
         _target!.Use();
         Gl.PixelStore(Gl.PackAlignment, 4);
         Gl.PixelStore(Gl.PackRowLength, 0);
-        fixed (Vector2* first = read) Gl.ReadPixels(0, 0, _count.X, _count.Y, Gl.Rg, Gl.Float, (byte*)first);
-        float[] farthest = Array.ConvertAll(read, static square => square.X);
-        float[] far = Widen(farthest, FarShift), near = Widen(farthest, NearShift);
-        _distances = far;
-        for (int i = 0; i < read.Length; i++)
-            if (read[i].Y < Near) _distances[i] = near[i];
+        fixed (Vector2* first = _read) Gl.ReadPixels(0, 0, _count.X, _count.Y, Gl.Rg, Gl.Float, (byte*)first);
+        for (int i = 0; i < _read.Length; i++) _farthest[i] = _read[i].X;
+        Widen(FarShift, _distances);
+        Widen(NearShift, _near);
+        for (int i = 0; i < _read.Length; i++)
+            if (_read[i].Y < Near) _distances[i] = _near[i];
     }
 
-    /// <summary>The farthest of the squares around each, first along rows, then along columns.</summary>
-    private float[] Widen(float[] from, int by)
+    /// <summary>Finds the farthest of the squares around each, first along rows, then along columns.</summary>
+    private void Widen(int by, float[] into)
     {
-        return Along(Along(from, 1, _count.X), _count.X, _count.Y);
+        Along(_farthest, 1, _count.X, _rows);
+        Along(_rows, _count.X, _count.Y, into);
 
-        float[] Along(float[] squares, int step, int length)
+        void Along(float[] squares, int step, int length, float[] most)
         {
-            float[] most = new float[squares.Length];
             for (int i = 0; i < most.Length; i++)
             {
                 int place = i / step % length;
+                float farthest = 0;
                 for (int j = Math.Max(place - by, 0); j <= Math.Min(place + by, length - 1); j++)
-                    most[i] = MathF.Max(most[i], squares[i + (j - place) * step]);
+                    farthest = MathF.Max(farthest, squares[i + (j - place) * step]);
+                most[i] = farthest;
             }
-            return most;
         }
     }
 

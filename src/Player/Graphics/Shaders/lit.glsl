@@ -36,7 +36,7 @@ vec4 lit(vec3 place, vec3 normal, vec3 paint, vec2 shine)
     }
     float open = openness(place, normal);
     vec3 ambient = mix(Bounce, Sky, normal.y * 0.5 + 0.5) * 0.92 * open;
-    // Multiplied by itself, for the same reason
+    // Multiplied by itself: software takes long for powers.
     float mirrored = max(dot(normal, normalize(toSunlight.xyz + toEye.xyz)), 0.0), aside = clamp(1.0 - dot(normal, toEye.xyz), 0.0, 1.0);
     mirrored *= mirrored * mirrored;
     mirrored *= mirrored;
