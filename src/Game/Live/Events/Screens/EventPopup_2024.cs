@@ -37,6 +37,8 @@ public sealed class EventPopup_2024 : Popup
 
     public bool IsTrail => !IsPoster && !IsOver;
 
+    protected override object? Example => GameEventManager.Instance?.MainEvent?.RootCSO;
+
     private WorldGameEvent? Event => eventCSOView.Event;
 
     private GameEventLiveData? Live => Event?.LiveData;
