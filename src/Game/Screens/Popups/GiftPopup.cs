@@ -47,7 +47,7 @@ public sealed class GiftNotificationView : View<GiftManager>
 {
     public bool HasGift => Data?.CurrentGift != null;
 
-    public void Open() => PopupController.Instance?.Show<GiftPopup>(data: Data);
+    public void Open() => PopupController.Open<GiftPopup>(Data);
 
     protected override void Follow(GiftManager data) => Listen(data.OnCurrentGiftChanged, TriggerChangedAll);
 }
