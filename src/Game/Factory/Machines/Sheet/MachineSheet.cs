@@ -194,8 +194,8 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
     /// <summary>Opens the list of everything that raises the machine's income.</summary>
     public void OpenBonusSummaryPopup()
     {
-        if (Data is { } machine) PopupController.Instance?.Show<BonusSummaryPopup>(
-            data: new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName), dismissCurrent: false);
+        if (Data is { } machine) PopupController.Open<BonusSummaryPopup>(
+            new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName));
     }
 
     protected override void Follow(IMachineData_2025 data)

@@ -44,7 +44,7 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>Shows prizes that came without this screen. If it waits for them, they fly home.</summary>
     public static void DisplayLateClaim(EventRewardsResult result)
     {
-        if (PopupController.Instance?.Container?.Current is EventPopup_2024 { IsOver: true, _late: null } open) open.TakeHome(result);
+        if (PopupController.Top is EventPopup_2024 { IsOver: true, _late: null } open) open.TakeHome(result);
         else PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = result });
     }
 

@@ -57,11 +57,11 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 
     public void ResetFilters() => Data?.EquippableItemsDetail.FilterGroups.ResetFilters();
 
-    public void ShowItemSet() => PopupController.Instance?.Show<ItemSetInfoPopup>(data: ItemSet);
+    public void ShowItemSet() => PopupController.Open<ItemSetInfoPopup>(ItemSet);
 
     public void ShowCharacterXItemDetailPopup()
     {
-        if (CharacterXItem is { } x) PopupController.Instance?.Show<CharacterDetailPopup>(data: new CharacterDetailEntry(x), pauseCurrent: false);
+        if (CharacterXItem is { } x) PopupController.Open<CharacterDetailPopup>(new CharacterDetailEntry(x), pauseCurrent: false);
     }
 
     /// <summary>Leads to where the shop sells bags with more of it.</summary>
