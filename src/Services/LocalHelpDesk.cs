@@ -26,7 +26,7 @@ internal sealed class LocalHelpDesk(string folder) : IHelpDesk
     public void ShowFAQs(IReadOnlyDictionary<string, HelpShiftField> fields) =>
         Device.Ask(T._("Help/Title"), T._("Help/Questions"), [T._("Help/Ask"), T._("General/OK")], button =>
         {
-            if (button == 0) PopupController.Instance?.Show<SupportPopup>(data: (Action)(() => Receive(fields)));
+            if (button == 0) PopupController.Open<SupportPopup>((Action)(() => Receive(fields)));
         });
 
     public void ShowSingleFAQ(string id) => Show(id);

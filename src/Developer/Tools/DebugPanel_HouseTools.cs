@@ -47,7 +47,7 @@ public sealed class DebugPanel_HouseTools : SceneComponent
     private static void BlueprintAction(Action<Blueprint> change)
     {
         IReadOnlyList<Blueprint> targets =
-            PopupController.Instance?.Container?.Current is BlueprintPopup popup ? [.. popup.View?.Data is { } plan ? [plan] : Array.Empty<Blueprint>()]
+            PopupController.Top is BlueprintPopup popup ? [.. popup.View?.Data is { } plan ? [plan] : Array.Empty<Blueprint>()]
             : SheetController.Instance?.CurrentSheet?.Data is VillageBuildingSheetData { Building.Blueprint: { } built } ? [built]
             : World.Main?.ConstructionManager?.Blueprints.Blueprints ?? [];
         foreach (Blueprint target in targets) change(target);

@@ -20,6 +20,6 @@ public sealed class DebugPanel_LeaderboardTools : SceneComponent
     public void ShowPopup()
     {
         if (LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(EventId) is { } known)
-            PopupController.Instance?.Show<LeaderboardPopup>(data: new LeaderboardPopup.Data(known.ID), dismissCurrent: false, pauseCurrent: true);
+            PopupController.Open<LeaderboardPopup>(new LeaderboardPopup.Data(known.ID));
     }
 }

@@ -22,7 +22,7 @@ public sealed class DebugPanel_ManagerTools : SceneComponent
     /// <summary>0 is for those who are not hired.</summary>
     public void SetLevels(double amount) => ForEach(growth => growth.DebugSetLevel((int)amount));
 
-    private static IEnumerable<Supervisor?> IterateSupervisors() => PopupController.Instance?.Container?.Current switch
+    private static IEnumerable<Supervisor?> IterateSupervisors() => PopupController.Top switch
     {
         SupervisorPopup_v2 popup => [popup.ViewData?.Supervisor],
         MultiSupervisorsPopup popup =>

@@ -48,7 +48,7 @@ public sealed class DebugPanel_TreeTools : SceneComponent
 
     private static void SetLevel(TreeKindLevel level, double value) => level.SetLevel((int)Math.Clamp(value, 0, level.MaxLevel));
 
-    private static IEnumerable<TreeKind?> IterateTrees() => PopupController.Instance?.Container?.Current switch
+    private static IEnumerable<TreeKind?> IterateTrees() => PopupController.Top switch
     {
         TreeKindPopup popup => [popup.TreeKind],
         ForestPopup popup => popup.Object.GetAllInChildren<TreeKindView>().Where(static view => view.IsOn).Select(static view => view.Data).Distinct(),

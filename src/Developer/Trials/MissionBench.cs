@@ -9,10 +9,10 @@ public sealed class MissionBench : SceneComponent
 {
     [Needed] public World? world;
 
-    public void Open() => PopupController.Instance?.Show<MissionsPopup>();
+    public void Open() => PopupController.Open<MissionsPopup>();
 
     public void OpenParcels() =>
-        PopupController.Instance?.Show<SpecialDelivery.SpecialDeliveryPopup>(data: world?.Compositions.GetChild<SpecialDelivery.SpecialDeliveryManager>());
+        PopupController.Open<SpecialDelivery.SpecialDeliveryPopup>(world?.Compositions.GetChild<SpecialDelivery.SpecialDeliveryManager>());
 
     /// <summary>Without customers.</summary>
     public void DeliverOrders(int count) => world?.Statistics.Count(WorldStatistic.OrdersProcessed, count);

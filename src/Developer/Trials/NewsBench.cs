@@ -15,14 +15,14 @@ public sealed class NewsBench : SceneComponent
     {
         letters.Take(SocialNoticeTypeUtils.GetType(type), -1);
         letters.OnNoticePopupShown();
-        PopupController.Instance?.Show<SocialNoticePopup>(data: letters);
+        PopupController.Open<SocialNoticePopup>(letters);
     }
 
     public void Announce()
     {
         announcement.ApplyRemoteConfig(whatIsNew);
-        PopupController.Instance?.Show<NewFeatureAnnouncementPopup>(data: announcement);
+        PopupController.Open<NewFeatureAnnouncementPopup>(announcement);
     }
 
-    public void Refer(string message) => PopupController.Instance?.Show<FanpagePopup>(data: new FanpagePopupData("Notice", message));
+    public void Refer(string message) => PopupController.Open<FanpagePopup>(new FanpagePopupData("Notice", message));
 }

@@ -24,8 +24,8 @@ public sealed class QuickWorldwideActions : SceneComponent
         this.KZRARepeatCall((_, _) =>
         {
             isOpen = !isOpen;
-            if (isOpen) PopupController.Instance?.Show<PrestigePopup>();
-            else if (PopupController.Instance?.Container?.Current is PrestigePopup popup) popup.Dismiss(true);
+            if (isOpen) PopupController.Open<PrestigePopup>();
+            else if (PopupController.Top is PrestigePopup popup) popup.Dismiss(true);
         }, interval: 1);
     }
 

@@ -22,7 +22,7 @@ public sealed class SupervisorBench : SceneComponent
         growth.DebugSetLevel(reached);
     }
 
-    public void OpenAll() => PopupController.Instance?.Show<MultiSupervisorsPopup>();
+    public void OpenAll() => PopupController.Open<MultiSupervisorsPopup>();
 
     public void Open(string id) => world?.SupervisorManager.FindSupervisor(id)?.DisplayModule.OpenSupervisorPopup(true, false);
 

@@ -32,7 +32,7 @@ public sealed class WardrobeBench : SceneComponent
     }
 
     /// <param name="recipe">Counts from 0.</param>
-    public void Make(int recipe) => PopupController.Instance?.Show<CraftItemPopup>(data: new CraftItemAttempt(recipes!.Recipes[recipe], Character));
+    public void Make(int recipe) => PopupController.Open<CraftItemPopup>(new CraftItemAttempt(recipes!.Recipes[recipe], Character));
 
-    public void Open() => PopupController.Instance?.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(Character));
+    public void Open() => PopupController.Open<CharacterXItemPopup>(new CharacterXItemAttempt(Character));
 }

@@ -8,12 +8,11 @@ internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly GlVertexArray _array = new();
     private readonly GlBuffer _vertices = new(), _order = new(Gl.ElementBuffer);
-    private readonly int _corners;
 
     /// <param name="faces">Can be worked out on any thread, unlike the rest.</param>
     public GpuMesh(int submesh, JoinedFaces faces, Box box)
     {
-        (Submesh, Box, _corners) = (submesh, box, faces.Order.Length);
+        (Submesh, Box, Corners) = (submesh, box, faces.Order.Length);
         _array.Bind();
         _vertices.Fill(faces.Corners, isForGood: true);
         _order.Fill<ushort>(faces.Order, isForGood: true);
@@ -34,6 +33,9 @@ internal sealed unsafe class GpuMesh : IDisposable
     public int Submesh { get; }
     public Box Box { get; }
 
+    /// <summary>Three for each triangle.</summary>
+    public int Corners { get; }
+
     /// <summary>The copies of it in the pass that is being put together.</summary>
     public List<Copy> Copies { get; } = [];
 
@@ -43,7 +45,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         _array.Bind();
         for (uint i = 0; i < 5; i++)
             Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
-        Gl.DrawElementsInstanced(Gl.Triangles, _corners, Gl.UnsignedShort, 0, copies);
+        Gl.DrawElementsInstanced(Gl.Triangles, Corners, Gl.UnsignedShort, 0, copies);
     }
 
     private static void AddAttribute(uint place, int count, uint type, int offset)

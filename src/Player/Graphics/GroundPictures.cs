@@ -5,17 +5,18 @@ namespace Player.Graphics;
 
 /// <summary>
 /// What the sun sees of still things, or the sky. The pictures slide along with the camera and are mended where something changes. Those of
-/// another place or size can be made strip by strip, since all at once take longer than a frame; until then the last ones serve.
+/// another place or size can be made piece by piece, since all at once take longer than a frame; until then the last ones serve.
 /// </summary>
 internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int size, params SlidingPicture[] pictures) : IDisposable
 {
-    /// <summary>So many frames pass before the first strip of another place: whoever moves there shows it.</summary>
-    private const int BeforeFirst = -3, AllStrips = 12;
+    /// <summary>So many frames pass before the first piece of another place: whoever moves there shows it.</summary>
+    private const int BeforeFirst = 3;
 
-    /// <summary>No more strips, and no more of what has changed, are drawn in a frame.</summary>
-    private const int MostAtOnce = 2;
+    /// <summary>No more pieces of the next pictures, and no more of what has changed, are drawn in a frame.</summary>
+    private const int MostAtOnce = 3;
 
-    private readonly OldAreas _old = new(size);
+    /// <summary>What has changed, and what is not drawn yet of the next pictures.</summary>
+    private readonly OldAreas _old = new(size), _left = new(size);
 
     /// <summary>What has come into view.</summary>
     private readonly DirtyAreas _missing = new();
@@ -24,7 +25,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     private readonly List<Box> _missed = [];
     private GroundView _view = createView();
     private GroundView? _next;
-    private int _readyStrips;
+    private int _wait;
 
     /// <summary>The pictures show what is no longer there.</summary>
     private bool _isOtherPlace = true;
@@ -39,12 +40,13 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     public bool IsReady { get; private set; }
 
     /// <param name="isNew">Nothing of the last place is left.</param>
+    /// <param name="things">What the pictures show.</param>
     /// <param name="canWait">Otherwise they have to be ready at once.</param>
     /// <returns>Whether the view is that of the last frame.</returns>
-    public bool Update(SceneCamera camera, bool isNew, List<Box> changes, bool canWait, Redraw redraw)
+    public bool Update(SceneCamera camera, bool isNew, List<Shown> things, List<Box> changes, bool canWait, Redraw redraw)
     {
         List<Box> now = changes;
-        bool isOther = _next != null && (!canWait || _readyStrips == AllStrips);
+        bool isOther = _next != null && (!canWait || _left.IsEmpty);
         if (isOther)
         {
             if (canWait) now = [.. changes, .. _missed];
@@ -57,7 +59,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         _isOtherPlace |= isNew;
         // New memory takes long.
         bool isDue = _next == null ? (_isOtherPlace || !_view.Suits(camera)) && Leisure.TakeStep() : isNew;
-        if (canWait && isDue) BeginNext(camera, _isOtherPlace ? BeforeFirst : 0);
+        if (canWait && isDue) BeginNext(camera, wait: _isOtherPlace ? BeforeFirst : 0);
 
         Vector2Int? slid = _view.Follow(camera, keepsSize: canWait);
         if (!canWait)
@@ -70,12 +72,12 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             Slide(slid, redraw);
             foreach (Box change in now) _old.Add(PassArea.PixelsOf(View, size, change));
             for (int i = 0; !_old.IsEmpty && (!canWait || i < MostAtOnce && Leisure.TakeStep()); i++)
-                redraw(OldAreas.Of(_old.Take()), View, isNext: false);
+                redraw(_old.Take(things, View), View, isNext: false);
         }
         if (_next != null)
         {
-            if (_readyStrips > 0) _missed.AddRange(changes);
-            DrawStrips(_next.View, redraw);
+            _missed.AddRange(changes);
+            DrawNext(_next.View, things, redraw);
         }
         IsReady = !_isOtherPlace && _old.IsEmpty && _view.Holds(camera);
         return !isOther && !isNew && slid == Vector2Int.Zero;
@@ -98,26 +100,22 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         for (int i = 0; i < _missing.All.Count; i++) redraw(OldAreas.Of(_missing.All[i]), View, isNext: false);
     }
 
-    /// <summary>Gets on with the next pictures, or with the wait before their first strip.</summary>
-    private void DrawStrips(PassView view, Redraw redraw)
+    /// <summary>Gets on with the next pictures, or with the wait before their first piece.</summary>
+    private void DrawNext(PassView view, List<Shown> things, Redraw redraw)
     {
-        if (_readyStrips < 0) _readyStrips++;
+        if (_wait > 0) _wait--;
         else
-            for (int i = 0; i < MostAtOnce && _readyStrips < AllStrips && Leisure.TakeStep(); i++)
-                redraw(Strip(_readyStrips++), view, isNext: true);
+            for (int i = 0; i < MostAtOnce && !_left.IsEmpty && Leisure.TakeStep(); i++)
+                redraw(_left.Take(things, view), view, isNext: true);
     }
 
-    private RectInt Strip(int place)
-    {
-        int first = size.Y * place / AllStrips;
-        return new(0, first, size.X, size.Y * (place + 1) / AllStrips - first);
-    }
-
-    private void BeginNext(SceneCamera camera, int readyStrips)
+    private void BeginNext(SceneCamera camera, int wait)
     {
         _next = createView();
         _next.Follow(camera);
-        _readyStrips = readyStrips;
+        _wait = wait;
+        _left.Clear();
+        _left.AddAll();
         _missed.Clear();
         foreach (SlidingPicture picture in pictures) picture.BeginNext();
     }

@@ -37,7 +37,7 @@ internal sealed unsafe class HeightPass : IDisposable
 
     /// <param name="canWait">It need not be ready at once.</param>
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait) => _ground.Update(camera, scenery.IsNew,
-        scenery.FurnitureChanges, canWait, (area, view, isNext) => Redraw(area, view, isNext, scenery.Furniture, painter));
+        scenery.Furniture, scenery.FurnitureChanges, canWait, (area, view, isNext) => Redraw(area, view, isNext, scenery.Furniture, painter));
 
     private void Redraw(RectInt area, PassView view, bool isNext, List<Shown> furniture, ItemPainter painter)
     {

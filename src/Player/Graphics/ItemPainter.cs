@@ -29,6 +29,20 @@ internal sealed class ItemPainter : IDisposable
         DrawChosen();
     }
 
+    /// <summary>Whether the things that a pass sees have more corners than that. Drawing takes the longer the more there are.</summary>
+    public static bool HasMoreCorners(List<Shown> things, PassView view, int than)
+    {
+        int corners = 0;
+        foreach (Shown thing in things)
+        {
+            if (!view.Sees(thing.Box)) continue;
+            foreach (ref readonly Item item in thing.Items.AsSpan())
+                if (view.Sees(item.Box)) corners += item.Mesh.Corners;
+            if (corners > than) return true;
+        }
+        return false;
+    }
+
     private void Choose(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly, bool isRough)
     {
         foreach (ref readonly Item item in items)

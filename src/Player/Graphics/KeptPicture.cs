@@ -20,8 +20,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>Of a new picture, and how many of them a frame draws at most.</summary>
-    private const int AllParts = 16, MostParts = 2;
+    /// <summary>A frame draws at most so many pieces of a new picture.</summary>
+    private const int MostAtOnce = 4;
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
@@ -48,7 +48,6 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     public Vector2Int Size { get; }
 
-    private Vector2Int MostAtOnce => ISolidPainter.MostAtOnce(Size);
     public GlTexture Color => _picture.Layer.Color;
     public GlTexture Depth => _picture.Layer.Depth;
 
@@ -101,7 +100,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         }
         if (IsComing)
         {
-            if (_coming!.ReadyParts > 0) _coming.Missed.AddRange(scenery.Changes);
+            if (_coming!.Left.IsBegun) _coming.Missed.AddRange(scenery.Changes);
             return false;
         }
 
@@ -113,7 +112,7 @@ internal sealed unsafe class KeptPicture : IDisposable
 
         AddOld(scenery.Changes);
         _coming?.Missed.AddRange(scenery.Changes);
-        while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take());
+        while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take(scenery.Still, new(_view.ToClip)));
         _dirty.Settle();
         return isReady || source == Source.Wide || isStretched || hasSlid;
     }
@@ -213,6 +212,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     {
         _picture.BeginNext();
         _coming = new(view, isAwaited);
+        _coming.Left.AddAll();
     }
 
     private void AddOld(List<Box> changes)
@@ -223,34 +223,27 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>Draws what has to be drawn, and as much as there is time for of what has changed and of a new picture.</summary>
     public void Update(Scenery scenery, ISolidPainter painter)
     {
-        for (int i = 0; i < _dirty.All.Count; i++) Draw(_dirty.All[i], scenery, painter);
+        for (int i = 0; i < _dirty.All.Count; i++) Draw(OldAreas.Of(_dirty.All[i]), _view, _picture.Layer.Target);
         if (!_areShadowsReady) return;
         while (!_old.IsEmpty && Leisure.TakeStep())
         {
-            SKRectI piece = _old.Take();
-            Draw(piece, scenery, painter);
+            RectInt piece = _old.Take(scenery.Still, new(_view.ToClip));
+            Draw(piece, _view, _picture.Layer.Target);
             _dirty.Add(piece);
         }
         if (_coming == null) return;
-        for (int i = 0; i < MostParts && !_coming.IsReady && Leisure.TakeStep(); i++)
-            painter.DrawStill(PartOf(_coming.ReadyParts++), _coming.View, scenery.Still, _picture.Next!.Target);
-    }
+        for (int i = 0; i < MostAtOnce && !_coming.IsReady && Leisure.TakeStep(); i++)
+            Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);
 
-    private void Draw(SKRectI area, Scenery scenery, ISolidPainter painter)
-    {
-        for (int y = area.Top; y < area.Bottom; y += MostAtOnce.Y)
-            for (int x = area.Left; x < area.Right; x += MostAtOnce.X)
-                painter.DrawStill(PartAt(x, y, area), _view, scenery.Still, _picture.Layer.Target);
+        void Draw(RectInt area, in CameraView view, GlTarget into)
+        {
+            SKRectI whole = SKRectI.Create(area.X, area.Y, area.Width, area.Height);
+            Vector2Int most = ISolidPainter.MostAtOnce(Size);
+            for (int y = whole.Top; y < whole.Bottom; y += most.Y)
+                for (int x = whole.Left; x < whole.Right; x += most.X)
+                    painter.DrawStill(SKRectI.Intersect(SKRectI.Create(x, y, most.X, most.Y), whole), view, scenery.Still, into);
+        }
     }
-
-    /// <summary>Half as wide as the picture.</summary>
-    private SKRectI PartOf(int place)
-    {
-        int row = place / 2 * 2, top = Size.Y * row / AllParts, left = place % 2 * MostAtOnce.X;
-        return new(left, top, Math.Min(left + MostAtOnce.X, Size.X), Size.Y * (row + 2) / AllParts);
-    }
-
-    private SKRectI PartAt(int x, int y, SKRectI within) => SKRectI.Intersect(SKRectI.Create(x, y, MostAtOnce.X, MostAtOnce.Y), within);
 
     private static PictureLayer CreateLayer(Vector2Int size)
     {
@@ -282,8 +275,10 @@ internal sealed unsafe class KeptPicture : IDisposable
     {
         public CameraView View => view;
         public bool IsAwaited => isAwaited;
-        public int ReadyParts { get; set; }
-        public bool IsReady => ReadyParts == AllParts;
+
+        /// <summary>What is not drawn yet.</summary>
+        public OldAreas Left { get; } = new(view.Size);
+        public bool IsReady => Left.IsEmpty;
 
         /// <summary>What has changed since it was begun, and may be missing in it.</summary>
         public List<Box> Missed { get; } = [];

@@ -20,7 +20,7 @@ internal sealed unsafe class LastSight : IDisposable
     /// <summary>What is nearer than this is near.</summary>
     private const float Near = 25;
 
-    private readonly GlProgram _program = new("whole.vert", "distances.frag");
+    private readonly GlProgram _ofNotes = new("whole.vert", "distances.frag"), _ofDepths = new("whole.vert", "distances.frag", "DEPTHS");
     private readonly GlVertexArray _nothing = new();
     private GlTexture? _texture;
     private GlTarget? _target;
@@ -36,17 +36,26 @@ internal sealed unsafe class LastSight : IDisposable
     private Vector2[] _read = [];
     private float[] _farthest = [], _rows = [], _near = [];
 
-    /// <summary>Notes what the picture shows.</summary>
-    public void Note(GlTexture notes, in CameraView view)
+    /// <summary>Whoever has stood saw what the kept picture shows. Without that, the first step would draw all that is hidden.</summary>
+    public void Begin(GlTexture depths, in CameraView view)
+    {
+        Note(_ofDepths, depths, view);
+        Read();
+    }
+
+    /// <summary>Notes what the frame shows.</summary>
+    public void Note(GlTexture notes, in CameraView view) => Note(_ofNotes, notes, view);
+
+    private void Note(GlProgram program, GlTexture picture, in CameraView view)
     {
         if (_texture == null || _size != view.Size) Resize(view.Size);
         _target!.Use();
-        _program.Use();
-        notes.Bind(0);
-        _program.Set("faces", 0);
-        _program.Set("fromClip", view.ToClip.Inverse);
-        _program.Set("side", (float)Side);
-        _program.Set("view", view.Size.X, view.Size.Y);
+        program.Use();
+        picture.Bind(0);
+        program.Set("picture", 0);
+        program.Set("fromClip", view.ToClip.Inverse);
+        program.Set("side", (float)Side);
+        program.Set("view", view.Size.X, view.Size.Y);
         Gl.Disable(Gl.DepthTest);
         _nothing.DrawWhole();
         Gl.Enable(Gl.DepthTest);
@@ -126,6 +135,6 @@ internal sealed unsafe class LastSight : IDisposable
 
     public void Dispose()
     {
-        foreach (IDisposable? part in new IDisposable?[] { _program, _nothing, _target, _texture }) part?.Dispose();
+        foreach (IDisposable? part in new IDisposable?[] { _ofNotes, _ofDepths, _nothing, _target, _texture }) part?.Dispose();
     }
 }

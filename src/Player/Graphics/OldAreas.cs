@@ -4,17 +4,33 @@ using SkiaSharp;
 
 namespace Player.Graphics;
 
-/// <summary>Parts of a picture that show what has changed since. They are drawn anew piece by piece.</summary>
+/// <summary>Parts of a picture that have to be drawn, and can wait. That is done piece by piece.</summary>
 internal sealed class OldAreas(Vector2Int size)
 {
-    /// <summary>Pixels of a piece. Small ones take long, too.</summary>
-    private readonly int _most = size.X * size.Y / 16;
+    /// <summary>
+    /// What stands in a piece has no more corners than this, or the piece would take too long. Small pieces draw much twice that lies on their edges,
+    /// so none gets smaller than this side.
+    /// </summary>
+    private const int MostCorners = 40_000, SmallestSide = 64;
+
+    /// <summary>Pixels of a piece: a sixteenth of the picture, and a little more where it can not be halved evenly.</summary>
+    private readonly int _most = size.X * size.Y / 15;
 
     private readonly DirtyAreas _areas = new();
 
-    public bool IsEmpty => _areas.All.Count == 0;
+    /// <summary>What is left of an area whose first pieces are drawn.</summary>
+    private readonly Stack<SKRectI> _begun = [];
 
-    public void Clear() => _areas.Clear();
+    /// <summary>Some of an area is drawn, but not all.</summary>
+    public bool IsBegun => _begun.Count > 0;
+
+    public bool IsEmpty => !IsBegun && _areas.All.Count == 0;
+
+    public void Clear()
+    {
+        _begun.Clear();
+        _areas.Clear();
+    }
 
     public void AddAll() => _areas.Add(SKRectI.Create(size.X, size.Y));
 
@@ -24,21 +40,35 @@ internal sealed class OldAreas(Vector2Int size)
     public void Slide(Vector2Int by)
     {
         if (IsEmpty || by == Vector2Int.Zero) return;
-        SKRectI[] before = [.. _areas.All];
-        _areas.Clear();
+        SKRectI[] before = [.. _areas.All, .. _begun];
+        Clear();
         foreach (SKRectI area in before)
             _areas.Add(SKRectI.Intersect(SKRectI.Create(size.X, size.Y), SKRectI.Create(area.Left - by.X, area.Top - by.Y, area.Width, area.Height)));
     }
 
     /// <summary>The piece to be drawn next.</summary>
-    public SKRectI Take()
+    /// <param name="things">What stands in the picture.</param>
+    /// <param name="view">Of the whole picture.</param>
+    public RectInt Take(List<Shown> things, PassView view)
     {
-        SKRectI[] all = [.. _areas.All];
-        SKRectI piece = all[0] with { Bottom = Math.Min(all[0].Top + Math.Max(_most / all[0].Width, 1), all[0].Bottom) };
-        _areas.Clear();
-        _areas.Add(all[0] with { Top = piece.Bottom });
-        foreach (SKRectI area in all.AsSpan(1)) _areas.Add(area);
-        return piece;
+        if (!IsBegun)
+        {
+            SKRectI[] all = [.. _areas.All];
+            _begun.Push(all[0]);
+            _areas.Clear();
+            foreach (SKRectI area in all.AsSpan(1)) _areas.Add(area);
+        }
+        SKRectI piece = _begun.Pop();
+        while (piece.Width * piece.Height > _most
+            || Math.Max(piece.Width, piece.Height) >= 2 * SmallestSide
+            && ItemPainter.HasMoreCorners(things, PassArea.ViewOf(Of(piece), view, size), MostCorners))
+        {
+            SKRectI rest = piece;
+            if (piece.Width > piece.Height) rest.Left = piece.Right = piece.MidX;
+            else rest.Top = piece.Bottom = piece.MidY;
+            _begun.Push(rest);
+        }
+        return Of(piece);
     }
 
     public static RectInt Of(SKRectI area) => new(area.Left, area.Top, area.Width, area.Height);

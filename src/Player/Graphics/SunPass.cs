@@ -51,7 +51,7 @@ internal sealed unsafe class SunPass : IDisposable
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait)
     {
         _program.Use();
-        bool isSame = _ground.Update(camera, scenery.IsNew, scenery.Changes, canWait, (area, view, isNext) =>
+        bool isSame = _ground.Update(camera, scenery.IsNew, scenery.Still, scenery.Changes, canWait, (area, view, isNext) =>
         {
             _still.LayerOf(isNext).Target.Use();
             Gl.Enable(Gl.ScissorTest);

@@ -22,7 +22,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly MeshStore _meshes = new();
     private readonly Scenery _scenery;
     private readonly List<Item> _one = [];
-    private readonly List<float> _nearness = [];
+    private readonly List<float> _order = [];
     private readonly ItemPainter _painter = new();
     private readonly ISolidPainter _solids;
     private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY");
@@ -113,7 +113,12 @@ internal sealed unsafe class WorldPainter : IDisposable
         TileSet? hidden = front?.End(patience);
         Leisure.EndSteps();
         FrameParts.Note("interface");
-        if (_picture.IsWalking) _scenery.MoveAll(new(view.ToClip, _lastSight));
+        if (_picture.IsWalking)
+        {
+            _scenery.MoveAll(new(view.ToClip, _lastSight));
+            // What is behind others then needs no painting.
+            Sort(_scenery.Moving, camera, isNearestFirst: true);
+        }
         if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view, canWait);
@@ -142,7 +147,10 @@ internal sealed unsafe class WorldPainter : IDisposable
     /// <summary>Brings the kept picture up to date; true if all of it looks different in the frame.</summary>
     private bool DrawStill(SceneCamera camera, in CameraView view, in Finish finish, bool canWait)
     {
-        bool looksDifferent = _picture!.Follow(view, _scenery, canWait, areShadowsReady: _sun.IsReady && _heights.IsReady);
+        CameraView kept = _picture!.View;
+        bool looksDifferent = _picture.Follow(view, _scenery, canWait, areShadowsReady: _sun.IsReady && _heights.IsReady);
+        bool isFirstStep = _picture.IsWalking && kept is { SlidesFlat: false, PixelsPerUnit: > 0 };
+        if (isFirstStep && _solids.Notes != null) _lastSight.Begin(_picture.Depth, kept);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
@@ -189,19 +197,22 @@ internal sealed unsafe class WorldPainter : IDisposable
     /// <summary>Draws translucent things one by one, the farthest first.</summary>
     private void DrawTranslucent(SceneCamera camera, in CameraView view)
     {
-        Span<Item> items = CollectionsMarshal.AsSpan(_scenery.Translucent);
-        if (items.Length == 0) return;
-        Matrix4 toCamera = camera.View;
-        _nearness.Clear();
-        foreach (Item item in items) _nearness.Add(-toCamera.Point(item.Box.Center).Z);
-        CollectionsMarshal.AsSpan(_nearness).Sort(items);
-        foreach (Item item in items)
+        Sort(_scenery.Translucent, camera, isNearestFirst: false);
+        foreach (Item item in _scenery.Translucent)
         {
             Gl.BlendFuncSeparate(Gl.SourceAlpha, item.Surface == Surface.Light ? Gl.One : Gl.OneMinusSourceAlpha, Gl.Zero, Gl.One);
             _one.Clear();
             _one.Add(item);
             _painter.Draw(_one, new(view.ToClip));
         }
+    }
+
+    private void Sort(List<Item> items, SceneCamera camera, bool isNearestFirst)
+    {
+        Matrix4 toCamera = camera.View;
+        _order.Clear();
+        foreach (Item item in items) _order.Add(toCamera.Point(item.Box.Center).Z * (isNearestFirst ? 1 : -1));
+        CollectionsMarshal.AsSpan(_order).Sort(CollectionsMarshal.AsSpan(items));
     }
 
     private void Prepare(GlProgram program, SceneCamera camera, in CameraView view, in Finish finish)

@@ -16,7 +16,7 @@ public sealed class KeptPictureTests : IDisposable
     private const int HalfReady = 3;
 
     /// <summary>Frames until it shows another place.</summary>
-    private const int Ready = 24;
+    private const int Ready = 36;
 
     private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
 
@@ -126,12 +126,12 @@ public sealed class KeptPictureTests : IDisposable
 
         Assert.Equal(0, HeldFrames());
         camera.HalfHeight *= 3;
-        Assert.InRange(HeldFrames(), 1, 20);
+        Assert.InRange(HeldFrames(), 1, Ready);
         Assert.False(painter.IsLate);
         // Far away, and seen from another side
         (camera.Transform.Position, camera.Transform.Rotation) =
             (camera.Transform.Position + new Vector3(600, 0, 400), Quaternion.AngleAxis(60, Vector3.Up) * camera.Transform.Rotation);
-        Assert.InRange(HeldFrames(), 1, 20);
+        Assert.InRange(HeldFrames(), 1, Ready);
         Assert.False(painter.IsLate);
 
         int HeldFrames()

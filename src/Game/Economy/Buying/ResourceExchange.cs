@@ -35,8 +35,7 @@ public sealed class ResourceExchangePopupOpener(
         IReadOnlyList<IResourceAmount> desiredResourceAmounts, IString? desc, ResourceExchangeGetButtonData? getButtonData) =>
         Show(new(desiredResourceAmounts, desc, getButtonData, null));
 
-    private static void Show(ResourceExchangeDisplayData data) =>
-        PopupController.Instance?.Show<ResourceExchangePopup>(data: data, dismissCurrent: false, pauseCurrent: true);
+    private static void Show(ResourceExchangeDisplayData data) => PopupController.Open<ResourceExchangePopup>(data);
 }
 
 public interface IResourceExchangeGetButtonClickHandler
@@ -116,7 +115,7 @@ public sealed class ResourceExchangeDisplayDataView : View<ResourceExchangeDispl
 
     public static void DissmissResourceExchangePopup()
     {
-        foreach (Popup popup in PopupController.Instance?.Container?.Popups.ToArray() ?? [])
+        foreach (Popup popup in PopupController.Opened.ToArray())
             if (popup is ResourceExchangePopup) popup.Dismiss(false);
     }
 

@@ -48,7 +48,7 @@ public sealed class PrestigeView : View<Prestige>
         double left = (next.World?.Gold ?? 0) - Price;
         if (!CanPrestige) MissingMoney.Tell(next.SpendableConsumer.Spendables, Input.Pointer);
         else if (left <= Price) next.SpendToPrestige();
-        else PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+        else PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("Factory/Think bigger"),
             MessageText = string.Format(T._("Factory/Coins stay behind"), new NumberDisplay(Math.Floor(left))),

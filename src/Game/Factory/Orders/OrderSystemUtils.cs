@@ -11,8 +11,8 @@ public static class OrderSystemUtils
     /// <summary>Opens the screen of the orders that suits the way in which the player orders.</summary>
     public static void OpenOrdersPopup(World world)
     {
-        if (world.OrderManager is Order2Manager manager) PopupController.Instance?.Show<Orders2Popup>(data: manager);
-        else PopupController.Instance?.Show<OrdersPopup_New>();
+        if (world.OrderManager is Order2Manager manager) PopupController.Open<Orders2Popup>(manager);
+        else PopupController.Open<OrdersPopup_New>();
     }
 
     /// <summary>The screen of the orders, as a place to lead the player to.</summary>

@@ -48,7 +48,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         Listen(this.World!.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
         // Customers pay a new factory nothing before its first goods are made, and what the old one has just earned says nothing about it.
-        Listen(this.World!.OnPrestiged, () => _measured = _due = _came = 0);
+        Listen(this.World!.OnPrestiged, () => (_shownTimes, _times, _measured, _due, _came) = (1, 1, 0, 0, 0));
         InvokeValueChanged();
     }
 

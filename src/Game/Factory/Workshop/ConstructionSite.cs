@@ -85,7 +85,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
     /// <summary>Called when the player has touched the site.</summary>
     public void OnClick()
     {
-        if (CurrentStage is not { IsAvailable: true } stage || !stage.OnClick()) PopupController.Instance?.Show<ConstructionSitePopup>(data: this);
+        if (CurrentStage is not { IsAvailable: true } stage || !stage.OnClick()) PopupController.Open<ConstructionSitePopup>(this);
     }
 
     /// <summary>Takes over the current stage, if its time has run out.</summary>

@@ -43,7 +43,7 @@ public sealed class PurchaseRollCSO_Dice : PurchaseRollCSO
 
     protected override bool CanPurchase => Game.DiceCount.Value >= 1;
 
-    public void ShowNotEnougnResource() => PopupController.Instance?.Show<AlertPopup>(dismissCurrent: false, data: new AlertPopupData
+    public void ShowNotEnougnResource() => PopupController.Open<AlertPopup>(new AlertPopupData
     {
         TitleText = T._(notEnoughDiceTitle), MessageText = T._(notEnoughDiceMessage), YesText = T._("General/OK"), HasNoButton = false,
         onInteraction = _ => navigateEvent?.Invoke(),

@@ -92,7 +92,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
     /// <summary>Shows the poster once, as soon as the player is free.</summary>
     public void TryShowEventPopup(WorldGameEvent evt, Action? onBeginShow)
     {
-        if (evt.HasPendingClaim || PopupController.Instance?.Container?.Popups.Any(static popup => popup is EventPopup_2024) == true
+        if (evt.HasPendingClaim || PopupController.Opened.Any(static popup => popup is EventPopup_2024)
             || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(EventPopup_2024))) return;
         PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = evt.RootCSO, beforeBeginShow = onBeginShow });
     }

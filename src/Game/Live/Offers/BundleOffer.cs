@@ -76,8 +76,8 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     public void Open()
     {
         this.Report(Analytics.OnOfferClicked, Timer);
-        if (OwnPopup is { } own) PopupController.Instance?.Show(own, data: this);
-        else PopupController.Instance?.Show<BundleOfferPopup>(data: this);
+        if (OwnPopup is { } own) PopupController.Open(own, this);
+        else PopupController.Open<BundleOfferPopup>(this);
     }
 
     public virtual void OnOfferDisplayed()

@@ -68,7 +68,7 @@ public sealed class OffersSectionView : View<OffersSectionCSO>
 
     public bool HasGift => HasOffers && Offers!.Any(static offer => offer.HasGift);
 
-    public void OpenShop() => PopupController.Instance?.Show<Shop2024Popup>();
+    public void OpenShop() => PopupController.Open<Shop2024Popup>();
 
     protected override void Follow(OffersSectionCSO data) => Listen(data.OnOffersChanged, TriggerChangedAll);
 }

@@ -52,7 +52,7 @@ public sealed class Newpass : ComposedSO, IRewardSource, IRewardTarget, INewpass
     [field: Saved("Iteration")] public int Iteration { get; private set; }
 
     /// <summary>The player looks at it or pays for it: then it doesn't end.</summary>
-    public bool IsInUse => PopupController.Instance?.Container?.Popups.Any(popup => popup is ANewpassPopup { Pass: { } shown } && shown == this) == true
+    public bool IsInUse => PopupController.Opened.Any(popup => popup is ANewpassPopup { Pass: { } shown } && shown == this)
         || Store.Instance.ProductUnderWay?.BonusByType(Inventory.BonusType.NewpassPremium) != null;
 
     string? IRewardTarget.DisplayName => VisualConfig.PassPointName;

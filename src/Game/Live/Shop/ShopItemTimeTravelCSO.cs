@@ -146,7 +146,7 @@ public class ShopItemTimeTravelTransactionView : ShopItemCSOView_Transaction<Sho
 
     public Sprite? RewardIcon => Data?.Reward is { } reward ? GameConfig.Instance.GetRewardInfo(reward.Type)?.Icon : null;
 
-    public override void OpenDetails() => PopupController.Instance?.Show<ShopItemTimeTravelPurchaseConfirmationPopup>(data: Data, dismissCurrent: false);
+    public override void OpenDetails() => PopupController.Open<ShopItemTimeTravelPurchaseConfirmationPopup>(Data);
 
     protected override void Follow(ShopItemTimeTravelCSO data)
     {

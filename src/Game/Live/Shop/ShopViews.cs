@@ -158,7 +158,7 @@ public sealed class ShopManagerCSOView_OpenPopup : View<ShopManagerCSO>
 
     public void OpenPopup()
     {
-        if (Data != null) PopupController.Instance?.Show<Shop2024Popup>(data: Data);
+        if (Data != null) PopupController.Open<Shop2024Popup>(Data);
     }
 }
 
@@ -211,8 +211,7 @@ public abstract class ShopItemCSOView_Transaction<T> : View<T> where T : ShopIte
 
     public virtual void OpenDetails()
     {
-        if (Data != null) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new ShopItemRewardValuePurchaseData(Data),
-            dismissCurrent: false);
+        if (Data != null) PopupController.Open<SimpleRewardValuePurchasePopup>(new ShopItemRewardValuePurchaseData(Data));
     }
 
     protected override void Follow(T data) => Listen(data.OnCurrentBuyerChanged, TriggerChangedAll);
@@ -246,7 +245,7 @@ public class ShopItemChestCSOView : ShopItemCSOView_Transaction<ShopItemChestCSO
         else base.OnItemClicked();
     }
 
-    public override void OpenDetails() => PopupController.Instance?.Show<ShopItemChestTransactionConfirmationPopup>(data: Data, dismissCurrent: false);
+    public override void OpenDetails() => PopupController.Open<ShopItemChestTransactionConfirmationPopup>(Data);
 
     protected override void Follow(ShopItemChestCSO data)
     {

@@ -56,7 +56,7 @@ public sealed class CharacterXItem_EquippableItemsDetail : CharacterXItem_Invent
     protected override void OnInteracted(SelectableInventoryItem entry)
     {
         if (entry.Item.IsNew) entry.Item.SetIsNew(false);
-        PopupController.Instance?.Show<InventoryItemInfoPopup>(data: new InventoryItemInfoAttempt(entry.Item, CharacterXItem), dismissCurrent: false);
+        PopupController.Open<InventoryItemInfoPopup>(new InventoryItemInfoAttempt(entry.Item, CharacterXItem));
     }
 }
 
@@ -73,8 +73,7 @@ public sealed class CharacterXItem_BlueprintItemsDetail : CharacterXItem_Invento
     protected override void OnInteracted(SelectableInventoryItem entry)
     {
         if (entry.Item.IsNew) entry.Item.SetIsNew(false);
-        if (entry.Recipe is { } recipe)
-            PopupController.Instance?.Show<CraftItemPopup>(data: new CraftItemAttempt(recipe, CharacterXItem), dismissCurrent: false);
+        if (entry.Recipe is { } recipe) PopupController.Open<CraftItemPopup>(new CraftItemAttempt(recipe, CharacterXItem));
     }
 }
 

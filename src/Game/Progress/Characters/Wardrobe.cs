@@ -91,7 +91,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
         if (Data is not { ItemContent: var companion } friend) return;
         if (friend.InventoryItem is not { } item)
         {
-            PopupController.Instance?.Show<LockedCompanionPopup>(data: new LockedCompanionEntry(companion));
+            PopupController.Open<LockedCompanionPopup>(new LockedCompanionEntry(companion));
             return;
         }
         if (item.IsNew) item.SetIsNew(false);

@@ -147,7 +147,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
     public void OpenSupervisorPopup(bool showNavigation, bool preview, PopupCanvasType canvasType = PopupCanvasType.Default)
     {
         const float FadeSeconds = 0.2f;
-        if (PopupController.Instance?.Container?.Current is SupervisorPopup_v2 current) current.Dismiss(false, FadeSeconds);
+        if (PopupController.Top is SupervisorPopup_v2 current) current.Dismiss(false, FadeSeconds);
         if (!config.supervisorPopups.SupervisorPopupPrefab.Exists()) return;
         PopupCanvasUtils.GetPopupController(canvasType)?.Show(
             config.supervisorPopups.SupervisorPopupPrefab, data: new SupervisorPopupData_v2(Supervisor, showNavigation, preview));

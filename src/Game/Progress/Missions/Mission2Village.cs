@@ -28,7 +28,7 @@ public sealed class Mission2Redirect_Village : Mission2Redirect
             base.DoRedirect(mission);
             return;
         }
-        PopupController.Instance?.Container?.DismissAllPopups();
+        PopupController.CloseAll();
         way.Toggle();
     }
 }

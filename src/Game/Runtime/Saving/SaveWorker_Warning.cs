@@ -34,7 +34,7 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
     {
         if (_warning == null) return;
         // Nobody may have answered it yet.
-        PopupController.Instance?.Container?.Popups.FirstOrDefault(popup => popup.PopupData == _warning)?.Dismiss(false);
+        PopupController.Opened.FirstOrDefault(popup => popup.PopupData == _warning)?.Dismiss(false);
         _warning = null;
         CommonUI2.Current?.QueueSimpleNoticeText(T._("Saving/Works again"));
     }

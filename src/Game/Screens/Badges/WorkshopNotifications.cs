@@ -29,8 +29,8 @@ public sealed class ConstructionNotification : AUINotification
     /// <summary>Opens the workshop, or its place until that is built.</summary>
     public void OpenWorkshop()
     {
-        if (Workshop is { SiteModule.IsSiteBuilt: false } workshop) PopupController.Instance?.Show<ConstructionSitePopup>(data: workshop.site);
-        else PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
+        if (Workshop is { SiteModule.IsSiteBuilt: false } workshop) PopupController.Open<ConstructionSitePopup>(workshop.site);
+        else PopupController.Open<ConstructionMainPopup>(Workshop);
     }
 
     protected override void OnUpdate()

@@ -9,7 +9,7 @@ public sealed class SettingsButton : ADataProvider
 
     private static NotiGroupCSO? NewPictures => UserInfoCSO.Instance?.AvatarContainer?.noti;
 
-    public void OnClick() => PopupController.Instance?.Show<SettingsPopup>();
+    public void OnClick() => PopupController.Open<SettingsPopup>();
 
     protected override void OnEnabled()
     {

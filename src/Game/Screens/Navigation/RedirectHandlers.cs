@@ -68,7 +68,7 @@ public sealed class RedirectHandler_OpenSheet : RedirectHandler<RedirectStep_Ope
     protected override void DoStartHandling_T(RedirectStep_OpenSheet stepT)
     {
         stepT.CompleteCheck(Patience);
-        PopupController.Instance?.Container?.DismissAllPopups();
+        PopupController.CloseAll();
         SheetController.Instance?.Show(stepT.SheetData);
     }
 
@@ -113,7 +113,7 @@ public sealed class RedirectHandler_MoveCamToForest(IEnumerable<RedirectSupport_
 
     protected override bool DoGetShouldHandle_T(RedirectStep_MoveCamToForest step)
     {
-        if (PopupController.Instance?.Container?.PopupCount > 0)
+        if (PopupController.Top != null)
             Logger.Error<RedirectHandler_MoveCamToForest>("At least one popup is opening, this shouldn't be running");
         return FindSupport(step) != null;
     }

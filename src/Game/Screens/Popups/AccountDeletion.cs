@@ -55,7 +55,7 @@ public sealed class DeleteAccountPopup : Popup
     {
         BlockUIStatics.UnregisterBlocker(this);
         if (answer.IsSuccess)
-            PopupController.Instance?.Show<DeleteAccountPendingPopup>(data: new DeleteAccountPendingPopup.Data { clearOnQuit = true });
+            PopupController.Open<DeleteAccountPendingPopup>(new DeleteAccountPendingPopup.Data { clearOnQuit = true });
         else Utils.ShowOfflineAlert();
     }
 }

@@ -12,11 +12,11 @@ public sealed class ResourceExchangePopup : MVCViewPopup<ResourceExchangeDisplay
 /// <summary>Tells that diamonds are missing, and leads to where there are some.</summary>
 public sealed class NotEnoughDiamondPopup : Popup
 {
-    public static void OpenPopup() => PopupController.Instance?.Show<NotEnoughDiamondPopup>(dismissCurrent: false);
+    public static void OpenPopup() => PopupController.Open<NotEnoughDiamondPopup>();
 
     public void OpenShopAndScrollToDiamondPurchaseSection()
     {
-        PopupController.Instance?.Container?.DismissAllPopups();
+        PopupController.CloseAll();
         RedirectRegistryAssetContent.Instance?.Registry?.Request(
             new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.Diamonds));
     }

@@ -11,5 +11,5 @@ public sealed class GameInfoPopup : Popup
 
     public string TimePlayed => TimeUtils.FormatFullSimple(Analytics.TimePlayedSeconds + Analytics.SecondsSinceResume);
 
-    public void ShowMediationPopup() => PopupController.Instance?.Show<MediationPopup>(dismissCurrent: false);
+    public void ShowMediationPopup() => PopupController.Open<MediationPopup>();
 }

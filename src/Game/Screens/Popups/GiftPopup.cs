@@ -25,6 +25,11 @@ public sealed class GiftPopup : Popup
         try
         {
             Gift? given = await gifts.Claim();
+            if (given == null && gifts.CurrentGift != null)
+            {
+                CommonUI2.Current?.QueueSimpleNoticeText(T._("Gift/Still waits"));
+                return;
+            }
             foreach ((GiftReward reward, LifeCycleView<ChestReward> view) in (given?.Rewards ?? [])
                 .Zip(rewards.Views)) reward.SpawnUIFX(view.Transform.Position);
         }
@@ -42,7 +47,7 @@ public sealed class GiftNotificationView : View<GiftManager>
 {
     public bool HasGift => Data?.CurrentGift != null;
 
-    public void Open() => PopupController.Instance?.Show<GiftPopup>(data: Data);
+    public void Open() => PopupController.Open<GiftPopup>(Data);
 
     protected override void Follow(GiftManager data) => Listen(data.OnCurrentGiftChanged, TriggerChangedAll);
 }

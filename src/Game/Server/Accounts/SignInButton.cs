@@ -35,7 +35,7 @@ public sealed class SignInButton : RippleBase, IDataProvider
         if (!IsAvailable) return;
         SignInAttempt attempt = new();
         Client.PrepareChangeProviderSignInAttempt(attempt);
-        PopupController.Instance?.Show<AlertPopup>(data: Question(attempt.Blockers.FirstOrDefault()));
+        PopupController.Open<AlertPopup>(Question(attempt.Blockers.FirstOrDefault()));
     }
 
     private AlertPopupData Question(ISignInAttemptBlocker? blocker) => blocker != null

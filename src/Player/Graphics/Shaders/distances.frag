@@ -1,5 +1,11 @@
 // How far away the farthest and the nearest point are that a square of the picture shows.
-uniform usampler2D faces;
+#ifdef DEPTHS
+uniform sampler2D picture;
+#define depthOf(noted) noted.r
+#else
+uniform usampler2D picture;  // noted faces
+#define depthOf(noted) uintBitsToFloat(noted.z)
+#endif
 uniform mat4 fromClip;
 uniform vec4 view;           // size in pixels
 uniform vec4 side;           // of a square, in pixels
@@ -20,7 +26,7 @@ void main()
     {
         for (int x = first.x; x < end.x; x += 2)
         {
-            float depth = uintBitsToFloat(texelFetch(faces, ivec2(x, y), 0).z);
+            float depth = depthOf(texelFetch(picture, ivec2(x, y), 0));
             farthest = max(farthest, depth);
             nearest = min(nearest, depth);
         }

@@ -104,8 +104,7 @@ public sealed class ForestDataTreeSelectionView : LifeCycleView<Forest2>
     /// <summary>The player has more than one kind.</summary>
     public bool HasChoice => TreeSystem?.TreeKinds.Count(static kind => kind.Unlocked.Meets) > 1;
 
-    public void OnClickedSelectionChange() => PopupController.Instance?.Show<ChangeTreePopup>(
-        animated: true, data: new ChangeTreePopup.Entry(Data?.SelectedTreeKind, OnChangeTreeKind), dismissCurrent: false, pauseCurrent: true);
+    public void OnClickedSelectionChange() => PopupController.Open<ChangeTreePopup>(new ChangeTreePopup.Entry(Data?.SelectedTreeKind, OnChangeTreeKind));
 
     public void OnChangeTreeKind(TreeKind kind) => Data?.SelectTreeKind(kind);
 

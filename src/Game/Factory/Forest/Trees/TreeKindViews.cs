@@ -16,9 +16,7 @@ namespace BrackwenTreeSystem
 
         protected void OpenPopup(bool withNeighbours)
         {
-            if (Data is { } kind)
-                PopupController.Instance?.Show<TreeKindPopup>(animated: true, data: new TreeKindPopup.Entry(kind, withNeighbours), dismissCurrent: false,
-                    pauseCurrent: true);
+            if (Data is { } kind) PopupController.Open<TreeKindPopup>(new TreeKindPopup.Entry(kind, withNeighbours));
         }
     }
 

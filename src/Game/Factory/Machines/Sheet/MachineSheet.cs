@@ -17,24 +17,27 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 
     private SheetDismissedAction? _dismissed;
 
+    protected override IMachineSheetData_2025? Example =>
+        World.Shown?.ContentReferencing.MachineSystem.GetMainMachines_Unlocked().FirstOrDefault()?.DisplayModule.DisplayUI.MachineSheetData;
+
+    public override void Dismiss(bool animate)
+    {
+        UniversalActionManager.BroadcastUniversal(_dismissed ??= new(this));
+        base.Dismiss(animate);
+        Universe.Instance?.GameServices.BroadcastService
+            .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
+    }
+
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
         foreach (IView view in contentViews) view.SetupGeneric(Data!.Machine);
     }
 
-    protected override void DoPreTearDown()
-    {
-        UniversalActionManager.BroadcastUniversal(_dismissed ??= new(this));
-        base.DoPreTearDown();
-    }
-
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
         foreach (IView view in contentViews) view.TearDown();
-        Universe.Instance?.GameServices.BroadcastService
-            .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
     }
 }
 
@@ -194,8 +197,8 @@ public sealed class MachineSheetBonusView : View<IMachineData_2025>
     /// <summary>Opens the list of everything that raises the machine's income.</summary>
     public void OpenBonusSummaryPopup()
     {
-        if (Data is { } machine) PopupController.Instance?.Show<BonusSummaryPopup>(
-            data: new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName), dismissCurrent: false);
+        if (Data is { } machine) PopupController.Open<BonusSummaryPopup>(
+            new BonusSummaryPopupData(Summarize(machine), machine.DisplayModule.DisplayName));
     }
 
     protected override void Follow(IMachineData_2025 data)

@@ -46,7 +46,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
         });
     }
 
-    public void OpenPlans() => PopupController.Instance?.Show<BlueprintPopup>(data: House?.Blueprint);
+    public void OpenPlans() => PopupController.Open<BlueprintPopup>(House?.Blueprint);
 
     protected override void Follow(ConstructionManager workshop)
     {
@@ -122,7 +122,7 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     public void OnAcceptPressed()
     {
         if (IsUnlocked) Data?.Accept();
-        else PopupController.Instance?.Show<BlueprintPopup>(data: Data?.Blueprint);
+        else PopupController.Open<BlueprintPopup>(Data?.Blueprint);
     }
 
     /// <summary>What the customer pays, with the extra rewards of a first order, or else with the chests that any order may bring.</summary>
@@ -145,10 +145,10 @@ public sealed class ConstructionOrderView : View<ConstructionOrder>
     /// <summary>Asks first: what was paid for it is lost.</summary>
     public void OnCancelPressed()
     {
-        if (Data is { } order) PopupController.Instance?.Show<CancelBuildNoticePopup>(data: (Action<bool>)(isSure =>
+        if (Data is { } order) PopupController.Open<CancelBuildNoticePopup>((Action<bool>)(isSure =>
         {
             if (isSure) order.Cancel();
-        }), dismissCurrent: false);
+        }));
     }
 
     protected override void Follow(ConstructionOrder order)

@@ -43,7 +43,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
     public void OnTapped()
     {
         if (Data is not { SiteModule.IsAvailable: true } workshop) return;
-        if (workshop.SiteModule.IsSiteBuilt) PopupController.Instance?.Show<ConstructionMainPopup>(data: workshop);
+        if (workshop.SiteModule.IsSiteBuilt) PopupController.Open<ConstructionMainPopup>(workshop);
         else workshop.site.OnClick();
     }
 

@@ -10,8 +10,7 @@ public sealed class GrandContestGuideConfig : ComposedSO
 {
     public List<EventConfig> eventConfigs = [];
 
-    public void OpenGrandContestPopup() =>
-        PopupController.Instance?.Show<GrandContestGuidePopup>(data: new GrandContestGuideDetail(this), dismissCurrent: false);
+    public void OpenGrandContestPopup() => PopupController.Open<GrandContestGuidePopup>(new GrandContestGuideDetail(this));
 
     /// <summary>What one kind of event brings.</summary>
     public sealed class EventConfig

@@ -38,7 +38,7 @@ public sealed class ContestManagerCSOView : View<ContestManagerCSO>
     public void OnButtonPressed()
     {
         if (IsLocked) SimpleTooltip.Current?.Show(Data!.WhatOpensIt, Transform.Position);
-        else if (CurrentInstance is { } instance) PopupController.Instance?.Show(HasEnded ? typeof(ContestEndPopup) : Data!.popup.Type, data: instance);
+        else if (CurrentInstance is { } instance) PopupController.Open(HasEnded ? typeof(ContestEndPopup) : Data!.popup.Type, instance);
     }
 
     protected override void Follow(ContestManagerCSO data)

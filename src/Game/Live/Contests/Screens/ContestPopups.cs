@@ -53,7 +53,7 @@ public sealed class ContestRankingButton : SceneComponent
 {
     [Needed] public ContestInstanceView view = null!;
 
-    public void OnButtonPressed() => PopupController.Instance?.Show<ContestLeaderboardRewardsPopup>(data: view.Data);
+    public void OnButtonPressed() => PopupController.Open<ContestLeaderboardRewardsPopup>(view.Data);
 }
 
 /// <summary>What the player has won in a contest that is over.</summary>

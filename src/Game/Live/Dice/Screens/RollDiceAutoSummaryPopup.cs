@@ -52,8 +52,8 @@ public sealed class RewardSummaryCSOView : View<RollDiceBoardGameManager>
         if (!_isRecording || Data is not { AutoRoll.Value: false, IsWorking: false }) return;
         _isRecording = false;
         if (_usedDice == 0) return;
-        PopupController.Instance?.Show<RollDiceAutoSummaryPopup>(pauseCurrent: false,
-            data: new RollDiceAutoSummaryPopup.Data(_usedDice, _laps, RewardCommons.MergeGivingRewards(_rewards)));
+        PopupController.Open<RollDiceAutoSummaryPopup>(
+            new RollDiceAutoSummaryPopup.Data(_usedDice, _laps, RewardCommons.MergeGivingRewards(_rewards)), pauseCurrent: false);
     }
 
     private void Begin()

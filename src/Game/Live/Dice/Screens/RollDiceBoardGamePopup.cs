@@ -44,7 +44,7 @@ public sealed class RollDiceBoardGameView : View<RollDiceBoardGameManager>
 
     private JackpotPointCSO? Gold => Data?.GetChild<JackpotPointCSO>();
 
-    public void OpenPopup() => PopupController.Instance?.Show<RollDiceBoardGamePopup>();
+    public void OpenPopup() => PopupController.Open<RollDiceBoardGamePopup>();
 
     public void Roll() => Data?.Roll(RollType.Dice);
 

@@ -37,6 +37,8 @@ public sealed class EventPopup_2024 : Popup
 
     public bool IsTrail => !IsPoster && !IsOver;
 
+    protected override object? Example => GameEventManager.Instance?.MainEvent?.RootCSO;
+
     private WorldGameEvent? Event => eventCSOView.Event;
 
     private GameEventLiveData? Live => Event?.LiveData;
@@ -44,7 +46,7 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>Shows prizes that came without this screen. If it waits for them, they fly home.</summary>
     public static void DisplayLateClaim(EventRewardsResult result)
     {
-        if (PopupController.Instance?.Container?.Current is EventPopup_2024 { IsOver: true, _late: null } open) open.TakeHome(result);
+        if (PopupController.Top is EventPopup_2024 { IsOver: true, _late: null } open) open.TakeHome(result);
         else PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = result });
     }
 

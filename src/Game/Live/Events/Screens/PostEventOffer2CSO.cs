@@ -61,7 +61,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     public bool IsOffered => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
 
-    public void Open() => PopupController.Instance?.Show<EventPostOffer2Popup>(data: this, dismissCurrent: false);
+    public void Open() => PopupController.Open<EventPostOffer2Popup>(this);
 
     /// <summary>Makes the offer that fits, if any does.</summary>
     /// <param name="reached">How many prizes the player has reached.</param>

@@ -21,7 +21,7 @@ public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
     public void OnButtonPressed()
     {
         if (Live == null) return;
-        PopupController.Instance?.Show<EventPopup_2024>(data: Data!.RootCSO);
+        PopupController.Open<EventPopup_2024>(Data!.RootCSO);
         Analytics.OnLteButtonClicked(Data);
     }
 

@@ -16,8 +16,7 @@ public sealed class LeaderboardButtonView : View<WorldGameEvent>
 
     private LeaderboardResultRecord? Own => Leaderboard?.ResultList.GetCurrentUserRecord();
 
-    public void OnButtonPressed() =>
-        PopupController.Instance?.Show<LeaderboardPopup>(data: new LeaderboardPopup.Data(Leaderboard!.ID), dismissCurrent: false, pauseCurrent: true);
+    public void OnButtonPressed() => PopupController.Open<LeaderboardPopup>(new LeaderboardPopup.Data(Leaderboard!.ID));
 
     protected override void Follow(WorldGameEvent data)
     {

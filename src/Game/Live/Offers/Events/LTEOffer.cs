@@ -144,7 +144,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     public void Open()
     {
         this.Report(Analytics.OnOfferClicked, Timer);
-        PopupController.Instance?.Show<ILTEOfferPopup>(data: this, dismissCurrent: false);
+        PopupController.Open<ILTEOfferPopup>(this);
     }
 
     public void OnOfferDisplayed()

@@ -17,7 +17,7 @@ public class IGenericOfferGroupView : View<GenericOfferGroup>
     /// <summary>Null if none of them has an end.</summary>
     public GenericOffer? OfferWithLeastDuration => ActiveOffers?.Where(static offer => offer.RemainingTime > 0).MinBy(static offer => offer.RemainingTime);
 
-    public void OpenPopup() => PopupController.Instance?.Show<DynamicOfferGroupPopup>(data: Data, dismissCurrent: true);
+    public void OpenPopup() => PopupController.Open<DynamicOfferGroupPopup>(Data, dismissCurrent: true);
 
     protected override void Follow(GenericOfferGroup data)
     {
@@ -121,7 +121,7 @@ public sealed class NotEnoughSnowflakePopup : DynamicOfferGroupPopup
         GenericOfferGroup? sellers = GameplayStatics.GameDomain?.GetAllAssetContents().OfType<GenericOfferGroup>()
             .FirstOrDefault(static group => group.soldCurrency == Currency.XmasSnowflake && group.ActiveOffers.Count > 0);
         if (sellers == null) return false;
-        PopupController.Instance?.Show<NotEnoughSnowflakePopup>(data: sellers, dismissCurrent: false);
+        PopupController.Open<NotEnoughSnowflakePopup>(sellers);
         return true;
     }
 }

@@ -75,10 +75,10 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
     private PiggyBankV3PigGroupConfig? Group => groupConfigs.Find(group => group.payerTypes.Count == 0 || group.payerTypes.Contains(_payerType));
 
     /// <summary>The player has the popup before them, or is paying.</summary>
-    private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(static popup => popup is PiggyBankV3Popup) == true
+    private bool IsInHands => PopupController.Opened.Any(static popup => popup is PiggyBankV3Popup)
         || CurrentPig is { } pig && Store.Instance.IsBuying(pig.product.ProductID);
 
-    public void Open() => PopupController.Instance?.Show<PiggyBankV3Popup>(data: this, dismissCurrent: false);
+    public void Open() => PopupController.Open<PiggyBankV3Popup>(this);
 
     protected override void DoResume()
     {

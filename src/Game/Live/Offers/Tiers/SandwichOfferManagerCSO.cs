@@ -76,7 +76,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
 
     private bool IsFirstCollection => firstCollection != null && !_hasMetAll;
 
-    private bool IsInHands => PopupController.Instance?.Container?.Popups.Any(open => open.GetType() == popup.Type) == true
+    private bool IsInHands => PopupController.Opened.Any(open => open.GetType() == popup.Type)
         || ActiveOffer?.Tiers.Any(static tier => tier.IsBeingPaid) == true;
 
     /// <summary>In place of what is written here. For before the game begins, like <see cref="SetTurns"/>.</summary>
@@ -87,7 +87,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     public void Open()
     {
         Analytics.OnOfferClicked(Describe());
-        PopupController.Instance?.Show(popup.Type, data: this);
+        PopupController.Open(popup.Type, this);
     }
 
     internal SimpleAnalyticalOffer Describe() => new(Name, Name, "sandwich");

@@ -87,7 +87,7 @@ public sealed class RVOffer_VipInvestorView : RVOfferView<RVOffer_VipInvestor>
     protected override void Open(RVOffer_VipInvestor offer)
     {
         if (offer.RewardAmount.Value <= 0) offer.setRewardAmountExecutable.Execute();
-        PopupController.Instance?.Show<VipInvestor2025_Popup>(data: offer);
+        PopupController.Open<VipInvestor2025_Popup>(offer);
     }
 
     protected override void Follow(RVOffer_VipInvestor data)

@@ -157,7 +157,7 @@ public sealed class RVVipInvestorRunner : View<RewardManager>
 
     public void OnClickerPressed()
     {
-        if (Data is { VIPInvestor.IsAvailable.Value: true }) PopupController.Instance?.Show<VIPInvestorPopup>();
+        if (Data is { VIPInvestor.IsAvailable.Value: true }) PopupController.Open<VIPInvestorPopup>();
     }
 
     protected override void Follow(RewardManager data)

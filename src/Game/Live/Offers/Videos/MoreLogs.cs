@@ -88,7 +88,7 @@ public sealed class RVOffer_MoreLogView : RVOfferView<RVOffer_MoreLog>
 
     public IStorage2? TruckStorage => Data?.TruckStorage;
 
-    protected override void Open(RVOffer_MoreLog offer) => PopupController.Instance?.Show<RVMoreLogs2025_Popup>(data: offer);
+    protected override void Open(RVOffer_MoreLog offer) => PopupController.Open<RVMoreLogs2025_Popup>(offer);
 }
 
 public sealed class RVMoreLogs2025_Popup : RVOfferPopup<RVOffer_MoreLog>;

@@ -158,7 +158,7 @@ public sealed class RVOffer_MoreMaterialsView : RVOfferView<RVOffer_MoreMaterial
 
     public double ResourceAmount => Data?.RewardProvider.GetRewards().FirstOrDefault()?.GetAmount() ?? 0;
 
-    protected override void Open(RVOffer_MoreMaterials offer) => PopupController.Instance?.Show<RVMoreMaterials2025_Popup>(data: offer);
+    protected override void Open(RVOffer_MoreMaterials offer) => PopupController.Open<RVMoreMaterials2025_Popup>(offer);
 
     protected override void Follow(RVOffer_MoreMaterials data)
     {

@@ -89,6 +89,6 @@ public sealed class RVOfferItemPopupOpener(RVOfferItemPopupData popupData)
 {
     public void OpenPopup()
     {
-        if (popupData.PopupTemplate is { } template) PopupController.Instance?.Show(template, data: popupData, dismissCurrent: true);
+        if (popupData.PopupTemplate is { } template) PopupController.Open(template, popupData, dismissCurrent: true);
     }
 }

@@ -7,8 +7,7 @@ public sealed class NewpassChestInfoPopup : MVCViewPopup<ChestCSO>
 {
     public static void Open()
     {
-        if (RewardTypeUtils.GetNewChest(RewardType.NewpassChest, World.Main) is { } chest)
-            PopupController.Instance?.Show<NewpassChestInfoPopup>(data: chest, dismissCurrent: false);
+        if (RewardTypeUtils.GetNewChest(RewardType.NewpassChest, World.Main) is { } chest) PopupController.Open<NewpassChestInfoPopup>(chest);
     }
 }
 

@@ -47,7 +47,7 @@ public abstract class ANewpassLevelsPopup : ANewpassPopup
     /// <summary>For whoever is through: the next season may begin early.</summary>
     public void OnNewBrackwenpassPressed()
     {
-        PopupController.Instance?.Show<NewpassStartNewConfirmPopup>(dismissCurrent: false);
+        PopupController.Open<NewpassStartNewConfirmPopup>();
         Analytics.OnNewPassRefreshButton(Pass);
     }
 
@@ -67,7 +67,7 @@ public sealed class NewpassLevelsPopup : ANewpassLevelsPopup;
 /// <summary>Sells the other half of a pass.</summary>
 public abstract class ANewpassBuyPremiumPopup : ANewpassPopup
 {
-    public void ShowPremiumInfoPopup() => PopupController.Instance?.Show<NewpassPremiumInfoPopup>(data: Pass, dismissCurrent: false);
+    public void ShowPremiumInfoPopup() => PopupController.Open<NewpassPremiumInfoPopup>(Pass);
 
     protected override void OnBeginShow(object? data, bool animated)
     {

@@ -11,7 +11,7 @@ public abstract class ANewpassView : View<Newpass>
 
     public void ShowPassPopup()
     {
-        if (Pass is { } pass) PopupController.Instance?.Show(pass.VisualConfig.overrideMainPopupType?.Type ?? typeof(NewpassPopup), data: pass);
+        if (Pass is { } pass) PopupController.Open(pass.VisualConfig.overrideMainPopupType?.Type ?? typeof(NewpassPopup), pass);
     }
 }
 
@@ -125,7 +125,7 @@ public sealed class NewpassView_Premium : ANewpassView
     {
         if (!ShowGetPremium) return;
         bool isAntique = Data!.GetChild<NewpassAntique>() is { Value: true };
-        PopupController.Instance?.Show(isAntique ? typeof(NewpassBuyPremiumPopup_Antique) : typeof(NewpassBuyPremiumPopup), data: Data, dismissCurrent: false);
+        PopupController.Open(isAntique ? typeof(NewpassBuyPremiumPopup_Antique) : typeof(NewpassBuyPremiumPopup), Data);
     }
 
     protected override void Follow(Newpass data)
@@ -142,7 +142,7 @@ public sealed class NewpassPurchaseXPView : View<NewpassPurchaseXP>
 
     public void ShowPurchaseXPPopup()
     {
-        if (ShowPurchasePopupButton) PopupController.Instance?.Show<NewpassBuyPointPopup>(data: Data!.Pass, dismissCurrent: false);
+        if (ShowPurchasePopupButton) PopupController.Open<NewpassBuyPointPopup>(Data!.Pass);
     }
 
     protected override void Follow(NewpassPurchaseXP data) => Listen(data.Pass.Levels.OnLevelChanged, TriggerChangedAll);

@@ -242,7 +242,7 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
     public void OnClick()
     {
         if (Data is not { } item) return;
-        if (ChestAmount > 1 || IsForMoney) PopupController.Instance?.Show<ShopChestConfirmationPopup>(data: item);
+        if (ChestAmount > 1 || IsForMoney) PopupController.Open<ShopChestConfirmationPopup>(item);
         else item.AttemptPurchase();
     }
 

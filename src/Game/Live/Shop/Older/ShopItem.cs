@@ -82,11 +82,11 @@ public sealed class ShopItemPurchasingDefault : AShopItemPurchasing
         if (item.IsSoldOut) SimpleTooltip.Current?.Show(T._("Shop/Sold out"), pressed.MiddleTop());
         else if (item.FindMissing() is { } missing) MissingMoney.Tell(missing, pressed.MiddleTop());
         else if (purchaseInPopup) Ask(item);
-        else if (showConfirmPurchased) PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new SimpleRewardValuePurchaseData_ShopItem(item));
+        else if (showConfirmPurchased) PopupController.Open<SimpleRewardValuePurchasePopup>(new SimpleRewardValuePurchaseData_ShopItem(item));
         else item.Purchase();
     }
 
-    private static void Ask(ShopItem item) => PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+    private static void Ask(ShopItem item) => PopupController.Open<AlertPopup>(new AlertPopupData
     {
         TitleText = T._("Shop/Surely"),
         MessageText = T._("Shop/Are you sure"),

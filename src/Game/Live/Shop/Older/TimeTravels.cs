@@ -98,7 +98,7 @@ public sealed class TimeTravelView : View<TimeTravelData>
         if (Data is not { } travel || World.Shown is not { } world) return;
         if (travel.TryClaim(world))
             CommonUI.Current?.SpawnFlyingCurrency(FlyingCoins, Transform.Position, travel.IsOfVillage ? Currency.VillageCoin : Currency.Gold);
-        else PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new TimeTravelPurchaseData(world, travel));
+        else PopupController.Open<SimpleRewardValuePurchasePopup>(new TimeTravelPurchaseData(world, travel));
     }
 
     protected override void Follow(TimeTravelData data) => Listen(data.OnChanged, TriggerChangedAll);
@@ -114,7 +114,7 @@ public sealed class DiamondForBizPointView : View<ShopConfig.Item>
     public void OnButtonClicked()
     {
         if (Data is { } item && World.Shown is { } world)
-            PopupController.Instance?.Show<SimpleRewardValuePurchasePopup>(data: new SimpleRewardValuePurchaseData(
+            PopupController.Open<SimpleRewardValuePurchasePopup>(new SimpleRewardValuePurchaseData(
                 world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points")));
     }
 }

@@ -59,7 +59,7 @@ public sealed class UserAvatarCSOView : View<UserAvatarCSO>
     {
         if (Data is not { } avatar || IsSelected) return;
         if (avatar.IsAvailable) UserInfoCSO.Instance?.UpdateAvatarID(avatar.AvatarID, null);
-        else if (IsForSale) PopupController.Instance?.Show<UserAvatarPurchasePopup>(data: avatar, dismissCurrent: false, pauseCurrent: true);
+        else if (IsForSale) PopupController.Open<UserAvatarPurchasePopup>(avatar);
         else SimpleTooltip.Current?.Show(avatar.Desc, Transform.Position);
     }
 

@@ -7,15 +7,19 @@ using OstrelExtra.Composition;
 using OstrelExtra.UI;
 using Shop;
 using Varrow;
+using Varrow.Idle;
 
 namespace CharacterXItem;
 
 /// <summary>The wardrobe, and the player before the mirror.</summary>
 public sealed class CharacterXItemPopup : MVCViewPopup<CharacterXItemAttempt>
 {
-    protected override void OnBeginShow(object? data, bool animated)
+    protected override object? Example =>
+        World.Shown?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0] is { Available.IsAvailable: true } player ? new CharacterXItemAttempt(player) : null;
+
+    protected override void OnShown()
     {
-        base.OnBeginShow(data, animated);
+        base.OnShown();
         if (ViewData is { } attempt) Analytics.OnOutfitOpen(attempt.CharacterXItem);
     }
 
@@ -57,11 +61,11 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 
     public void ResetFilters() => Data?.EquippableItemsDetail.FilterGroups.ResetFilters();
 
-    public void ShowItemSet() => PopupController.Instance?.Show<ItemSetInfoPopup>(data: ItemSet);
+    public void ShowItemSet() => PopupController.Open<ItemSetInfoPopup>(ItemSet);
 
     public void ShowCharacterXItemDetailPopup()
     {
-        if (CharacterXItem is { } x) PopupController.Instance?.Show<CharacterDetailPopup>(data: new CharacterDetailEntry(x), pauseCurrent: false);
+        if (CharacterXItem is { } x) PopupController.Open<CharacterDetailPopup>(new CharacterDetailEntry(x), pauseCurrent: false);
     }
 
     /// <summary>Leads to where the shop sells bags with more of it.</summary>

@@ -43,7 +43,7 @@ public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.Charac
     {
         if (!phase.IsShowing || !lesson.manager.MaySpeak(lesson) || Data is not { Available.IsAvailable: true } character
             || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup))
-            || PopupController.Instance?.Container?.Popups.Any(static popup => popup is CharacterXItemTutorialPopup) == true) return;
+            || PopupController.Opened.Any(static popup => popup is CharacterXItemTutorialPopup)) return;
         lesson.manager.Hear(lesson);
         PopupQueuer.Instance.Queue(new(typeof(CharacterXItemTutorialPopup))
         {

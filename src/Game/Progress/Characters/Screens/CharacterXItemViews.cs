@@ -28,7 +28,7 @@ public sealed class CharacterXItemButton : CharacterXItemView
     public void OnButtonClicked()
     {
         if (Data is not { } character) return;
-        if (IsAvailable) PopupController.Instance?.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(character));
+        if (IsAvailable) PopupController.Open<CharacterXItemPopup>(new CharacterXItemAttempt(character));
         else SimpleTooltip.Current?.Show(character.Available.GetConditionText() ?? "", Transform.Position);
     }
 }

@@ -35,14 +35,14 @@ public sealed class InventoryItemInfoAttemptView : View<InventoryItemInfoAttempt
 
     public void OnUpgradeButtonClicked()
     {
-        if (Data is { } data) PopupController.Instance?.Show<UpgradeItemPopup>(data: new UpgradeItemAttempt(data.Item, data.CharacterXItem));
+        if (Data is { } data) PopupController.Open<UpgradeItemPopup>(new UpgradeItemAttempt(data.Item, data.CharacterXItem));
     }
 
     public void OnEquipButtonClicked() => Data?.CharacterXItem.Equipments.Equip(Data.Item);
 
     public void OnUnEquipButtonClicked() => Data?.CharacterXItem.Equipments.Unequip(Data.Item);
 
-    public void OnItemSetButtonClicked() => PopupController.Instance?.Show<ItemSetInfoPopup>(data: ItemSet);
+    public void OnItemSetButtonClicked() => PopupController.Open<ItemSetInfoPopup>(ItemSet);
 
     protected override void Follow(InventoryItemInfoAttempt data)
     {

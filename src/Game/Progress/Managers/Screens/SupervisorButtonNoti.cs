@@ -18,7 +18,7 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     public bool ShouldShowNoti => _hasNoti?.Value == true && opens.OrNull()?.Value != false;
 
-    public void OpenManagers() => PopupController.Instance?.Show<MultiSupervisorsPopup>();
+    public void OpenManagers() => PopupController.Open<MultiSupervisorsPopup>();
 
     protected override void DoOnSetup()
     {

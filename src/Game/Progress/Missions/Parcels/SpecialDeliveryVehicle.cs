@@ -52,7 +52,7 @@ public sealed class SpecialDeliveryVehicle_Runner : View<SpecialDeliveryManager>
     public void OnClickerPressed()
     {
         BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, BlockSeconds);
-        PopupController.Instance?.Show<SpecialDeliveryPopup>(data: Data);
+        PopupController.Open<SpecialDeliveryPopup>(Data);
     }
 
     public void ResetAll()

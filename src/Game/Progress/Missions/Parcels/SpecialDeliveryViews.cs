@@ -14,9 +14,9 @@ public class SpecialDeliveryCSOView : ComposedSOView<SpecialDeliveryManager>
 
     public bool IsActiveMilestone => IsMax && Data!.milestoneManager.isActive.Value;
 
-    public void OpenRewardsPopup() => PopupController.Instance?.Show<SpecialDeliveryRewardsPopup>(data: Data);
+    public void OpenRewardsPopup() => PopupController.Open<SpecialDeliveryRewardsPopup>(Data);
 
-    public void OpenMilestonePopup() => PopupController.Instance?.Show<SpecialDeliveryMilestonePopup>(data: Data?.milestoneManager);
+    public void OpenMilestonePopup() => PopupController.Open<SpecialDeliveryMilestonePopup>(Data?.milestoneManager);
 
     protected override void DoOnSetup()
     {
@@ -101,7 +101,7 @@ public sealed class SpecialDelivery_ButtonView : SpecialDeliveryCSOView
 
     public bool IsWaiting => IsAvailable && Data!.HasFreeOne;
 
-    public void OnButtonClicked() => PopupController.Instance?.Show<SpecialDeliveryPopup>(data: Data);
+    public void OnButtonClicked() => PopupController.Open<SpecialDeliveryPopup>(Data);
 }
 
 /// <summary>Gives a view the deliveries of the world that the player sees.</summary>

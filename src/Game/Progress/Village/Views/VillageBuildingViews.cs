@@ -74,10 +74,10 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     {
         if (!IsThere)
         {
-            PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint, dismissCurrent: false);
+            PopupController.Open<BlueprintPopup>(Data!.Blueprint);
             return;
         }
-        PopupController.Instance?.Container?.DismissAllPopups();
+        PopupController.CloseAll();
         Data!.Island?.Visit();
         if (Unlocked) SheetController.Instance?.Show(Data.SheetData);
         else Data.RequestFocus3D();

@@ -67,8 +67,8 @@ public sealed class VillageSlot : View<VillageBuilding>
     public void OnTapped()
     {
         if (IsReady) OnUnlockClicked();
-        else if (IsRising) PopupController.Instance?.Show<ConstructionMainPopup>(data: Workshop);
-        else if (IsFree) PopupController.Instance?.Show<BlueprintPopup>(data: Data!.Blueprint);
+        else if (IsRising) PopupController.Open<ConstructionMainPopup>(Workshop);
+        else if (IsFree) PopupController.Open<BlueprintPopup>(Data!.Blueprint);
     }
 
     public void OnUnlockClicked()

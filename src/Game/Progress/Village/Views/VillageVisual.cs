@@ -31,7 +31,7 @@ public sealed class VillageVisual : View<VillageManager>
     [field: RunState] public static VillageVisual? Current { get; private set; }
 
     private static bool IsFree => TutorialManager.Instance is { HasLearnt: true } && !GameplayStatics.IsSwitchingAccount
-        && !OfflinePopupController.IsOffering && PopupController.Instance is not { Container.Current: not null };
+        && !OfflinePopupController.IsOffering && PopupController.Top == null;
 
     /// <summary>The player is there, or on the way.</summary>
     public bool IsVisited => _visit != null;

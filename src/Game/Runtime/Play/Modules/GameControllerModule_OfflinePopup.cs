@@ -68,7 +68,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     {
         _waiting?.Cancel();
         _waiting = new();
-        await MainThread.Until(static () => IsGameReady && PopupController.Instance is not { Container.Current: not null }, _waiting.Token);
+        await MainThread.Until(static () => IsGameReady && PopupController.Top == null, _waiting.Token);
         OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }

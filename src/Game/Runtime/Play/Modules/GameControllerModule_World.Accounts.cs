@@ -42,7 +42,7 @@ public sealed partial class GameControllerModule_World
         GameplayStatics.TriggerDataAndAssetReloaded();
         Welcome();
         if (isChanged) return;
-        PopupController.Instance?.Show<AlertPopup>(data: new AlertPopupData
+        PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("General/Oops"),
             MessageText = T._("Game/Cannot change account"),

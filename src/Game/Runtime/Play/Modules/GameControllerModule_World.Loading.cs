@@ -18,7 +18,7 @@ public sealed partial class GameControllerModule_World
 
     private static void ClearAllUI()
     {
-        PopupController.Instance?.Container?.DismissAllPopups();
+        PopupController.CloseAll();
         OfflinePopupController.Instance?.Container?.DismissAllPopups();
         OfferPopupController.Instance?.Container?.DismissAllPopups();
         SheetController.Instance?.Dismiss(false);
