@@ -7,15 +7,19 @@ using OstrelExtra.Composition;
 using OstrelExtra.UI;
 using Shop;
 using Varrow;
+using Varrow.Idle;
 
 namespace CharacterXItem;
 
 /// <summary>The wardrobe, and the player before the mirror.</summary>
 public sealed class CharacterXItemPopup : MVCViewPopup<CharacterXItemAttempt>
 {
-    protected override void OnBeginShow(object? data, bool animated)
+    protected override object? Example =>
+        World.Shown?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0] is { Available.IsAvailable: true } player ? new CharacterXItemAttempt(player) : null;
+
+    protected override void OnShown()
     {
-        base.OnBeginShow(data, animated);
+        base.OnShown();
         if (ViewData is { } attempt) Analytics.OnOutfitOpen(attempt.CharacterXItem);
     }
 
