@@ -35,6 +35,9 @@ public sealed partial class ConstructionManager : AssetContent
     /// <summary>Seconds between two orders for wood.</summary>
     public float brackwenOrderInterval = 120;
 
+    /// <summary>How much wood an order brings to a finished workshop.</summary>
+    public double brackwenOrderAmount = 50;
+
     public ConstructionResourceExchanger? resourceExchanger;
 
     /// <summary>Seconds between two looks at the clock. Nothing is lost between them: everything knows when it was done.</summary>

@@ -10,9 +10,6 @@ using Varrow;
 /// </summary>
 public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager manager) : DynamicConstructionModule(manager)
 {
-    /// <summary>How much wood one order brings to a finished workshop.</summary>
-    private const int UsualAmount = 50;
-
     /// <summary>Seconds until it does so by itself.</summary>
     public double TimeToBrackwenOrder { get; set; }
 
@@ -24,7 +21,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
     public void AutoRequestBrackwenOrder()
     {
         if (!Manager.SiteModule.IsAvailable) return;
-        if (Manager.SiteModule.IsSiteBuilt) RequestBrackwenOrder(UsualAmount);
+        if (Manager.SiteModule.IsSiteBuilt) RequestBrackwenOrder(Manager.brackwenOrderAmount);
         else if (Manager.site.CurrentStage is { IsStarted: false } stage) RequestBrackwenOrder(stage.RequiredBrackwens - stage.CurrentBrackwens);
     }
 

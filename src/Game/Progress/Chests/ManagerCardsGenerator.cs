@@ -19,7 +19,7 @@ public sealed class ManagerCardsGenerator
         ProductCardsGeneratorAutoPriorityViaWorldPrestige = 3,
     }
 
-    private const int MostTries = 100, LastPrestigeWithPriority = 2;
+    private const int MostTries = 100;
 
     /// <summary>How many lots of cards there are.</summary>
     public int minCards, maxCards;
@@ -29,6 +29,9 @@ public sealed class ManagerCardsGenerator
 
     /// <summary>How many cards a lot can have.</summary>
     public List<int> cardValues = [];
+
+    /// <summary>The last factory level that counts as young.</summary>
+    public int lastYoungFactory = 2;
 
     public GeneratingAlgorithm algorithm = GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority;
 
@@ -41,7 +44,7 @@ public sealed class ManagerCardsGenerator
         GeneratingAlgorithm.EventManagerCardsGeneratorWithPriority => DrawLots(chest, extraConfig.OrNull()?.MakeDraw(chest.World)),
         GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority => DrawCards(chest, preferNew: false),
         GeneratingAlgorithm.ProductCardsGeneratorAutoPriorityViaWorldPrestige =>
-            DrawCards(chest, preferNew: chest.World?.PrestigeIndex <= LastPrestigeWithPriority),
+            DrawCards(chest, preferNew: chest.World?.PrestigeIndex <= lastYoungFactory),
         _ => throw new ArgumentOutOfRangeException(nameof(algorithm)),
     };
 
