@@ -2,6 +2,7 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.UnitMappingFeature;
 using Brackwen.ViewRegistryFeature;
 using Brackwen.WorldCamFeature;
+using Engine;
 using KZRA.Core.MVC;
 
 namespace Brackwen.FactoryZoneFeature;
@@ -24,7 +25,7 @@ public sealed class FactoryZonePrefabRoot : View<FactoryZone>
         Get<MachineSystemDisplay3DView>()?.Setup(zone.World.ContentReferencing.MachineSystem);
         _viewMapper = new(Object, places, zone.ZoneUnitContentMap);
         _viewMapper.SetupMap();
-        Get<WorldVisual>()?.Init(zone.World);
+        Piecework.Then(() => Get<WorldVisual>()?.Init(zone.World));
     }
 
     protected override void OnTeardown()
