@@ -61,9 +61,11 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         Container?.Show(popup.Object.IsTemplate ? MakeInstance(popup) : Unused(popup), animated, data, dismissCurrent, pauseCurrent);
 
     /// <inheritdoc cref="Popup.Rehearse"/>
-    public void Rehearse(Type type)
+    public void Rehearse(Popup template)
     {
-        if (_type2Popup.TryGetValue(type, out Popup? popup) && Container?.Popups.Contains(popup) != true) popup.Rehearse();
+        Popup popup = _type2Popup.GetValueOrDefault(template.GetType()) ?? MakeInstance(template);
+        if (Container?.Popups.Contains(popup) != true) popup.Rehearse();
+        if (popup.IsInstance) popup.Object.Destroy();
     }
 
     /// <summary>The back key closes the popup on top, unless that decides for itself.</summary>

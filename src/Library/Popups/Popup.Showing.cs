@@ -45,7 +45,7 @@ public abstract partial class Popup
         try
         {
             Object.Active = true;
-            OnBeginShow(null, animated: false);
+            OnBeginShow(Example, animated: false);
         }
         finally
         {

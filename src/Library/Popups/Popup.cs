@@ -47,6 +47,9 @@ public abstract partial class Popup : ListeningProvider
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
+    /// <summary>What it is rehearsed with: something that it could show now. Null if it needs nothing.</summary>
+    protected virtual object? Example => null;
+
     /// <summary>Hears what happens to the popup, after the popup itself.</summary>
     internal IPopupListener? Listener { get; set; }
 

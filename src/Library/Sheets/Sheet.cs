@@ -13,6 +13,9 @@ public abstract class Sheet<T> : LifeCycleView<T>, ISheet where T : ISheetData
 
     public virtual event Action<ISheet>? OnBeginDismiss { add { } remove { } }
 
+    /// <summary>What it is rehearsed with: something that it could show now.</summary>
+    protected virtual T? Example => default;
+
     public void Show(T data)
     {
         Object.Active = true;
@@ -21,6 +24,15 @@ public abstract class Sheet<T> : LifeCycleView<T>, ISheet where T : ISheetData
     }
 
     void ISheet.ShowGeneric(object data) => Show((T)data);
+
+    void ISheet.Rehearse()
+    {
+        if (Example is not { } example) return;
+        Object.Active = true;
+        Setup(example);
+        TearDown();
+        Object.Active = false;
+    }
 
     public virtual void Dismiss(bool animate)
     {

@@ -6,8 +6,8 @@ namespace Player.Graphics;
 /// <summary>Pictures that others stand in for are drawn step by step, while the frame has time.</summary>
 internal static class Leisure
 {
-    /// <summary>No step begins if the whole frame is going to take longer.</summary>
-    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20);
+    /// <summary>No step begins if the whole frame is going to take longer. The second is for frames that have nothing else to do.</summary>
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20), EnoughAlone = TimeSpan.FromMilliseconds(26);
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
@@ -21,7 +21,8 @@ internal static class Leisure
     public static bool IsIdle { get; set; }
 
     /// <summary>What is left of this frame for what can wait.</summary>
-    public static TimeSpan Left => Enough - _rest - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public static TimeSpan Left => (IsIdle ? EnoughAlone : Enough - _rest) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero
+        ? left : TimeSpan.Zero;
 
     /// <summary>A frame begins, before the game has done anything in it.</summary>
     public static void Begin() => _began = Stopwatch.GetTimestamp();
@@ -57,7 +58,7 @@ internal static class Leisure
     /// </summary>
     public static bool TakeStep()
     {
-        bool canStep = _steppedIn == FrameTime.Frame ? IsIdle || Left > Stopwatch.GetElapsedTime(_stepBegan) : !SpareLate();
+        bool canStep = _steppedIn == FrameTime.Frame ? Left > Stopwatch.GetElapsedTime(_stepBegan) : !SpareLate();
         if (!canStep) return false;
         _steppedIn = FrameTime.Frame;
         _stepBegan = Stopwatch.GetTimestamp();

@@ -183,7 +183,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     /// <summary>The last frame stays until the next place is ready, with its interface: nothing has been drawn behind that. A loading screen goes on.</summary>
     private void Stay(IInterfacePainter? front)
     {
-        if (_lastFinish == default) front?.End(Timeout.InfiniteTimeSpan);
+        if (_lastFinish == default) front?.End(Together);
         else front?.Hold();
     }
 

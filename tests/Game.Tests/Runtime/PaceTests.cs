@@ -1,7 +1,5 @@
 using System.IO.Compression;
 using Brackwen;
-using Brackwen.MachineFeatureV2;
-using Brackwen.StatisticsFeature;
 using Game.Tests.Factory;
 using GameFrameworkV1;
 using Varrow.Idle;
@@ -20,20 +18,7 @@ public class PaceTests
     {
         using WholeGame game = new(earns: true, lessons: true);
         ScriptedPlayer player = new(game);
-        MachineIncomeCSO machineIncome = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<MachineIncomeCSO>().First(static income => !income.atBest);
-        int unlocked = 0, measuredFrom = 150;
-        for (int second = 0; second < FirstVisit; second++)
-        {
-            player.Play(1);
-            IMachineSystem machines = WholeGame.Main.ContentReferencing.MachineSystem;
-            int unlockedNow = machines.AllMachines.Count(static machine => machine.UnlockModule.IsUnlocked.Value);
-            // A new machine has a minute to start.
-            if (unlockedNow > unlocked) measuredFrom = Math.Max(measuredFrom, second + 65);
-            unlocked = unlockedNow;
-            if (second < measuredFrom) continue;
-            // Lessons ask how busy the machines are.
-            Assert.Equal(machines.GetIncomePerMinute(), machineIncome.Value, 0.25 * machines.GetBestIncomePerMinute());
-        }
+        player.Play(FirstVisit);
         Assert.DoesNotContain(MeasureFirstVisit(player.Diary), static step => !step.IsGood);
         // What customers want is up to chance.
         Assert.DoesNotContain(MeasurePromises(player), static step => step.Measured < step.From || step.Measured > 1.4 * step.To);

@@ -126,8 +126,10 @@ public sealed class YardScreenTests
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         game.Play(60);
         Assert.Null(Lesson);
-        foreach (ITransporter2 transporter in Yard.GetAllFactoryTransportGroups().SelectMany(static group => group.Transporters))
-            transporter.IsUnlocked.SetValue(false);
+        // A new machine has nothing to do at first, which no customer can change.
+        WholeGame.Machine("slice-of-life").UnlockModule.Unlock();
+        game.Play(5);
+        Assert.Null(Lesson);
         game.Until(static () => Lesson == "full-shelves");
         Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Assert.Null(Lesson);

@@ -37,7 +37,19 @@ public sealed class OrderConfig : AuthoredAsset
     /// <summary>Seconds; for a shorter wait no video is offered.</summary>
     public double shortestSkippedWait = 30;
 
+    /// <summary>Seconds after which the player may give up an order that is still under way.</summary>
+    public double slowSeconds = 180;
+
+    /// <summary>How many orders a new player gets without offers of videos.</summary>
+    public int ordersWithoutVideos = 3;
+
+    /// <summary>Multiplies what is asked for while machines work twice as fast, in the first factory.</summary>
+    public double boostedFactor = 0.5;
+
     public UnseenSelling unseenSelling = new();
+
+    /// <summary>The least room that the ramp counts for in <see cref="materialBonuses"/>.</summary>
+    public double leastRamp = 37.5;
 
     /// <summary>Orders that fill much of the ramp bring more materials. The first that fits counts.</summary>
     public List<MaterialBonus> materialBonuses =

@@ -203,49 +203,12 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
         : Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
 }
 
-/// <summary>What all machines of the world pay in a minute. It rises with every purchase, and follows them when they begin to wait.</summary>
+/// <summary>What all machines of the world could pay in a minute if they never waited.</summary>
 public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
-    private const float Interval = 1;
-
-    /// <summary>Smaller changes are not worth a restless number.</summary>
-    private const double Noticeable = 0.04;
-
-    /// <summary>In seconds. Until the machines are in step again, what was true last time says more: nobody should come back to a number that sinks.</summary>
-    private const double Settling = 120;
-
-    /// <summary>In seconds. A new machine has nothing to do at first, which says nothing about the others.</summary>
-    private const double Starting = 60;
-
-    /// <summary>What they could pay if they never waited.</summary>
-    public bool atBest;
-
-    [Saved("busy")] private double _busyShare = 1;
-    private double _measuresFrom;
-
-    public override double Value => Machines.GetBestIncomePerMinute() * _busyShare;
+    public override double Value => Machines.GetBestIncomePerMinute();
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => this.World!.ContentReferencing.MachineSystem;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        _measuresFrom = FrameTime.Seconds + Settling;
-        if (!atBest) Listen(Updater.Every(Interval), Measure);
-        foreach (IMachineData_2025 machine in Machines.AllMachines) Listen(machine.UnlockModule.IsUnlocked, WaitForStart);
-        InvokeValueChanged();
-    }
-
-    private void WaitForStart() => _measuresFrom = Math.Max(_measuresFrom, FrameTime.Seconds + Starting);
-
-    private void Measure()
-    {
-        if (FrameTime.Seconds < _measuresFrom) return;
-        double best = Machines.GetBestIncomePerMinute(), share = best > 0 ? Machines.GetIncomePerMinute() / best : 1;
-        if (Math.Abs(share - _busyShare) < Noticeable) return;
-        _busyShare = share;
-        InvokeValueChanged();
-    }
+    private IMachineSystem Machines => this.World.ContentReferencing.MachineSystem;
 }

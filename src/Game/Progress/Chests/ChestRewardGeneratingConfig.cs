@@ -9,7 +9,7 @@ using Varrow.Idle;
 public sealed class ChestRewardGeneratingConfig : AssetContent
 {
     /// <summary>Managers of vehicles and storages join the chests once there are more machine managers than this.</summary>
-    private const int MostWithoutOthers = 3;
+    public int mostWithoutOthers = 3;
 
     /// <summary>How the others, who look after vehicles and storages, share the first probability of a group.</summary>
     public List<float> othersProbs = [];
@@ -27,7 +27,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
     public (IReadOnlyList<float> Probs, int TransitionNum) GetPropsGroups(int index, int numOthers)
     {
         ProbsGroup group = probsGroups[Math.Min(index, probsGroups.Count - 1)];
-        return index < MostWithoutOthers
+        return index < mostWithoutOthers
             ? (group.probs, group.transitionNum)
             : ([.. group.probs.Skip(1), .. othersProbs.Take(numOthers).Select(share => share * group.probs[0])], group.transitionNum);
     }
@@ -42,7 +42,7 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
         // The very first is there from the beginning.
         int known = Math.Max(LastSupervisorNum, 1);
         candidates.RemoveRange(known, candidates.Count - known);
-        List<Supervisor> others = known > MostWithoutOthers
+        List<Supervisor> others = known > mostWithoutOthers
             ? [.. all.VehicleSupervisors.Concat<Supervisor>(all.StorageSupervisors).Where(RewardCommons.IsAvailable)] : [];
         candidates.AddRange(others);
         IReadOnlyList<float> probs = GetPropsGroups(known - 1, others.Count).Probs;

@@ -6,10 +6,12 @@ using Varrow.Idle;
 /// <summary>Managers' cards, and money if there are few of them.</summary>
 public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
 {
-    private const int RewardsInAll = 3;
-
     public ManagerCardsGenerator cardsGenerator = new();
     public bool currencyRewards;
+
+    /// <summary>With so many lots of cards, there is no money.</summary>
+    public int rewardsInAll = 3;
+
     public CurrencyRewardsGenerator currencyRewardsGenerator = new();
 
     public ManagerCardsGenerator CardsGenerator => cardsGenerator;
@@ -19,7 +21,7 @@ public sealed class ChestRewardGeneratorCSO_Common : AChestRewardGeneratorCSO
     public override ChestRewardSet GenerateMainRewards(ChestCSO chest)
     {
         List<ChestReward> rewards = cardsGenerator.Generate(chest);
-        if (currencyRewards) rewards.AddRange(currencyRewardsGenerator.Generate(chest.World, chest, RewardsInAll - rewards.Count));
+        if (currencyRewards) rewards.AddRange(currencyRewardsGenerator.Generate(chest.World, chest, rewardsInAll - rewards.Count));
         return new(rewards);
     }
 

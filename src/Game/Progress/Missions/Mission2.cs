@@ -10,6 +10,9 @@ public sealed class Mission2 : ComposedSO
 {
     public string analyticsID = "";
 
+    /// <summary>Asks for less of the same. Until it is paid, this one counts without being shown.</summary>
+    public Mission2? follows;
+
     private readonly List<Mission2Data> _datas = [];
     private IconCSO? _picture;
 

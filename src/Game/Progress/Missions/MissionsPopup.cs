@@ -6,7 +6,7 @@ using Varrow;
 /// <summary>What the player is asked to do.</summary>
 public sealed class MissionsPopup : Popup;
 
-/// <summary>The open missions of all sets in one list. What is done comes first.</summary>
+/// <summary>The open missions of all sets in one list. What is done comes first, and nothing asks for more of the same than another.</summary>
 public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Manager>
 {
     private const float SecondsBetweenRows = 0.04f;
@@ -47,7 +47,12 @@ public sealed class Mission2ManagerView_OpenMissions : ComposedSOView<Mission2Ma
     private void Refresh()
     {
         IReadOnlyList<Mission2Data> before = _shown;
-        _shown = [.. Data!.OpenDatas.OrderByDescending(static data => data.IsClaimable)];
+        Mission2Data[] open = [.. Data!.OpenDatas];
+        _shown =
+        [
+            .. open.Where(data => data.IsClaimable || !Array.Exists(open, other => other.Mission == data.Mission.follows))
+                .OrderByDescending(static data => data.IsClaimable),
+        ];
         spawner.SmartDespawn();
         spawner.SmartSpawn(_shown);
         int risen = 0;

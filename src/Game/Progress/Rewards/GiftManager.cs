@@ -37,7 +37,7 @@ public sealed class GiftManager : AssetContent
         {
             if (_claiming != "") await Redeem(_claiming);
             GiftResponseData answer = await Client.Answer<GiftResponseData>(Client.GetGift);
-            SetCurrentGift(answer.IsSuccess && !_paid.Contains(answer.Id) ? new(answer) : null);
+            if (!answer.IsNetworkError) SetCurrentGift(answer.IsSuccess && !_paid.Contains(answer.Id) ? new(answer) : null);
         }
         finally
         {

@@ -4,8 +4,8 @@ using Varrow.Idle;
 // What the houses bring, also while nobody looks.
 public sealed partial class VillageManager
 {
-    /// <summary>A village without any income still gives one coin a minute for skipped time.</summary>
-    private const double LeastIncome = 1f / 60;
+    /// <summary>Coins a second that skipped time brings even to a village without any income.</summary>
+    public double leastIncome = 1f / 60;
 
     /// <summary>The part of the income that goes on while the player is away.</summary>
     public double offlineFactor = 0.5;
@@ -51,12 +51,12 @@ public sealed partial class VillageManager
     }
 
     /// <summary>What some seconds are worth: full houses that wait for the player count once.</summary>
-    public double GetTimeTravelValue(double seconds) => Math.Max(LeastIncome, Income) * seconds
+    public double GetTimeTravelValue(double seconds) => Math.Max(leastIncome, Income) * seconds
         + OpenHouses.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
 
     public void CollectBuildingCoin(double coins)
     {
         using ResourceContextual.AllScope report = new("house_collect", "");
-        World?.AddVillageCoin(coins);
+        World.AddVillageCoin(coins);
     }
 }

@@ -5,10 +5,10 @@ using Varrow.Idle;
 /// <summary>The button beside the reputation that leads to where more of it comes from: the workshop.</summary>
 public sealed class CurrencyHeaderReputation : View<World>
 {
-    /// <summary>The factory level from which on there is a workshop.</summary>
-    private const int WorkshopLevel = 2;
+    /// <summary>The factory level from which on the button is there. The workshop itself can be there sooner.</summary>
+    private const int FirstLevel = 2;
 
-    public bool ShowAdd => Data is { IsMainWorld: true, PrestigeIndex: >= WorkshopLevel }
+    public bool ShowAdd => Data is { IsMainWorld: true, PrestigeIndex: >= FirstLevel }
         && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
 
     /// <summary>The reputation that the next factory level takes; 0 if there is none.</summary>

@@ -25,6 +25,11 @@ public sealed class GiftPopup : Popup
         try
         {
             Gift? given = await gifts.Claim();
+            if (given == null && gifts.CurrentGift != null)
+            {
+                CommonUI2.Current?.QueueSimpleNoticeText(T._("Gift/Still waits"));
+                return;
+            }
             foreach ((GiftReward reward, LifeCycleView<ChestReward> view) in (given?.Rewards ?? [])
                 .Zip(rewards.Views)) reward.SpawnUIFX(view.Transform.Position);
         }

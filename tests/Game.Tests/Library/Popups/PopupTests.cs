@@ -109,15 +109,22 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void A_rehearsed_popup_is_neither_seen_nor_heard()
     {
-        Controller.Rehearse(typeof(SecondPopup));
-        Assert.Equal("second begins, second gone", Take());
+        Controller.Rehearse(Controller.PopupPrefabs[0]);
+        Assert.Equal("second begins with an example, second gone", Take());
         Assert.Equal((0, 1f), (Controller.Container!.PopupCount, Music));
         Assert.False(Controller.GetInChildren<SecondPopup>(includeInactive: true)!.Object.Active);
 
         Controller.Show<SecondPopup>();
         _scene.Wait(0.5);
-        Controller.Rehearse(typeof(SecondPopup));
+        Controller.Rehearse(Controller.PopupPrefabs[0]);
         Assert.Equal("second begins, second shown", Take());
+
+        // One that is copied whenever it opens.
+        ContentFolder.Put("windows/letter.xml", """<Rect id="letter"><FirstPopup/></Rect>""");
+        Controller.Rehearse(Assets.Load<FirstPopup>("windows/letter")!);
+        _scene.Wait(0.01);
+        Assert.Equal("first begins, first gone", Take());
+        Assert.DoesNotContain(Controller.Transform.Children, child => child.Name.StartsWith("letter"));
     }
 
     [Fact]
@@ -242,7 +249,7 @@ public sealed class PopupTests : IDisposable
     {
         private void Tell(string what) => Told.Add($"{name} {what}");
 
-        protected override void OnBeginShow(object? data, bool animated) => Tell("begins");
+        protected override void OnBeginShow(object? data, bool animated) => Tell(data == null ? "begins" : $"begins with {data}");
         protected override void OnShown() => Tell("shown");
         protected override void OnPaused() => Tell("paused");
         protected override void OnResumed() => Tell("resumed");
@@ -253,7 +260,10 @@ public sealed class PopupTests : IDisposable
 
     public sealed class FirstPopup() : TestPopup("first");
 
-    public sealed class SecondPopup() : TestPopup("second");
+    public sealed class SecondPopup() : TestPopup("second")
+    {
+        protected override object Example => "an example";
+    }
 
     public sealed class LastPopup() : TestPopup("last");
 }

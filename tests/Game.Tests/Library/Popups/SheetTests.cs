@@ -76,6 +76,19 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void A_rehearsed_sheet_is_neither_seen_nor_heard()
+    {
+        RehearsedSheet sheet = _scene["hits"].Add<RehearsedSheet>();
+        ((ISheet)sheet).Rehearse();
+        Assert.Empty(sheet.Steps);
+
+        sheet.Shown = Data("log");
+        ((ISheet)sheet).Rehearse();
+        Assert.Equal(["set up", "torn down"], sheet.Steps);
+        Assert.Equal((false, ""), (sheet.Object.Active, Take()));
+    }
+
+    [Fact]
     public void One_sheet_takes_the_place_of_another()
     {
         Controller.Show(Data("log"));
@@ -123,4 +136,15 @@ public sealed class SheetTests : IDisposable
     }
 
     private sealed class OtherData : TestSheetData;
+
+    private sealed class RehearsedSheet : Sheet<TestSheetData>
+    {
+        public TestSheetData? Shown { get; set; }
+        public List<string> Steps { get; } = [];
+
+        protected override TestSheetData? Example => Shown;
+
+        protected override void DoOnSetup() => Steps.Add("set up");
+        protected override void DoOnTearDown() => Steps.Add("torn down");
+    }
 }

@@ -24,7 +24,7 @@ public sealed class ForestWorker2OperationVM : IDisposable
     private const float FullDetour = 1e6f;
 
     /// <summary>Squares of distances: how near a colleague makes it crowded, and how much further a worker goes to have room of his own.</summary>
-    private const float Crowded = 25, RoomDetour = 50;
+    private const float Crowded = 100, RoomDetour = 300;
 
     private readonly Listening _listening = new();
     private readonly ForestWorker2Group _group;

@@ -128,7 +128,7 @@ public sealed class MachineDisplay3D_EmojiHandler_View : View<MachineDisplay3D_E
 /// <summary>Tells that a whole line stands still because nobody buys what it makes.</summary>
 public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
-    public bool IsHeldUp => Data is { ProductionModule.ProcessRunner.IsHeldUp: true } machine && machine.EndsLine();
+    public bool IsHeldUp => Data?.LacksCustomers() == true;
 
     protected override void Follow(IMachineData_2025 data) =>
         Listen(data.ProductionModule.ProcessRunner.OnIsWorkingChanged, TriggerChanged_Dynamic);

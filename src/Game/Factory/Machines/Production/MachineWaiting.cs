@@ -1,4 +1,5 @@
 using Brackwen.StorageFeature;
+using OstrelExtra.Composition;
 using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
@@ -11,6 +12,9 @@ public static class MachineWaiting
     /// <summary>Customers get what it makes.</summary>
     public static bool EndsLine(this IMachineData_2025 machine) =>
         machine.AssociationModule.Group is { } group && group.GroupType.IsChain() && machine.FindNextInLine() == null;
+
+    /// <summary>Its whole line stands still, because nobody buys what it makes.</summary>
+    public static bool LacksCustomers(this IMachineData_2025 machine) => machine.ProductionModule.ProcessRunner.IsHeldUp && machine.EndsLine();
 
     /// <summary>Empty while it has enough to do.</summary>
     public static string DescribeWaiting(this IMachineData_2025 machine)
@@ -46,4 +50,19 @@ public static class MachineWaiting
         && work.InputStorage?.HasAnyPackage() == true && work.OutputStorage is { } output && output.FilledVolume + 3 <= output.MaxVolume;
 
     private static bool IsRatherFull(IStorage2? storage) => storage == null || storage.FilledVolume * 2 > storage.MaxVolume;
+}
+
+/// <summary>For conditions: a line stands still, because nobody buys what it makes.</summary>
+public sealed class LacksCustomersCSO : BoolCSO
+{
+    public override bool Value => Machines.Any(static machine => machine.LacksCustomers());
+
+    private IEnumerable<IMachineData_2025> Machines => this.World.ContentReferencing.MachineSystem.AllMachines;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        foreach (IMachineData_2025 machine in Machines) Listen(machine.ProductionModule.ProcessRunner.OnIsWorkingChanged, InvokeValueChanged);
+        InvokeValueChanged();
+    }
 }

@@ -17,24 +17,27 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
 
     private SheetDismissedAction? _dismissed;
 
+    protected override IMachineSheetData_2025? Example =>
+        World.Shown?.ContentReferencing.MachineSystem.GetMainMachines_Unlocked().FirstOrDefault()?.DisplayModule.DisplayUI.MachineSheetData;
+
+    public override void Dismiss(bool animate)
+    {
+        UniversalActionManager.BroadcastUniversal(_dismissed ??= new(this));
+        base.Dismiss(animate);
+        Universe.Instance?.GameServices.BroadcastService
+            .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
+    }
+
     protected override void DoOnSetup()
     {
         base.DoOnSetup();
         foreach (IView view in contentViews) view.SetupGeneric(Data!.Machine);
     }
 
-    protected override void DoPreTearDown()
-    {
-        UniversalActionManager.BroadcastUniversal(_dismissed ??= new(this));
-        base.DoPreTearDown();
-    }
-
     protected override void DoOnTearDown()
     {
         base.DoOnTearDown();
         foreach (IView view in contentViews) view.TearDown();
-        Universe.Instance?.GameServices.BroadcastService
-            .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
     }
 }
 

@@ -41,9 +41,6 @@ public abstract class SpecialOrderPacing
 /// <summary>What all offers of several orders have in common.</summary>
 public static class OfferRules
 {
-    /// <summary>The least room that a selling ramp counts for.</summary>
-    private const double LeastCapacity = 37.5;
-
     private static readonly Order.QuantityType[] Quantities = Enum.GetValues<Order.QuantityType>();
     private static readonly Order.QualityType[] Qualities = Enum.GetValues<Order.QualityType>();
     private static readonly Order.QualityType[] GoodQualities = Qualities[1..];
@@ -60,7 +57,7 @@ public static class OfferRules
             order.isSpecial = i == 0 && hasSpecial;
             order.quantity = order.isSpecial ? Enlarge(quantities[i]) : quantities[i];
             order.quality = qualities[i];
-            order.valueMult = DrawValueMult(order.Manager!, order.quality);
+            order.valueMult = DrawValueMult(order.Manager, order.quality);
             orders.Add(order);
         }
         return orders;
@@ -118,8 +115,9 @@ public static class OfferRules
     /// <summary>Orders that fill the ramp bring more materials.</summary>
     public static double GetResourceScaling(Order order, double capacity)
     {
-        double part = (order.product?.GetBaseVolumeCost() ?? 1) * order.amount / Math.Max(LeastCapacity, capacity);
-        return OrderConfig.Instance.materialBonuses.Find(bonus => part >= bonus.part)?.factor ?? 1;
+        OrderConfig config = OrderConfig.Instance;
+        double part = (order.product?.GetBaseVolumeCost() ?? 1) * order.amount / Math.Max(config.leastRamp, capacity);
+        return config.materialBonuses.Find(bonus => part >= bonus.part)?.factor ?? 1;
     }
 
     /// <summary>Gives each order a customer who offers nothing else now, if there is one.</summary>

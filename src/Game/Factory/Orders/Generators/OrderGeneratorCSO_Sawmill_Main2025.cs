@@ -6,8 +6,6 @@ namespace Brackwen.OrderFeature;
 /// <summary>Takes all numbers from what is written for the product.</summary>
 public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawmill_Main
 {
-    private const double BoostedPart = 0.5;
-
     protected override bool IsGoodAt(Order2GeneratorSupport_ProductConfig config, OrderMarket market) =>
         config.highPerformanceSpeedPerMin <= market.GetProduction(config.packageMapping) * 60;
 
@@ -16,8 +14,9 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
     /// <summary>Some minutes of the factory's work, or what there is of something that it does not make.</summary>
     protected override int GetAmount(Order order, OrderMarket market)
     {
-        double perMinute = market.GetProduction(order.product!) * 60, speed = IsFirstFactory && IsX2SpeedPlaying ? BoostedPart : 1;
-        double amount = Math.Round((GetConfig(order)?.multiplier ?? 1) * (perMinute * speed * OrderConfig.Instance.stretch.Rnd));
+        OrderConfig all = OrderConfig.Instance;
+        double perMinute = market.GetProduction(order.product!) * 60, speed = IsFirstFactory && IsX2SpeedPlaying ? all.boostedFactor : 1;
+        double amount = Math.Round((GetConfig(order)?.multiplier ?? 1) * (perMinute * speed * all.stretch.Rnd));
         return amount > 0 ? (int)amount : market.GetStock(order.product!);
     }
 
@@ -28,7 +27,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
     {
         double written = GetWrittenAmount(order, reward);
         if (reward == RewardType.Gear) return written;
-        double capacity = World!.GetSellableStorages().Sum(static storage => storage.MaxVolume);
+        double capacity = World.GetSellableStorages().Sum(static storage => storage.MaxVolume);
         return Math.Round(written * OfferRules.GetResourceScaling(order, capacity));
     }
 

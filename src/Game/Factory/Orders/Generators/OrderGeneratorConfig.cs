@@ -41,6 +41,9 @@ public static class OrderGeneratorConfig
     /// <summary>What acts on a reward: the order's size, and where its goods are made.</summary>
     public sealed class RewardBalanceConfig
     {
+        /// <summary>An order counts as one size larger only if it asks for this many times what a stage makes in a minute.</summary>
+        public double stageMargin = 1.15f;
+
         public List<float> orderQuantityModifiers = [], lineModifiers = [], rowModifiers = [];
         public List<RewardTypeToMultiplierConfig> rewardTypeToMultiplierConfigs = [];
         public List<DifficultyAndLineIndexToMultiplierConfig> difficultyAndLineIndexToMultiplierConfigs = [];

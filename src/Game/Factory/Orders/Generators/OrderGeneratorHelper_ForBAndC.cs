@@ -10,9 +10,6 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public sealed class OrderGeneratorHelper_ForBAndC
 {
-    /// <summary>An order counts as one size larger only if it asks for clearly more than a stage makes in a minute.</summary>
-    private const double StageMargin = 1.15f;
-
     private const double Tolerance = 0.00001;
 
     private readonly World _world;
@@ -123,7 +120,7 @@ public sealed class OrderGeneratorHelper_ForBAndC
         double threshold = 0;
         for (int i = 0; i < stages.Count; i++)
         {
-            threshold = Math.Max(Math.Ceiling(requirementFactor * stages[i]) * StageMargin, i == 0 ? 0 : threshold + 1);
+            threshold = Math.Max(Math.Ceiling(requirementFactor * stages[i]) * _rewards.stageMargin, i == 0 ? 0 : threshold + 1);
             if (i > 0 && threshold <= order.amount) reached = i;
         }
         return Clamped(_rewards.orderQuantityModifiers, reached, 0);

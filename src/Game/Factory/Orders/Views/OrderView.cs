@@ -16,8 +16,7 @@ public sealed class OrderView : View<Order>
     /// <summary>Stands for the workshop where it asks for wood.</summary>
     public Sprite? workshop;
 
-    private const float SlowSeconds = 180, LookInterval = 1;
-    private const int OrdersWithoutVideos = 3;
+    private const float LookInterval = 1;
 
     private readonly OrderHandling _handling;
     private int _stock;
@@ -67,10 +66,10 @@ public sealed class OrderView : View<Order>
         CanAccept && !IsBeginner && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
             && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data.GetRewardAmount(RewardType.Gear) == 0
-        && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.IsAccepted) == false;
+        && !Data.Manager.ListModule.AllOrders.Any(static order => order.isSpecial && !order.IsAccepted);
 
     /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
-    public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= SlowSeconds || !HasProductionOrEnoughStock);
+    public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= OrderConfig.Instance.slowSeconds || !HasProductionOrEnoughStock);
 
     /// <summary>The offer is the best of several.</summary>
     public bool IsGoodOffer => IsOffered && Data!.isGoodDeal;
@@ -104,8 +103,7 @@ public sealed class OrderView : View<Order>
     /// <summary>Another order is served before this one.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
 
-    /// <summary>The first orders come without offers of videos.</summary>
-    private bool IsBeginner => Data?.Manager?.World?.Statistics[WorldStatistic.OrdersProcessed] < OrdersWithoutVideos;
+    private bool IsBeginner => Data?.Manager.World.Statistics[WorldStatistic.OrdersProcessed] < OrderConfig.Instance.ordersWithoutVideos;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;
 
@@ -120,7 +118,7 @@ public sealed class OrderView : View<Order>
 
     private bool SubscribedToVIP => Store.Instance.GetIsVIP();
 
-    private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager?.World?.AdFree == true;
+    private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager.World.AdFree == true;
 
     public void OnAcceptPressed()
     {

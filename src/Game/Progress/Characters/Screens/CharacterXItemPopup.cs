@@ -7,15 +7,19 @@ using OstrelExtra.Composition;
 using OstrelExtra.UI;
 using Shop;
 using Varrow;
+using Varrow.Idle;
 
 namespace CharacterXItem;
 
 /// <summary>The wardrobe, and the player before the mirror.</summary>
 public sealed class CharacterXItemPopup : MVCViewPopup<CharacterXItemAttempt>
 {
-    protected override void OnBeginShow(object? data, bool animated)
+    protected override object? Example =>
+        World.Shown?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0] is { Available.IsAvailable: true } player ? new CharacterXItemAttempt(player) : null;
+
+    protected override void OnShown()
     {
-        base.OnBeginShow(data, animated);
+        base.OnShown();
         if (ViewData is { } attempt) Analytics.OnOutfitOpen(attempt.CharacterXItem);
     }
 
@@ -24,7 +28,7 @@ public sealed class CharacterXItemPopup : MVCViewPopup<CharacterXItemAttempt>
 
 public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 {
-    private const int MostSums = 3;
+    private const int MostSums = 3, RowLength = 4;
 
     public CharacterXItem? CharacterXItem => Data?.CharacterXItem;
 
@@ -35,7 +39,10 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
     public IReadOnlyList<SelectableCharacterCompanion>? Companions => Data?.Companions;
 
     /// <summary>The player has never had anything to wear.</summary>
-    public bool IsEmpty => CharacterXItem?.Inventory.Items.Any(static item => item.IsOutfit) == false;
+    public bool IsEmpty => OutfitCount == 0;
+
+    /// <summary>They fill no more than a row.</summary>
+    public bool HasFew => OutfitCount is > 0 and <= RowLength;
 
     public bool HasNoBlueprint => Blueprints is { Count: 0 };
 
@@ -54,6 +61,8 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
         : null;
 
     public string ItemSetCount => ItemSet?.CountText ?? "";
+
+    private int? OutfitCount => CharacterXItem?.Inventory.Items.Count(static item => item.IsOutfit);
 
     public void ResetFilters() => Data?.EquippableItemsDetail.FilterGroups.ResetFilters();
 

@@ -2,11 +2,16 @@ using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Supports.AssetSupply;
 using Varrow;
+using Varrow.Idle;
 
 namespace SupervisorV2.Popups;
 
 /// <summary>One manager, seen up close.</summary>
-public class SupervisorPopup_v2 : MVCViewPopup<SupervisorPopupData_v2>;
+public class SupervisorPopup_v2 : MVCViewPopup<SupervisorPopupData_v2>
+{
+    protected override object? Example =>
+        World.Shown?.SupervisorManager.AllSupervisors.FirstOrDefault() is { } first ? new SupervisorPopupData_v2(first, showNavigations: true, preview: false) : null;
+}
 
 /// <summary>Whom the popup shows. The arrows exchange the manager.</summary>
 public sealed class SupervisorPopupData_v2
@@ -17,7 +22,7 @@ public sealed class SupervisorPopupData_v2
         SupervisorNavigationContext context = GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.Village
             ? SupervisorNavigationContext.Village
             : SupervisorNavigationContext.Default;
-        SupervisorNavigation = new(supervisor, supervisor.World?.SupervisorManager.GetSupervisorNavigationSet(supervisor, context));
+        SupervisorNavigation = new(supervisor, supervisor.World.SupervisorManager.GetSupervisorNavigationSet(supervisor, context));
         SupervisorNavigation.OnCurrentSupervisorChanged += OnNavigated;
     }
 
