@@ -33,6 +33,9 @@ public sealed class GameRun : IDisposable
     /// <summary>Draws, if there is something to draw on.</summary>
     public Action? Draw { get; set; }
 
+    /// <summary>A frame that has spent so long on <see cref="Piecework"/> leaves the rest to the next one. Null: it does all of it.</summary>
+    public TimeSpan? Patience { get; set; }
+
     /// <summary>Someone asked the game to close; the window does so after the frame.</summary>
     public bool WantsToQuit { get; private set; }
 

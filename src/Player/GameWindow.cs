@@ -11,6 +11,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>No frame takes so long: the computer has slept.</summary>
     private const double LongestFrame = 10;
 
+    /// <summary>What a frame may spend on a place that opens. The frame has other things to do, and its last piece takes longer.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(8);
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly SleeplessClock _clock = new();
@@ -90,6 +93,7 @@ internal sealed unsafe class GameWindow : IDisposable
         FrameCosts? costs = _options.Frames > 0 ? new() : null;
         Pace pace = new();
         Tidying tidying = new();
+        run.Patience = Patience;
         run.Draw = () =>
         {
             // A tap can be shorter than half a slow frame.

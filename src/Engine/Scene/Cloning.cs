@@ -16,7 +16,8 @@ public static class CloningExtensions
 /// <summary>One act of copying. It knows which original became which copy.</summary>
 internal sealed class Cloner
 {
-    private static readonly Dictionary<Type, bool> PlainTypes = [];
+    /// <summary>Looked for once: a place has thousands of values.</summary>
+    private static readonly Dictionary<Type, Way> Ways = [];
 
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
 
@@ -88,28 +89,29 @@ internal sealed class Cloner
 
     public void CopyFields(object source, object copy)
     {
-        foreach (FieldInfo field in AuthoredType.Of(source.GetType()).Fields) field.SetValue(copy, CopyValue(field.GetValue(source)));
+        IReadOnlyList<FieldInfo> fields = AuthoredType.Of(source.GetType()).Fields;
+        for (int i = 0; i < fields.Count; i++) fields[i].SetValue(copy, CopyValue(fields[i].GetValue(source)));
     }
 
     private object? CopyValue(object? value)
     {
-        if (value == null || value is string) return value;
+        if (value == null) return value;
         Type type = value.GetType();
-        if (IsPlain(type)) return value;
+        Way way = WayOf(type);
+        if (way == Way.Plain) return value;
         if (!type.IsValueType && _copies.TryGetValue(value, out object? known)) return known;
-        if (value is EngineObject) return value;
-        if (AuthoredType.ElementOf(type) is { } element) return CopyList((IList)value, type, element);
-        if (!AuthoredType.CanAuthor(type)) return value;
+        if (way == Way.Shared) return value;
+        if (way is Way.Entries or Way.PlainEntries) return CopyList((IList)value, type, way == Way.PlainEntries);
         object copy = type.IsValueType ? RuntimeHelpers.GetObjectValue(value) : Blank(type);
         if (!type.IsValueType) Link(value, copy);
         CopyFields(value, copy);
         return copy;
     }
 
-    private IList CopyList(IList source, Type type, Type element)
+    private IList CopyList(IList source, Type type, bool isPlain)
     {
-        if (source is Array array && IsPlain(element)) return (Array)array.Clone();
-        IList copy = type.IsArray ? Array.CreateInstance(element, source.Count) : (IList)Activator.CreateInstance(type, source.Count)!;
+        if (isPlain && source is Array array) return (Array)array.Clone();
+        IList copy = ListForm.New(type, source.Count);
         for (int i = 0; i < source.Count; i++)
         {
             if (type.IsArray) copy[i] = CopyValue(source[i]);
@@ -118,12 +120,28 @@ internal sealed class Cloner
         return copy;
     }
 
-    /// <summary>Values that hold no reference: copying them is assigning them.</summary>
-    private static bool IsPlain(Type type)
+    private static Way WayOf(Type type)
     {
-        if (PlainTypes.TryGetValue(type, out bool plain)) return plain;
-        plain = type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType
-            && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(f => IsPlain(f.FieldType));
-        return PlainTypes[type] = plain;
+        if (Ways.TryGetValue(type, out Way known)) return known;
+        return Ways[type] = IsPlain(type) ? Way.Plain
+            : AuthoredType.ElementOf(type) is { } element ? IsPlain(element) ? Way.PlainEntries : Way.Entries
+            : typeof(EngineObject).IsAssignableFrom(type) || !AuthoredType.CanAuthor(type) ? Way.Shared
+            : Way.Fields;
+    }
+
+    /// <summary>Values that hold no reference: copying them is assigning them.</summary>
+    private static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType
+        && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).All(static field => IsPlain(field.FieldType));
+
+    /// <summary>How values of a class are copied.</summary>
+    private enum Way
+    {
+        Plain,
+        Entries,
+        PlainEntries,
+
+        /// <summary>The copy has the same one, unless that was copied itself.</summary>
+        Shared,
+        Fields,
     }
 }

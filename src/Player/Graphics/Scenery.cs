@@ -188,8 +188,9 @@ internal sealed class Scenery(MeshStore meshes)
     {
         if (_newcomers.Count == 0) return;
         bool isPlace = IsComing || _newcomers.Count >= WholePlace || _newcomers.Count * 2 > _known.Count;
-        // Whoever comes alone is seen a little later.
-        bool areReady = meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity);
+        // Whoever comes alone is seen a little later, and another place in a frame that has time for it.
+        bool areReady = meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity)
+            && (!isPlace || !canWait || Leisure.TakeStep());
         IsComing = isPlace && !areReady;
         if (!areReady) return;
         IsNew = isPlace;

@@ -11,10 +11,13 @@ public class GroundTests
     private static string Yard =>
         string.Join(' ', Scenes.FindComponents<FactoryStructureMiscView>().Select(static part => part.Object.Name));
 
-    [Fact]
-    public void The_ground_of_a_world_is_seen_and_grows_with_the_factory()
+    /// <summary>On slow machines each part of a ground comes in a frame of its own.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0)]
+    public void The_ground_of_a_world_is_seen_and_grows_with_the_factory(int? patience)
     {
-        using WholeGame game = new();
+        using WholeGame game = new(patience: patience is { } seconds ? TimeSpan.FromSeconds(seconds) : null);
         Assert.Equal((true, "backyard"), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
         Assert.Same(WholeGame.Main, WorldVisual.Instance!.World);
 

@@ -38,12 +38,13 @@ internal sealed class WholeGame : IDisposable
     /// <param name="earns">The factory earns as players have it. Else only <see cref="Earnings"/> do, and the player begins without money.</param>
     /// <param name="lessons">Else nothing keeps the player from playing.</param>
     /// <param name="seed">The same chance in each run.</param>
+    /// <param name="patience">How long a frame works on places that open; if left out, until they are ready.</param>
     public WholeGame(
         string? folder = null, double after = 0, bool start = true, string contents = "", string? servers = null, bool earns = false, bool lessons = false,
-        int seed = 1)
+        int seed = 1, TimeSpan? patience = null)
     {
         _servers = servers;
-        _run = new(folder: folder);
+        _run = new(folder: folder) { Patience = patience };
         GameRandom.Seed(seed);
         if (!lessons) Change("game/universe/lessons.xml", "phases=\"buy-saw\"", "");
         if (!earns)

@@ -91,10 +91,16 @@ public sealed class DiceTests
         Assert.Equal((Sand, 0, 7), (Trip.Board, Gold.Value, Sand.MoveChainManager.CellIndex));
         Assert.Equal(10, WholeGame.Main.SupervisorManager.AllSupervisors.Single(static who => who.Name == "dust").GrowthModule.CardResource.Amount.Value);
 
-        // Next time all lies there again.
-        Gold.SetCurrentValue(9);
-        Throw((3, 4));
-        Assert.Equal((Mine, 23), (Trip.Board, Mine.Cells.Count(static cell => cell.ResultType is CellResultType.Reward or CellResultType.GrandReward)));
+        // Next time all lies there again, also if developers have overfilled the bar: without the lady nobody would get out.
+        foreach (int gold in (int[])[9, 49])
+        {
+            Gold.SetCurrentValue(gold);
+            Throw((3, 4));
+            Assert.Equal((Mine, 23), (Trip.Board, Mine.Cells.Count(static cell => cell.ResultType is CellResultType.Reward or CellResultType.GrandReward)));
+            Throw((3, 4));
+            Throw((3, 4));
+            Assert.Equal((Sand, 0), (Trip.Board, Gold.Value));
+        }
     }
 
     /// <summary>In the air, on the way, before a field that moves the cart on, before the free throw: the game is closed at each moment in turn.</summary>

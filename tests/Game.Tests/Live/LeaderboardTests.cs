@@ -47,6 +47,21 @@ public sealed class LeaderboardTests : IDisposable
         Assert.DoesNotContain(WholeGame.Errors, static line => !line.Contains("Reseting"));
     }
 
+    /// <summary>The screen that ends the event names the score, else nobody would know why the first place has won so little.</summary>
+    [Theory]
+    [InlineData(1.2e8, 2.1e9)]
+    [InlineData(3e9, 0)]
+    public void Whoever_joins_in_the_last_hour_can_be_first_but_needs_the_score_for_all_its_prizes(double score, double missed)
+    {
+        _game.Leave(TimeSpan.FromHours(71.2).TotalSeconds);
+        Join();
+        WholeGame.West.AddGold(score);
+        _game.Leave(TimeSpan.FromHours(1).TotalSeconds);
+        Leaderboard ranking = Fetch()!;
+        Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
+        Assert.Equal((1, missed, missed == 0), (Own!.Rank, ranking.MissedScore, ranking.CurrentUserGroupConfig == ranking.Groups[0]));
+    }
+
     [Fact]
     public void A_question_without_an_answer_fails_and_can_be_asked_again()
     {

@@ -47,8 +47,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
     private Leaderboard? Leaderboard => LeaderboardWorker.Leaderboard;
 
     /// <summary>What there is to take when it is over.</summary>
-    public EventEnd Preview() => new(Manager.DisplayName, Leaderboard?.ResultList.GetCurrentUserRecord()?.Rank ?? 0, Leaderboard?.EventRecordIDs.Count ?? 0,
-        [.. OwnRewards.Select(EventEnd.Preview)], [.. Leaderboard?.CurrentUserGroupConfig?.ComposedRewards.Select(EventEnd.Preview) ?? []]);
+    public EventEnd Preview() => EventEnd.Before(Manager.DisplayName, OwnRewards, Leaderboard);
 
     /// <summary>Takes it. Until that is saved, the server gives the same answer again.</summary>
     /// <returns>Null if nobody answered; then nothing has changed.</returns>
@@ -56,7 +55,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
     {
         if (Event is not { HasEnded: true } || await AskForRewards() is not { } wonByPlace || Manager.CurrentInstance != this) return null;
         Manager.OnCompletelyEnded(this);
-        EventEnd won = new(Manager.DisplayName, 0, 0, Give(OwnRewards, "milestones"), Give(GEventUtils.ReadRewardsFromServer(wonByPlace), "leaderboard"));
+        EventEnd won = new(Manager.DisplayName, 0, 0, 0, Give(OwnRewards, "milestones"), Give(GEventUtils.ReadRewardsFromServer(wonByPlace), "leaderboard"));
         if (Leaderboard?.ResultList.GetCurrentUserRecord() is { } record)
             Analytics.OnGenericLeaderboardFinish(Manager.ContestName, Leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", record.Rank, Leaderboard.ID,
                 GetReportExtras());

@@ -79,13 +79,17 @@ public sealed class JackpotPointCSO : VariableDoubleCSO
 
     public bool IsFull => Value >= maxPoint;
 
+    public override void SetCurrentValue(double value)
+    {
+        // The board begins anew before listeners hear that it opens.
+        if (!IsFull && value >= maxPoint) opens?.StartAnew();
+        base.SetCurrentValue(value);
+    }
+
     /// <summary>Stays full until somebody empties it.</summary>
     public void AddPoint()
     {
-        if (IsFull) return;
-        // The board begins anew before listeners hear that it opens.
-        if (Value + 1 >= maxPoint) opens?.StartAnew();
-        AddCurrentValue(1);
+        if (!IsFull) AddCurrentValue(1);
     }
 
     /// <summary>Counts totals of 7 and doubles.</summary>

@@ -47,6 +47,11 @@ public sealed class Leaderboard
     public LeaderboardGroupConfig? CurrentUserGroupConfig =>
         ResultList.GetCurrentUserRecord() is { } record ? _groups.ElementAtOrDefault(record.GroupIndex) : null;
 
+    /// <summary>The score without which the player's place wins less than it could; 0 if the player has it.</summary>
+    public double MissedScore =>
+        ResultList.GetCurrentUserRecord() is { } record && _groups.Find(group => record.Rank <= group.RankTo) is { } full && full.CashRequire > record.CashAcquired
+            ? full.CashRequire : 0;
+
     public string DebugIdentifier => $"({Name} / {ID} / {ServerEventID})";
 
     /// <summary>Compares groups by their first place.</summary>

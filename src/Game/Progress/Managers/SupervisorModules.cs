@@ -173,7 +173,7 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
         if (Supervisor.World is { } world)
         {
             world.Statistics.Count(WorldStatistic.SupervisorUpgradeTimes);
-            Supervisor.Universe?.Statistics?.OnSupervisorUpgraded(Supervisor, 1);
+            Supervisor.Universe.Statistics.OnSupervisorUpgraded(Supervisor, 1);
             UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
         }
         SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeManager);

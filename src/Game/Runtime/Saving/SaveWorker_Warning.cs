@@ -28,6 +28,8 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
         if (_warning != null || PopupController.Instance is not { } popups) return;
         _warning = Notice("Saving/Fails");
         popups.Show<AlertPopup>(data: _warning);
+        // It hides all popups until everything in it is taken.
+        if (ChestOpenScreen.HasCurrent && ChestOpenScreen.Current is { IsAnimating: true }) CommonUI2.Current?.QueueSimpleNoticeText(T._("Saving/Fails now"));
     }
 
     private void Reassure()

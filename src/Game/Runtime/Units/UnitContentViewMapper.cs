@@ -17,7 +17,8 @@ public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet 
         IReadOnlyList<UnitLocator> locators = targetingSet.GetTargetings();
         for (int i = 0; i < locators.Count; i++)
         {
-            if (locators[i].unitId is { } id) Fill(locators[i], id, i);
+            (UnitLocator locator, int index) = (locators[i], i);
+            if (locator.unitId is { } id) Piecework.Then(() => Fill(locator, id, index));
             else Log.Error($"Found null unitId (index {i})", source);
         }
     }

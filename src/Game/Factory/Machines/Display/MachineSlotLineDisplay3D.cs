@@ -36,12 +36,14 @@ public sealed class MachineSystemDisplay3DView : View<IMachineSystem>
     {
         base.OnSetup();
         OWNodeGroup[] roads = [.. Object.GetAllInChildren<OWNodeGroup>(includeInactive: true)];
-        foreach (MachineSlotLine line in Data?.AllMachineSlotLines.OfType<MachineSlotLine>() ?? [])
-        {
-            if (line.display3DConfig.Place(Object, roads) is not { } view) continue;
-            view.Setup(line);
-            _lines.Add(view);
-        }
+        foreach (MachineSlotLine line in Data?.AllMachineSlotLines.OfType<MachineSlotLine>() ?? []) Piecework.Then(() => Add(line, roads));
+    }
+
+    private void Add(MachineSlotLine line, OWNodeGroup[] roads)
+    {
+        if (line.display3DConfig.Place(Object, roads) is not { } view) return;
+        _lines.Add(view);
+        Piecework.Then(() => view.Setup(line));
     }
 
     protected override void OnTeardown()

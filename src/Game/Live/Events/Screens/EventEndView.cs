@@ -1,18 +1,22 @@
 using Engine;
+using KZRA.Core;
 using KZRA.Core.MVC;
 
 namespace GameEvent_2024;
 
 /// <summary>What the player has won in an event that is over.</summary>
 /// <param name="Place">0 if nobody knows it.</param>
+/// <param name="MissedScore">The score from which the place wins more; 0 if the player has all of it.</param>
 /// <param name="Prizes">For what was reached.</param>
-public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnlyList<ChestReward> Prizes, IReadOnlyList<ChestReward> PlacePrizes)
+public sealed record EventEnd(
+    string Name, int Place, int PlayerCount, double MissedScore, IReadOnlyList<ChestReward> Prizes, IReadOnlyList<ChestReward> PlacePrizes)
 {
     /// <summary>Waits for the player to take it.</summary>
+    /// <param name="prizes">For what was reached.</param>
     /// <param name="ranking">Null if nobody knows it.</param>
-    public static EventEnd Before(WorldGameEvent ended, Leaderboard? ranking) => new(
-        ended.DisplayName, ranking?.ResultList.GetCurrentUserRecord()?.Rank ?? 0, ranking?.EventRecordIDs.Count ?? 0,
-        [.. RewardsOf(ended.GetMilesReached()).Select(Preview)], [.. ranking?.CurrentUserGroupConfig?.ComposedRewards.Select(Preview) ?? []]);
+    public static EventEnd Before(string name, IEnumerable<IComposedReward> prizes, Leaderboard? ranking) => new(
+        name, ranking?.ResultList.GetCurrentUserRecord()?.Rank ?? 0, ranking?.EventRecordIDs.Count ?? 0, ranking?.MissedScore ?? 0,
+        [.. prizes.Select(Preview)], [.. ranking?.CurrentUserGroupConfig?.ComposedRewards.Select(Preview) ?? []]);
 
     /// <summary>The player has it already.</summary>
     public static EventEnd After(EventRewardsResult result)
@@ -20,7 +24,7 @@ public sealed record EventEnd(string Name, int Place, int PlayerCount, IReadOnly
         HashSet<IComposedReward> forMilestones = [.. RewardsOf(result.milesReached)];
         ILookup<bool, ChestReward> given = result.givenRewards_Composed.ToLookup(entry => forMilestones.Contains(entry.Key),
             static entry => Given(entry.Value));
-        return new(result.Event?.DisplayName ?? "", 0, 0, [.. given[true]], [.. given[false]]);
+        return new(result.Event?.DisplayName ?? "", 0, 0, 0, [.. given[true]], [.. given[false]]);
     }
 
     internal static ChestReward Preview(IComposedReward reward) => new(new(reward.PreviewReward)) { givingData = reward.PreviewReward };
@@ -54,8 +58,14 @@ public sealed class EventEndView : View<EventEnd>
     public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
 
     /// <summary>The cards have to be smaller.</summary>
-    public bool HasManyPrizes => Data is { } end && new[] { end.Prizes, end.PlacePrizes }
+    public bool HasManyPrizes => HasComment || Data is { } end && new[] { end.Prizes, end.PlacePrizes }
         .Sum(static won => ChestRewardSummary.GenerateChestRewardSummary(won).Count()) > MostLargeCards;
+
+    /// <summary>Said by those who cheer: that nothing was won, or why a place has won less than the ranking promised.</summary>
+    public string Comment => !HasPrizes ? T._("Event/Bring a shovel")
+        : HasPlace && Data!.MissedScore > 0 ? string.Format(T._("Event/Place wins more"), new GameDouble(Data.MissedScore)) : "";
+
+    public bool HasComment => Comment != "";
 
     /// <summary>The caption of the button that closes the event.</summary>
     public string Farewell => T._(HasPrizes ? "Event/Take it all" : "Event/Home");

@@ -75,7 +75,7 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>The prizes show when the last scores are counted, or when nobody answers.</summary>
     public void OnRanked()
     {
-        if (IsOver && !end.HasBeenSetup) end.Setup(EventEnd.Before(Event!, loader.Leaderboard));
+        if (IsOver && !end.HasBeenSetup) end.Setup(EventEnd.Before(Event!.DisplayName, EventEnd.RewardsOf(Event.GetMilesReached()), loader.Leaderboard));
     }
 
     protected override void OnBeginShow(object? data, bool animated)

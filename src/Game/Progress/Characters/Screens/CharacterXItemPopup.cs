@@ -28,7 +28,7 @@ public sealed class CharacterXItemPopup : MVCViewPopup<CharacterXItemAttempt>
 
 public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
 {
-    private const int MostSums = 3;
+    private const int MostSums = 3, RowLength = 4;
 
     public CharacterXItem? CharacterXItem => Data?.CharacterXItem;
 
@@ -39,7 +39,10 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
     public IReadOnlyList<SelectableCharacterCompanion>? Companions => Data?.Companions;
 
     /// <summary>The player has never had anything to wear.</summary>
-    public bool IsEmpty => CharacterXItem?.Inventory.Items.Any(static item => item.IsOutfit) == false;
+    public bool IsEmpty => OutfitCount == 0;
+
+    /// <summary>They fill no more than a row.</summary>
+    public bool HasFew => OutfitCount is > 0 and <= RowLength;
 
     public bool HasNoBlueprint => Blueprints is { Count: 0 };
 
@@ -58,6 +61,8 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
         : null;
 
     public string ItemSetCount => ItemSet?.CountText ?? "";
+
+    private int? OutfitCount => CharacterXItem?.Inventory.Items.Count(static item => item.IsOutfit);
 
     public void ResetFilters() => Data?.EquippableItemsDetail.FilterGroups.ResetFilters();
 

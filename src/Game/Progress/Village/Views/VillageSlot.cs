@@ -57,7 +57,7 @@ public sealed class VillageSlot : View<VillageBuilding>
 
     private bool IsEmpty => Data is { IsUnlocked: false, CanUnlock: false } && !IsRising;
 
-    private ConstructionManager? Workshop => Data?.World?.ConstructionManager;
+    private ConstructionManager? Workshop => Data?.World.ConstructionManager;
 
     /// <summary>The first one for this place, while a customer waits for it.</summary>
     private Construction? Construction => Data is { IsUnlocked: false, CanUnlock: false } house

@@ -61,7 +61,7 @@ public sealed class VillageVisual : View<VillageManager>
                 shown.Object.Destroy();
             }
         }
-        if (Data?.World?.AssetManager is { } assets) assets.UnloadVillage(onComplete);
+        if (Data?.World.AssetManager is { } assets) assets.UnloadVillage(onComplete);
         else onComplete?.Invoke();
     }
 
@@ -83,6 +83,7 @@ public sealed class VillageVisual : View<VillageManager>
     protected override void Follow(VillageManager data)
     {
         Current = this;
+        Piecework.Then(() => ReadFiles(data));
         EndWith(Leave);
         Listen(data.OnCurrentIslandIndexChanged, FlyToIsland);
         Listen(LifecycleHelper.OnAppResumed, CheckOfflineBonus);
@@ -95,20 +96,29 @@ public sealed class VillageVisual : View<VillageManager>
         if (Current == this) Current = null;
     }
 
+    /// <summary>Nobody waits for a frame while the worlds are made, as whoever sets out for the village does.</summary>
+    private void ReadFiles(VillageManager data)
+    {
+        Island[] islands = [.. data.Islands.Where(static island => island.IsUnlocked)];
+        if (islands.Length > 0) _ = surroundings.Load();
+        foreach (Island island in islands) _ = islandPrefabs[island.Index].Load();
+    }
+
     private async Task Arrive(object visit, Action? onComplete)
     {
-        // All files at once would hold up the frame in which the player has touched the button.
-        _ = surroundings.Load();
-        foreach (Island island in Data!.Islands.Where(static island => island.IsUnlocked).ToArray())
-        {
-            await MainThread.Frames(1);
-            _ = islandPrefabs[island.Index].Load();
-        }
-        await MainThread.Frames(1);
+        // The frame in which the player has touched the button is long enough, and so is each of these steps.
+        await MainThread.NextFrame();
         if (visit != _visit) return;
-        Data.SetVisuallyActive(true);
+        Data!.SetVisuallyActive(true);
         surroundings.Load()!.Clone(villageIslandSpawnRoots.Object).Setup(Data);
-        foreach (Island island in Data.Islands.Where(static island => island.IsUnlocked)) Show(island);
+        foreach (Island island in Data.Islands.Where(static island => island.IsUnlocked).ToArray())
+        {
+            await MainThread.NextFrame();
+            if (visit != _visit) return;
+            Show(island);
+        }
+        await MainThread.NextFrame();
+        if (visit != _visit) return;
         worldCam.ResetBounds();
         worldCam.normalMove.Position = worldCam.normalMoveReference.Position = Show(Data.CurrentIsland!).middle.Position;
         onComplete?.Invoke();

@@ -52,7 +52,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
         DestroyAll(_spawnedRootGameObjects);
     }
 
-    /// <summary>The worlds and the interface take a frame each: something else is in front of them until all is there.</summary>
+    /// <summary>The worlds come piece by piece, and the interface in a frame of its own: something else is in front of them until all is there.</summary>
     private async Task SpawnGameplay()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return;
@@ -60,7 +60,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
         {
             View<Universe> view = template.Clone();
             _spawnedRootUniverseViews.Add(view);
-            view.Setup(Universe);
+            await Piecework.Do(() => view.Setup(Universe), _end.Token);
             await MainThread.NextFrame(_end.Token);
         }
         List<SceneObject> templates = Universe.Current?.VisualConfig?.mainScreen is { } own ? [own] : rootGameUIs;

@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.MVC;
 
 namespace KZRA.Supports.AssetSupply;
@@ -10,7 +11,7 @@ public sealed class SuppliedViewsView : View<IReadOnlyList<SuppliedViewData>>
     protected override void OnSetup()
     {
         base.OnSetup();
-        foreach (SuppliedViewData item in Data ?? []) _views.Add(new(item, Transform, resetTransform: false));
+        foreach (SuppliedViewData item in Data ?? []) Piecework.Then(() => _views.Add(new(item, Transform, resetTransform: false)));
     }
 
     protected override void OnTeardown()
