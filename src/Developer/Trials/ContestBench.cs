@@ -19,7 +19,7 @@ public sealed class ContestBench : ADataProvider
     {
         // The player gets what was paid for only when the game saves.
         GameplayStatics.GameSceneActivated = true;
-        contest!.Universe!.StartHandlingPurchases();
+        contest!.Universe.StartHandlingPurchases();
         if (contest.CurrentInstance is { } last) contest.OnCompletelyEnded(last);
         double now = Math.Floor(GameplayStatics.CurrentTime);
         contest.Hold(new GEventOrderFever(JsonTree.ReadObject(FormattableString.Invariant(
@@ -41,7 +41,7 @@ public sealed class ContestBench : ADataProvider
 
     private Order Offer(OrderDifficulty difficulty)
     {
-        Order offered = new() { difficulty = difficulty };
+        Order offered = new() { Manager = contest!.World.OrderManager, difficulty = difficulty };
         ((IOrdersInterceptor)orders!).InterceptRenewOrders([offered]);
         return offered;
     }

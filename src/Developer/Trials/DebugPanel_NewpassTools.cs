@@ -42,7 +42,7 @@ public sealed class DebugPanel_NewpassTools : ADataProvider
     {
         using RewardContextual.RewardContextScope scope = new(isFree ? "game_pass_reward_free" : "game_pass_reward_premium");
         for (int i = 0; i < Levels?.LevelIndex; i++)
-            Levels.GetLevelData(i).TryClaim(!isFree, Levels.Universe?.MainWorld,
+            Levels.GetLevelData(i).TryClaim(!isFree, Levels.Universe.MainWorld,
                 static (reward, given) => reward.SpawnUIFX(CommonUI.Current?.Transform.Position ?? default, given, false));
     }
 

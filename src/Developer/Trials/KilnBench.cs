@@ -66,7 +66,7 @@ public sealed class KilnBench : View<ValueDictionaryCSO>
     {
         if (Sack!.Resource.Amount.Value < Sack.Amount.Value) return;
         Sack.Resource.RemoveAmount(Sack.Amount.Value);
-        logs.World!.AddGold(_price.Value);
+        logs.World.AddGold(_price.Value);
     }
 
     protected override void Follow(ValueDictionaryCSO data)

@@ -77,7 +77,7 @@ public sealed class WorldBench : SceneComponent
         domain.Refresh();
         world!.SetCurrencyTemp(Currency.Gold, gold);
         world.SetCurrencyTemp(Currency.Diamond, diamonds);
-        if (tickets > 0) world.Universe!.AddTickets(tickets);
+        if (tickets > 0) world.Universe.AddTickets(tickets);
         GameplayVariables.Instance.SetUniverse(world.Universe);
         GameplayVariables.Instance.SetActiveWorld(world);
         world.Activate();

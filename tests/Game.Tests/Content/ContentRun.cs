@@ -2,10 +2,11 @@ using Brackwen;
 using Engine;
 using GameFrameworkV1;
 using Varrow;
+using Varrow.Idle;
 
 namespace Game.Tests.Content;
 
-/// <summary>A game of nothing but contents: those in one file, run by a content manager.</summary>
+/// <summary>A game of nothing but contents: those in one file, run by a content manager, in a world that has nothing else.</summary>
 internal sealed class ContentRun : IDisposable
 {
     private const string Manager = """
@@ -96,6 +97,9 @@ internal sealed class ContentRun : IDisposable
 
     private async Task Start()
     {
+        World world = new();
+        world.BindContext(new GameContentFunctioningContext(Domain, Services, Contents.GetAllAssetContents().OfType<Universe>().Single(), world));
+        Contents.contentGroups[0].world = world;
         await Domain.InitializeAsync();
         await Contents.InitializeAsync(Domain, Services);
         Domain.Refresh();

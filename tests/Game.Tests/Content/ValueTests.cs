@@ -25,7 +25,7 @@ public class ValueTests
         LevelCSO level = run.Get<LevelCSO>("level");
         Assert.Equal([10, 100, 7, 2], Values("felled", "price", "flat", "rounded"));
         Assert.InRange(run.Get<RangeDoubleCSO>("range").Value, 3, 4);
-        Assert.Equal(1, run.Get<AdFreeDoubleCSO>("wait").Value);
+        Assert.Equal(2, run.Get<AdFreeDoubleCSO>("wait").Value);
 
         foreach (double amount in (double[])[4, 8, 12]) logs.SetCurrentValue(amount);
         Assert.Equal([12], Values("felled"));

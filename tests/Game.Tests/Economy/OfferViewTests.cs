@@ -40,7 +40,7 @@ public sealed class OfferViewTests : IDisposable
         List<int> changes = [];
         view.DataChanged += (_, mask, _) => changes.Add(mask);
         view.ShowAd();
-        Assert.Equal((60, true, 0), (Math.Round(view.PowerUp!.Remaining), changes.TrueForAll(mask => mask == 1), World.Universe!.Tickets));
+        Assert.Equal((60, true, 0), (Math.Round(view.PowerUp!.Remaining), changes.TrueForAll(mask => mask == 1), World.Universe.Tickets));
         changes.Clear();
         _scene.Wait(1.1);
         Assert.Equal([2, 2, 2], changes);

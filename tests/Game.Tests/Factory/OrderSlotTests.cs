@@ -51,7 +51,7 @@ public sealed class OrderSlotTests : IDisposable
         List<Order> left = [];
         Orders.CallbackModule.OnOrderListChanged += manager => left = [.. manager.ListModule.AllOrders];
         Card(order, Open()).OnClaimPressed();
-        Assert.Equal((true, 1), (WholeGame.Main.BizPoint > points, WholeGame.Main.Universe!.Statistics!.GetValue(OrdersCompleted)));
+        Assert.Equal((true, 1), (WholeGame.Main.BizPoint > points, WholeGame.Main.Universe.Statistics.GetValue(OrdersCompleted)));
         Assert.Equal((2, false), (left.Count, left.Contains(order)));
         Assert.Equal((null, SlotOrderingState.Dormant), (First.Order, First.OrderingState));
         OrderNotification button = Scenes.FindComponent<OrderNotification>()!;

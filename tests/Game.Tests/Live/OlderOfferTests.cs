@@ -104,7 +104,7 @@ public sealed class OlderOfferTests : IDisposable
         Assert.Equal((true, false), (Find<TicketOfferView>().ShouldShowStoreTickets, Thanks()));
         Store.Instance.Purchase("monday_1", null);
         Pay();
-        Assert.Equal((10, true), (World.Universe!.Tickets, Thanks()));
+        Assert.Equal((10, true), (World.Universe.Tickets, Thanks()));
 
         static bool Thanks() => GameplayStatics.GameDomain!.GetAssetContent<VariableBoolCSO_Saveless>("scenes/parts/factory/sale#thanks")!.Value;
     }
@@ -127,7 +127,7 @@ public sealed class OlderOfferTests : IDisposable
         double diamonds = World.Diamond;
         Store.Instance.Purchase("dice_bag");
         Pay();
-        Assert.Equal(goods, [World.Diamond - diamonds, World.Universe!.Tickets, World.BizPoint]);
+        Assert.Equal(goods, [World.Diamond - diamonds, World.Universe.Tickets, World.BizPoint]);
         Assert.Equal((1, 0), Sold());
         Store.Instance.Purchase("monday_1");
         Pay();
@@ -165,7 +165,7 @@ public sealed class OlderOfferTests : IDisposable
         }
         Assert.Equal(3, free.GetChild<ShopChestDailyCountCSO>()!.Value);
 
-        long tickets = World.Universe!.Tickets;
+        long tickets = World.Universe.Tickets;
         film.AttemptPurchase();
         Assert.Equal(tickets, World.Universe.Tickets);
         film.AttemptPurchase();

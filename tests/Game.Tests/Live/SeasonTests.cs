@@ -140,7 +140,7 @@ public sealed class SeasonTests
         using WholeGame game = Open();
         Assert.False(Prize().IsActive);
         Begin(game);
-        UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(new Order(), Yard));
+        UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(new Order { Manager = Yard.OrderManager }, Yard));
         Assert.Equal(2, Levels.CurrentXP);
         Assert.True(Prize().IsActive);
         Prize().GiveReward(Yard, null, out _);

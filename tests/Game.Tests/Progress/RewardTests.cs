@@ -41,7 +41,7 @@ public sealed class RewardTests
         [RewardType.BizPoint] = static yard => yard.BizPoint,
         [RewardType.Reputation] = static yard => yard.Reputation,
         [RewardType.Gear] = static yard => yard.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value,
-        [RewardType.AdTicket] = static yard => yard.Universe!.Tickets,
+        [RewardType.AdTicket] = static yard => yard.Universe.Tickets,
         [RewardType.FreeChest] = static yard => yard.RewardManager.GetNewChest(ChestType.Free)!.UnopenedCount,
         [RewardType.ResourceBrackwen] = static yard => Material(yard, ResourceType.Brackwen),
         [RewardType.ResourceNail] = static yard => Material(yard, ResourceType.Nail),

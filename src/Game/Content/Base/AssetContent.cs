@@ -34,11 +34,14 @@ public abstract partial class AssetContent
 
     public IGameServices GameServices => (IGameServices)Context.Services;
 
-    /// <summary>Null in the launcher.</summary>
-    public Universe? Universe { get; private set; }
+    /// <summary>There is none in the launcher.</summary>
+    public Universe Universe { get; private set; } = null!;
 
-    /// <summary>The world that the content belongs to; null for what all worlds share, and in the launcher.</summary>
-    public World? World { get; private set; }
+    /// <summary>The world that the content belongs to. What may belong to all worlds asks for <see cref="WorldIfAny"/>.</summary>
+    public World World => WorldIfAny!;
+
+    /// <summary>Null for what all worlds share, and in the launcher.</summary>
+    public World? WorldIfAny { get; private set; }
 
     bool IAssetContentSaving.HasPersistentData => DoHasPersistentData;
 
@@ -53,8 +56,8 @@ public abstract partial class AssetContent
     {
         DebugLifecycleState = 0;
         Context = functioningContext;
-        (Universe, World) = (null, null);
-        (Universe, World) = functioningContext.Place();
+        (Universe? universe, WorldIfAny) = functioningContext.Place();
+        Universe = universe!;
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
 

@@ -8,5 +8,5 @@ public static class ContentSearch
 {
     /// <summary>All contents of a class in the same world. What code has made belongs to none, and finds nothing.</summary>
     public static IEnumerable<T> FindBeside<T>(this AssetContent content) where T : AssetContent =>
-        content.Context is null ? [] : content.GameDomain.GetAllAssetContents().OfType<T>().Where(other => other.World == content.World);
+        content.Context is null ? [] : content.GameDomain.GetAllAssetContents().OfType<T>().Where(other => other.WorldIfAny == content.WorldIfAny);
 }

@@ -13,8 +13,8 @@ public interface IGameContent
 {
     IGameDomain GameDomain { get; }
     IGameServices GameServices { get; }
-    Universe? Universe { get; }
-    World? World { get; }
+    Universe Universe { get; }
+    World World { get; }
 }
 
 /// <summary>A content that the game makes while it runs.</summary>

@@ -55,8 +55,8 @@ public class BuyableCSO : BoolCSO
     /// <summary>False if there is nobody to pay.</summary>
     protected virtual bool DoSpendWorldCurrency()
     {
-        if (!World.Exists() || !costCSO.Exists()) return false;
-        World.SpendCurrency(costCSO.Currency, CostAmount);
+        if (WorldIfAny is not { } payer || !costCSO.Exists()) return false;
+        payer.SpendCurrency(costCSO.Currency, CostAmount);
         return true;
     }
 

@@ -14,7 +14,7 @@ public abstract class AFactoryPrestigeCondition : ACheckedConditionCSO
     /// <summary>The world whose level counts; the condition's own, if left out.</summary>
     public World? specificWorld;
 
-    protected World? TargetWorld => specificWorld ?? World;
+    protected World? TargetWorld => specificWorld ?? WorldIfAny;
 
     protected override void DoResume()
     {

@@ -23,12 +23,12 @@ public abstract class CurrencyCostCSO : ACostCSO, ICurrencyCost
 
     public override void SpendAttempt() => TargetWorld.OrNull()?.SpendCurrency(currency, Cost);
 
-    protected virtual World? CalculateTargetWorld() => worldSelector.GetWorldFor(World);
+    protected virtual World? CalculateTargetWorld() => worldSelector.GetWorldFor(WorldIfAny);
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        if (currency == Currency.Diamond && World != null && !worldSelector.IsCurrentWorld)
+        if (currency == Currency.Diamond && WorldIfAny != null && !worldSelector.IsCurrentWorld)
             Logger.Error<CurrencyCostCSO>(this, "Currency {0} MUST USE WorldSelector.CurrentWorld. {1}", currency, this);
     }
 

@@ -15,7 +15,7 @@ public abstract class AssetResource_CurrencyAbstract : AssetResource_Abstract, I
     public bool IsDisabled => _overrideConfig?.Disabled ?? disabled;
 
     /// <summary>Diamonds are of use everywhere, others in the world that they belong to.</summary>
-    public bool IsUsableIn(World world) => !IsDisabled && (CurrencyType == CurrencyType_2025.Diamond || World == null || World == world);
+    public bool IsUsableIn(World world) => !IsDisabled && (CurrencyType == CurrencyType_2025.Diamond || (WorldIfAny ?? world) == world);
 
     /// <summary>Sets another configuration, for players who see another version of the game.</summary>
     public void SetOverrideConfig(OverrideConfig? config) => _overrideConfig = config;

@@ -32,7 +32,7 @@ public sealed partial class CurrencyResourceFromWorld
         else if (currency == Currency.Diamond)
         {
             Analytics.OnDiamondSpent(value, context, item);
-            Universe?.Statistics?.OnSpendDiamond(value);
+            Universe.Statistics.OnSpendDiamond(value);
         }
         else Analytics.OnCurrencySpend(World, currency, value, context, item);
     }

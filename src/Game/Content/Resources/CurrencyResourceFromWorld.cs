@@ -15,7 +15,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     private readonly BasicNumber _amount = new();
     private bool _migrated;
 
-    public World? TargetWorld => currency == Currency.Diamond ? Universe?.MainWorld : World;
+    public World? TargetWorld => currency == Currency.Diamond ? Universe.MainWorld : World;
 
     protected override CurrencyType_2025 DoGetCurrencyType() => currency.ToCurrency2025();
 
@@ -58,7 +58,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     protected override void DoLoad(PersistentData data)
     {
         double amount = data.Get("amount", startAmount);
-        if (!data.Get<bool>("migrated") && World is { IsEventWorld: false })
+        if (!data.Get<bool>("migrated") && !World.IsEventWorld)
         {
             double old = GetOldAmount();
             amount = Math.Max(amount, old);

@@ -33,5 +33,5 @@ public sealed class CurrencyResourceSelfAmount : AssetResource_CurrencyAbstract
     }
 
     private void Count(AnalyticsValueType gears, double value) =>
-        World?.Statistics.AddAnalyticsValue(currency == CurrencyType_2025.Gear ? gears : AnalyticsValueType.None, value);
+        World.Statistics.AddAnalyticsValue(currency == CurrencyType_2025.Gear ? gears : AnalyticsValueType.None, value);
 }

@@ -9,7 +9,7 @@ public sealed class WorldActivatedTriggerCSO : TriggerCSO
     /// <summary>In place of the one that this belongs to.</summary>
     public World? customTargetWorld;
 
-    public World? TargetWorld => customTargetWorld.OrNull() ?? World;
+    public World? TargetWorld => customTargetWorld.OrNull() ?? WorldIfAny;
 
     protected override void DoBegin()
     {

@@ -52,7 +52,7 @@ public sealed class WorldCurrencyAmountCSO : DoubleCSO
 
     private void FollowWorld()
     {
-        TargetWorld = worldSelector.GetWorldFor(World);
+        TargetWorld = worldSelector.GetWorldFor(WorldIfAny);
         _held.Connect(TargetWorld?.AmountOf(currency));
     }
 
@@ -100,7 +100,7 @@ public sealed class TotalMachineSkinIndexCSO : AGameStateDoubleCSO
         IndexMax = 2,
     }
 
-    private IReadOnlyList<IMachineData_2025> Machines => World?.ContentReferencing.MachineSystem.AllMachines ?? [];
+    private IReadOnlyList<IMachineData_2025> Machines => World.ContentReferencing.MachineSystem.AllMachines;
 
     protected override double DoCalculateCurrentValue()
     {

@@ -11,13 +11,13 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
     /// <summary>Knows what the storages hold together, if they share it.</summary>
     public Storage2CapacityController? capacityController;
 
-    private IReadOnlyList<IStorage2> Storages => World!.GetSellableStorages();
+    private IReadOnlyList<IStorage2> Storages => World.GetSellableStorages();
 
     protected override bool Calculate()
     {
         double filled = Storages.Sum(static storage => storage.FilledVolume);
         double capacity = capacityController.OrNull()?.MaxCapacityNumber.Value ?? Storages.Sum(static storage => storage.MaxVolume);
-        return filled > 0 && filled >= capacity * (World!.PowerUpManager?.VideoFlashSales?.Threshold ?? 0.5);
+        return filled > 0 && filled >= capacity * (World.PowerUpManager?.VideoFlashSales?.Threshold ?? 0.5);
     }
 
     protected override void Follow()
@@ -37,7 +37,7 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
     /// <summary>The part of its highest level.</summary>
     public float factor = 0.66f;
 
-    private IReadOnlyList<IMachineData_2025> Machines => World!.ContentReferencing.MachineSystem.AllMachines;
+    private IReadOnlyList<IMachineData_2025> Machines => World.ContentReferencing.MachineSystem.AllMachines;
 
     protected override bool Calculate()
     {
@@ -62,8 +62,8 @@ public sealed class AnyMachineUnderSpeedThreshold : AGameStateCSO
 /// <summary>Met when neither the log trucks nor the customers' storages hold anything: more logs would help.</summary>
 public sealed class MoreLogsStoragesCondition_2025 : AGameStateCSO
 {
-    private IEnumerable<IStorage2> Storages => World!.GetSellableStorages()
-        .Concat(World!.GetForestTransportGroup().SelectMany(static group => group.Transporters).Select(static truck => truck.Storage));
+    private IEnumerable<IStorage2> Storages => World.GetSellableStorages()
+        .Concat(World.GetForestTransportGroup().SelectMany(static group => group.Transporters).Select(static truck => truck.Storage));
 
     protected override bool Calculate() => !Storages.Any(static storage => storage.FilledVolume > 0);
 

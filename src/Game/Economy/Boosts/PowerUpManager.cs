@@ -40,7 +40,7 @@ public sealed class PowerUpManager : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
         Listen(Mediation.AdShown, OnAdShown);
         Listen(Mediation.AdDismissed, OnAdDismissed);
     }

@@ -191,7 +191,7 @@ public sealed class RvRewardGatewayCSO : ComposedSO
     private AReward? _reward;
 
     /// <summary>Null if the world does not have it.</summary>
-    public AReward? RvReward => _reward ??= World?.RewardManager is { } manager ? rewardSelector.Property?.GetValue(manager) as AReward : null;
+    public AReward? RvReward => _reward ??= World.RewardManager is { } manager ? rewardSelector.Property?.GetValue(manager) as AReward : null;
 
     protected override void DoResume()
     {
@@ -234,7 +234,7 @@ public class AdFreeRangeDoubleCSO : RangeDoubleCSO
 {
     public double valueMinAdFree, valueMaxAdFree;
 
-    public override double Value => World?.AdFree == true ? AdFreeValue : base.Value;
+    public override double Value => World.AdFree ? AdFreeValue : base.Value;
 
     public double AdFreeValue => valueMinAdFree + (valueMaxAdFree - valueMinAdFree) * GameRandom.Value;
 }

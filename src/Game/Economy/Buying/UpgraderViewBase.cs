@@ -15,7 +15,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
     private UpgradeConstraint.Constraint? _constraint;
     private MicroBoost? _nextMicroBoost, _lastMicroBoost;
 
-    public double Balance => Data?.World?.GetCurrency(Data.Currency) ?? 0;
+    public double Balance => Data?.World.GetCurrency(Data.Currency) ?? 0;
 
     public bool CanUpgrade => !Constrained && Data is { MaxUpgraded: false } && Data.Price <= Balance;
 
@@ -73,7 +73,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         if (CanUpgrade) Upgrade();
     }
 
-    public void Spend(double amount) => Data?.World?.SpendCurrency(Data.Currency, amount);
+    public void Spend(double amount) => Data?.World.SpendCurrency(Data.Currency, amount);
 
     protected override void DoPreSetup()
     {
@@ -82,7 +82,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         Listen(Data!.OnUpgraded, OnUpgraded);
         Listen(Data.OnChanged, OnChanged);
         Listen(Data.ConstraintChanged, OnConstraintChanged);
-        Listen(Data.World?.AmountOf(Data.Currency), OnMoneyChanged);
+        Listen(Data.World.AmountOf(Data.Currency), OnMoneyChanged);
     }
 
     protected virtual void OnUpgraded(Upgradable upgraded)

@@ -41,7 +41,7 @@ public sealed class MovingDay : SingletonMono<MovingDay>
     /// <summary>Done when the truck is on the road, where nobody sees how the old yard goes.</summary>
     public async Task Leave(Prestige to, CancellationToken stop)
     {
-        former.Setup(to.World!.CurrentPrestigeInfo);
+        former.Setup(to.World.CurrentPrestigeInfo);
         next.Setup(to);
         if (GameplayVariables.Instance.ActiveFactoryZoneWorldCam is { } yard)
             (middle.Position, eye.HalfHeight) = (yard.normalMove.Position, yard.normalCam.HalfHeight);

@@ -83,7 +83,7 @@ public sealed class Prestige : AssetContent
     private void OnSpendSuccess(ISpendablesConsumer consumer)
     {
         // Should the game end before the world has risen, it does so at the next start.
-        World!.SetPendingPrestigeIndex(index);
+        World.SetPendingPrestigeIndex(index);
         GameplayStatics.RequestWorldPrestige(World, index);
     }
 }

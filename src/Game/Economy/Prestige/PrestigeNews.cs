@@ -18,7 +18,7 @@ public sealed class PrestigeNews : ComposedSO
     private IReadOnlyList<Blueprint>? _blueprints;
 
     public IReadOnlyList<IMachineData_2025> Machines =>
-        _machines ??= [.. (World?.ContentReferencing.MachineSystem.AllMachines ?? [])
+        _machines ??= [.. World.ContentReferencing.MachineSystem.AllMachines
             .Where(machine => machine.UnlockModule.MinPrestigeIndexRequired == targetPrestige.Index)];
 
     public IReadOnlyList<Supervisor> Supervisors => supervisors;

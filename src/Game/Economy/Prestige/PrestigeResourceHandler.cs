@@ -12,7 +12,7 @@ public sealed class PrestigeResourceHandler : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        Listen(World?.OnAfterPrestige, OnAfterPrestige);
+        Listen(World.OnAfterPrestige, OnAfterPrestige);
     }
 
     protected override void DoResume()
@@ -24,13 +24,13 @@ public sealed class PrestigeResourceHandler : AssetContent
     /// <summary>Players from before there were machines have factory levels, but money that buys nothing here.</summary>
     private void TakeOver()
     {
-        if (!_hasBegun && World is { PrestigeIndex: > 0 }) OnAfterPrestige();
+        if (!_hasBegun && World.PrestigeIndex > 0) OnAfterPrestige();
         _hasBegun = true;
     }
 
     private void OnAfterPrestige()
     {
-        World!.SpendGold(World.Gold);
+        World.SpendGold(World.Gold);
         World.AddGold(cash);
     }
 }

@@ -22,12 +22,12 @@ public sealed class PrestigeView : View<Prestige>
 
     public double Multiplier => Data?.Multiplier ?? 0;
 
-    public bool IsCurrentPrestige => Data?.Index == Data?.World?.PrestigeIndex;
+    public bool IsCurrentPrestige => Data?.Index == Data?.World.PrestigeIndex;
 
     /// <summary>The player has reached this level.</summary>
-    public bool IsPrestigeUnlocked => Data?.Index < Data?.World?.PrestigeIndex + 1;
+    public bool IsPrestigeUnlocked => Data?.Index < Data?.World.PrestigeIndex + 1;
 
-    public bool IsNextPrestige => Data?.Index == Data?.World?.PrestigeIndex + 1;
+    public bool IsNextPrestige => Data?.Index == Data?.World.PrestigeIndex + 1;
 
     public bool ShouldShowNew => News?.GetTotalNewFeatureCount() > 0 || RewardBundle?.Rewards.Count > 0;
 
@@ -45,7 +45,7 @@ public sealed class PrestigeView : View<Prestige>
     public void Prestige()
     {
         if (Data is not { } next) return;
-        double left = (next.World?.Gold ?? 0) - Price;
+        double left = next.World.Gold - Price;
         if (!CanPrestige) MissingMoney.Tell(next.SpendableConsumer.Spendables, Input.Pointer);
         else if (left <= Price) next.SpendToPrestige();
         else PopupController.Open<AlertPopup>(new AlertPopupData

@@ -27,7 +27,7 @@ public partial class Upgradable
         parameters?.Activate(true);
         microBoosts.UpdateLevel(CurrentLevel, silent: true);
         upgradeConstraint.UpdateLevel(CurrentLevel);
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
     }
 
     protected override void DoRedataReset()

@@ -52,7 +52,7 @@ public sealed partial class Forest2
         UpdateSelectedTreeKindParameters();
         UpdateStages();
         Listen(unlockable.IsUnlocked, () => OnUnlockChanged.Invoke(this));
-        Listen(World!.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
         Listen(UnlockSpendablesConsumer.OnSpendSuccess, () => SetUnlockForest(true));
         Listen(GameServices.UpdateService.Every(UpdatePhase.Normal_1s), Grow);
         if (preActive || _isActiveFromOldSave) SetUnlockForest(true);

@@ -172,13 +172,13 @@ public sealed partial class Forest2 : AssetContent
     private void OnTreeCut(Forest2Tree tree)
     {
         OnATreeCut.Invoke(tree);
-        UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(World!));
+        UniversalActionManager.BroadcastUniversal(ChopTreeAction.GetReusable(World));
     }
 
     private void OnTreeRegrow(Forest2Tree tree)
     {
         OnATreeReplant.Invoke(tree);
-        UniversalActionManager.BroadcastUniversal(PlantTreeAction.GetReusable(World!));
+        UniversalActionManager.BroadcastUniversal(PlantTreeAction.GetReusable(World));
     }
 
     private void UpdateStages()

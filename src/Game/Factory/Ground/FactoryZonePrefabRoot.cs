@@ -22,10 +22,10 @@ public sealed class FactoryZonePrefabRoot : View<FactoryZone>
             ViewAutoRegisterStatics.InvokeViewRegistryManualCreation(Transform, Object.Add<ViewRegistryMono>());
         if (Get<IWorldCamBoundsRoot>() == null) Object.Add<WorldCamBoundsRootMono>();
         // Vehicles ask for the stops of lines as soon as they come to their places.
-        Get<MachineSystemDisplay3DView>()?.Setup(zone.World?.ContentReferencing.MachineSystem);
+        Get<MachineSystemDisplay3DView>()?.Setup(zone.World.ContentReferencing.MachineSystem);
         _viewMapper = new(Object, places, zone.ZoneUnitContentMap);
         _viewMapper.SetupMap();
-        if (zone.World is { } world) Piecework.Then(() => Get<WorldVisual>()?.Init(world));
+        Piecework.Then(() => Get<WorldVisual>()?.Init(zone.World));
     }
 
     protected override void OnTeardown()

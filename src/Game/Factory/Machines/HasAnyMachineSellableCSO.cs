@@ -5,7 +5,7 @@ namespace OstrelExtra.Composition;
 /// <summary>Some chain of machines makes something that can be sold.</summary>
 public sealed class HasAnyMachineSellableCSO : AGameStateCSO
 {
-    private IEnumerable<IMachineSlotLine> Lines => World?.ContentReferencing.MachineSystem.GetSlotLines_InChainArea() ?? [];
+    private IEnumerable<IMachineSlotLine> Lines => World.ContentReferencing.MachineSystem.GetSlotLines_InChainArea();
 
     protected override bool Calculate() => Lines.Any(static line => line.HasAnyMachineUnlocked.Value);
 

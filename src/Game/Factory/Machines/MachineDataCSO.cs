@@ -107,14 +107,14 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
     {
         base.DoReset();
         Cleanup();
-        MachineSystem system = World!.ContentReferencing.MachineSystem;
+        MachineSystem system = World.ContentReferencing.MachineSystem;
         OverrideModule.Initialize(overrideModuleConfig, this);
         _associationModule.Initialize(associationModuleConfig, World, _unlockModule);
         _actionModule.Initialize(this, World);
         _unlockModule.Initialize(OverrideModule.GetOverrideConfig(unlockModuleConfig), Context, GameServices, World);
         upgradeModule.Initialize(World, InfoModule.DevName, Context, _bonusesModule, OverrideModule);
         _bonusesModule.Initialize(bonusesModuleConfig);
-        _parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters!, _bonusesModule);
+        _parametersModule.Initialize(OverrideModule.GetOverrideConfig(parametersModuleConfig), this, World.Parameters, _bonusesModule);
         _productionModule.Initialize(
             OverrideModule.GetOverrideConfig(productionModuleConfig), this, World.Statistics, system.machineSharedConfig.outputCurrency);
         _saveDataMigrationModule.Initialize(upgradeModule, _unlockModule, _productionModule, saveDataMigrationModuleConfig);
@@ -129,7 +129,7 @@ public sealed class MachineDataCSO : AssetContent, IMachineData_2025
         base.DoResume();
         foreach (IMachineModule module in Modules) module.Setup();
         _actionModule.SetAcceptingNewMicroboostCallback(true);
-        Listen(World!.OnBeforePrestige, ClearBeforePrestige);
+        Listen(World.OnBeforePrestige, ClearBeforePrestige);
         Listen(World.OnPrestiged, Prestige);
     }
 

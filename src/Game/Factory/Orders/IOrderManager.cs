@@ -14,7 +14,7 @@ namespace Brackwen.OrderFeature;
 /// </summary>
 public interface IOrderManager
 {
-    World? World { get; }
+    World World { get; }
     OrderParameters? OrderParameters { get; }
     IOrderBoosterModule? OrderBoosterModule { get; }
     IOrderLogicModule? OrderLogicModule { get; }

@@ -30,7 +30,7 @@ public static class IOrderManagerExts
 
     /// <summary>The workshop is at work, so that orders may bring what it needs.</summary>
     public static bool CanOrderRewardInResources(this IOrderManager manager) =>
-        manager.World?.ConstructionManager?.SiteModule?.IsOperating == true;
+        manager.World.ConstructionManager?.SiteModule.IsOperating == true;
 
     /// <summary>How well new orders pay by what the player has done for it.</summary>
     public static double GetValueMultFinal(this IOrderManager manager)

@@ -21,7 +21,7 @@ public sealed partial class Order : IDataPersistent2
     public void LoadPersistentData(PersistentData data)
     {
         _state.Load(this, data);
-        product = data.Get<string?>(ProductKey) is { } key ? Manager?.World?.PackageMappingResources.FindMapping(key) : null;
+        product = data.Get<string?>(ProductKey) is { } key ? Manager.World.PackageMappingResources.FindMapping(key) : null;
         Customer = CustomerConfig.Instance.FindCustomer(data.Get<string?>(CustomerKey), fallback: true);
         OverrideBizPoints = data.Get(nameof(OverrideBizPoints), -1) is >= 0 and int points ? points : null;
         PersistentDataHelper.LoadResourceList(data, ResourcesKey, out resourceRewards);

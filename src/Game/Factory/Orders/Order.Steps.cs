@@ -17,7 +17,7 @@ public sealed partial class Order
         isAccepted = true;
         acceptedTimestamp = GameplayStatics.CurrentTime;
         OnAccepted.Invoke();
-        if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new AcceptSawmillOrderAction(this, Manager?.World));
+        if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new AcceptSawmillOrderAction(this, Manager.World));
         Broadcast(new OrderBroadcastData_Accept(this));
     }
 
@@ -64,11 +64,11 @@ public sealed partial class Order
         isClaimed = true;
         using (new ResourceContextual.AllScope("main_order", null))
         {
-            if (!IsForConstruction && Manager?.World is { } world) GiveRewards(world, isClaimVIP);
+            if (!IsForConstruction) GiveRewards(Manager.World, isClaimVIP);
             GiveCustomRewards();
             OnClaimed.Invoke();
-            Manager?.World?.Universe?.Statistics?.OnOrderCompleted(this);
-            if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(this, Manager?.World));
+            Manager.World.Universe.Statistics.OnOrderCompleted(this);
+            if (IsForPlayer) UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(this, Manager.World));
             Broadcast(new OrderBroadcastData_Claim(this));
             SendCompleteOrderAnalyticsEvent();
         }
@@ -77,11 +77,10 @@ public sealed partial class Order
     /// <summary>Gives what other features have added to the order.</summary>
     public void GiveCustomRewards()
     {
-        if (Manager?.World is not { } world) return;
         using RewardContextual.RewardContextScope scope = new("sawmill_order_reward");
         RewardCommons.GiveEach(CustomRewardsHandler.GetCustomRewards().ToArray(), reward =>
         {
-            reward.GiveReward(world, out _);
+            reward.GiveReward(Manager.World, out _);
             if (reward.amount > 0) SendRewardAnalyticsEvent($"{reward.Type}", reward.amount);
         });
     }
@@ -93,7 +92,8 @@ public sealed partial class Order
     public bool HasProductionOrEnoughStock()
     {
         if (IsFulfilled) return true;
-        if (product == null || Manager?.World is not { } world) return false;
+        if (product == null) return false;
+        World world = Manager.World;
         if (world.ContentReferencing.MachineSystem.HasProduction(product)) return true;
         List<IPackage2> packages = Lend<List<IPackage2>>.Take();
         foreach (StorageFeature.IStorage2 storage in world.GetStoragesInSellingSequence())
@@ -109,7 +109,7 @@ public sealed partial class Order
         if (delivered < 1) return;
         fulfilledAmount += delivered;
         if (isPaid)
-            using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) Manager?.World?.AddGold(GetValue(delivered));
+            using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) Manager.World.AddGold(GetValue(delivered));
         OnFulfilling.Invoke(delivered);
         if (!IsFulfilled) return;
         OnFulfilled.Invoke();
@@ -156,5 +156,5 @@ public sealed partial class Order
         SendRewardAnalyticsEvent($"{nameof(RewardType.BlueprintPiece)}@{plan.Name}", blueprintPieceCount);
     }
 
-    private void Broadcast<T>(T data) where T : IBroadcastData => _manager.OrNull()?.World?.GameServices.BroadcastService.Broadcast(data);
+    private void Broadcast<T>(T data) where T : IBroadcastData => Manager.World.GameServices.BroadcastService.Broadcast(data);
 }

@@ -28,7 +28,7 @@ public sealed partial class Order
     public double ShopValueMult => ShopValueMultParameter?.Value ?? 1;
 
     /// <summary>Players without advertisements get more, unless they bought something better.</summary>
-    public bool HasAdFreeBonus => ShopValueMult <= BoughtShopValue && Manager?.World?.AdFree == true;
+    public bool HasAdFreeBonus => ShopValueMult <= BoughtShopValue && Manager.World.AdFree;
 
     /// <summary>Shown only: the value does not depend on it.</summary>
     public double MaterialSupValueMult => 1 + (MaterialSupValueParameter?.Value ?? 1);
@@ -41,7 +41,7 @@ public sealed partial class Order
     public double ClaimVIPValue => TotalValue / VIPMult;
 
     /// <summary>The workshop can use materials, so that orders may bring them.</summary>
-    public bool IsResourceRewardsValid => Manager?.CanOrderRewardInResources() == true;
+    public bool IsResourceRewardsValid => Manager.CanOrderRewardInResources();
 
     public bool HasAnyResourceReward => GetRewardResourceAmount() > 0;
 
@@ -53,7 +53,7 @@ public sealed partial class Order
         get
         {
             if (isAuto || isSpecial || IsForConstruction || IsResourceRewarding) return 0;
-            int points = OverrideBizPoints ?? Manager?.OrderExternalCalculationModule?.GetBizPoint(quantity) ?? 0;
+            int points = OverrideBizPoints ?? Manager.OrderExternalCalculationModule?.GetBizPoint(quantity) ?? 0;
             return isVIPAccepted ? 2 * points : points;
         }
     }
@@ -73,7 +73,7 @@ public sealed partial class Order
     {
         if (resourceRewards.Count == 0) return 0;
         (ResourceType resource, double stored) = resourceRewards[0];
-        return Manager?.OrderExternalCalculationModule?.GetSawmillOrderResourceCalculator(resource)?.Calculate1(stored) ?? stored;
+        return Manager.OrderExternalCalculationModule?.GetSawmillOrderResourceCalculator(resource)?.Calculate1(stored) ?? stored;
     }
 
     /// <summary>

@@ -1,6 +1,5 @@
 using Brackwen.PackageFeature;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using Varrow;
@@ -62,7 +61,6 @@ public sealed partial class Order : EngineObject
 
     private readonly StateFields _state;
     private readonly Listening _toShopValue = new(), _toMaterialValue = new();
-    private AssetContent? _manager;
     private Customer? _customer;
 
     public Order() => _state = StateFields.Of(this);
@@ -91,11 +89,7 @@ public sealed partial class Order : EngineObject
 
     public CallbackList OnCanceled { get; set; } = new();
 
-    public IOrderManager? Manager
-    {
-        get => _manager.OrNull() as IOrderManager;
-        set => _manager = value as AssetContent;
-    }
+    public required IOrderManager Manager { get; init; }
 
     public Customer? Customer
     {
@@ -125,7 +119,7 @@ public sealed partial class Order : EngineObject
     /// <summary>What other features promise for it.</summary>
     public OrderCustomRewardHandler CustomRewardsHandler { get; } = new();
 
-    public CustomerConfig? CustomerConfig => Manager?.OrderLogicModule?.CustomerConfig;
+    public CustomerConfig? CustomerConfig => Manager.OrderLogicModule?.CustomerConfig;
 
     /// <summary>Chooses what the customer says. The same order always says the same.</summary>
     public void RefreshSpeeches()

@@ -23,7 +23,8 @@ public static class OrderSystemUtils
     /// <summary>The fleet that brings the order its goods; null while none does.</summary>
     public static Transport2GroupManagementModule? GetTransportManagementModule(Order? order)
     {
-        if (order?.Manager?.World?.ContentReferencing is not { } contents) return null;
+        if (order == null) return null;
+        WorldContentReferencing contents = order.Manager.World.ContentReferencing;
         if (order.IsForConstruction) return contents.GetWorkshopTransportGroups().FirstOrDefault()?.ManagementModule;
         ITransport2Group? group = null;
         contents.SellingOrderHandler?.GetValidTransporterForOrder(order, out _, out group);
@@ -33,10 +34,10 @@ public static class OrderSystemUtils
     /// <summary>The forklifts are all busy with other orders.</summary>
     public static bool IsNeedingMoreForklift(Order? order)
     {
-        if (order is not { IsForSelling: true, Manager: { } manager }) return false;
+        if (order is not { IsForSelling: true, Manager: var manager }) return false;
         int busy = manager.ListModule.AcceptedOrders.Count(static accepted => accepted.IsForSelling && !accepted.IsFulfilled);
         if (busy == 0) return false;
-        int all = (manager.World?.ContentReferencing.GetPreSellingTransportGroups() ?? [])
+        int all = manager.World.ContentReferencing.GetPreSellingTransportGroups()
             .Sum(static group => group.Transporters.Count(static transporter => transporter.IsUnlocked.Value));
         return all - busy < 1;
     }

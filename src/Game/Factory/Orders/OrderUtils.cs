@@ -17,7 +17,7 @@ public static class OrderUtils
     public static double GetSecondsLeft(Order order)
     {
         double perSecond = 0;
-        foreach (IMachineData_2025 machine in order.Manager?.World?.ContentReferencing.MachineSystem.GetMachinesWithSellables() ?? [])
+        foreach (IMachineData_2025 machine in order.Manager.World.ContentReferencing.MachineSystem.GetMachinesWithSellables())
         {
             IMachineProductionModule production = machine.ProductionModule;
             if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;
@@ -29,7 +29,7 @@ public static class OrderUtils
     public static int CountInStock(Order order)
     {
         int count = 0;
-        foreach (IStorage2 storage in order.Manager?.World?.GetSellableStorages() ?? [])
+        foreach (IStorage2 storage in order.Manager.World.GetSellableStorages())
             for (int i = 0; i < storage.Packages.Count; i++)
                 if (order.Match(storage.Packages[i])) count++;
         return count;
@@ -55,14 +55,14 @@ public static class OrderUtils
     /// <summary>The stage of the workshop itself that is being built, or could be; null if there is none.</summary>
     public static ConstructionSiteStage? GetStageWaitedFor(ConstructionManager workshop) =>
         workshop.SiteModule is { IsSiteBuilt: false, Site.CurrentStage: { } stage }
-        && (stage.IsBuilding || workshop.ResourceModule?.HasEnoughResource(stage.BuildCosts) == true) ? stage : null;
+        && (stage.IsBuilding || workshop.ResourceModule.HasEnoughResource(stage.BuildCosts)) ? stage : null;
 
-    public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule?.IsResourceFull(rt) == true;
+    public static bool IsResourceFull(ConstructionManager cm, ResourceType rt) => cm.ResourceModule.IsResourceFull(rt);
 
     /// <summary>In the order in which the player gets them.</summary>
     public static IEnumerable<OrderRewardDisplayData> GenerateRewardDisplayData(Order order)
     {
-        if (order.IsForSelling && order.Manager?.World != null)
+        if (order.IsForSelling)
         {
             if (order.TotalValue is > 0 and double coins)
                 yield return new(new() { Type = RewardType.Cash, Amount = coins }, isPaid: order.IsFulfilled);

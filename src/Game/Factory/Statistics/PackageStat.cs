@@ -41,13 +41,13 @@ public sealed class PackageStatistics : AssetContent
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (PackageMapping product in World?.PackageMappingResources.Mappings ?? []) _stats.TryAdd(product, new(product));
+        foreach (PackageMapping product in World.PackageMappingResources.Mappings) _stats.TryAdd(product, new(product));
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Universe?.OnWorldSwitched, TryApplyStats);
+        Listen(Universe.OnWorldSwitched, TryApplyStats);
         TryApplyStats();
     }
 
@@ -63,7 +63,7 @@ public sealed class PackageStatistics : AssetContent
 
     private void TryApplyStats()
     {
-        if (World != Universe?.Current) return;
+        if (World != Universe.Current) return;
         foreach ((PackageMapping product, PackageStat stat) in _stats) product.SetStat(stat);
     }
 }

@@ -56,7 +56,7 @@ public sealed class ProductionStatistics : AssetContentSaveless
 
     private IEnumerable<ProductionLayer> GetLayersOfMachines()
     {
-        ILookup<bool, List<MachineSlot>> lines = (World?.ContentReferencing.MachineSystem.machineSlotLines ?? [])
+        ILookup<bool, List<MachineSlot>> lines = World.ContentReferencing.MachineSystem.machineSlotLines
             .ToLookup(static line => line.LineType.IsPeeling(), static line => line.machineSlots);
         yield return new() { producers = [.. lines[true].Select(static line => line[^1])], consumers = [.. lines[false].Select(static line => line[0])] };
         foreach (List<MachineSlot> line in lines[true].Concat(lines[false]))

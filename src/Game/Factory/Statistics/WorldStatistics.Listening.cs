@@ -14,8 +14,8 @@ public sealed partial class WorldStatistics
         Listen(UniversalActionManager.News<ChopTreeAction>(), chopped => CountHere(chopped, TreesChopped));
         Listen(UniversalActionManager.News<PlantTreeAction>(), planted => CountHere(planted, TreesPlanted));
         Listen(GameServices.BroadcastService.News<Transporter2VMBroadcastData_PushPackageComplete>(), OnUnloaded);
-        Listen(World?.OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
-        Listen(World?.OrderManager.CallbackModule.OnOrderClaimed, OnOrderClaimed);
+        Listen(World.OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        Listen(World.OrderManager.CallbackModule.OnOrderClaimed, OnOrderClaimed);
     }
 
     private void CountHere(WorldAction action, WorldStatistic statistic)
@@ -35,7 +35,7 @@ public sealed partial class WorldStatistics
 
     private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)
     {
-        if (World?.ContentReferencing is not { } references) return;
+        if (World.ContentReferencing is not { } references) return;
         ITransporter2 transporter = data.TransporterVM.Transporter;
         if (IsIn(references.GetForestTransportGroups())
             && World.PackageMappingResources.FindMapping(data.Package)?.PackageType == PackageType.RawLog)

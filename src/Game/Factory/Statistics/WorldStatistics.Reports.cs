@@ -26,7 +26,7 @@ public sealed partial class WorldStatistics
     public double TotalBizPointSpent => this[BizPointSpent];
 
     /// <summary>A second of machine pay: what visitors leave is reckoned by it.</summary>
-    public double GetVIPInvestorBaseIncome() => World!.GetTimeTravelEarning();
+    public double GetVIPInvestorBaseIncome() => World.GetTimeTravelEarning();
 
     public void OnEarnCash(double d) => Count(CashEarned, d);
 

@@ -9,7 +9,7 @@ public sealed class LogRiver : AssetContentSaveless
 {
     [Needed] public Storage2 storage = null!;
 
-    private TreeKind Tree => World!.Compositions.TreeSystem.DefaultTree!;
+    private TreeKind Tree => World.Compositions.TreeSystem.DefaultTree!;
 
     protected override void DoResume()
     {

@@ -84,7 +84,7 @@ public sealed class AssetPackage2Filter_TransportForConstructionOrder : AssetPac
     protected override bool DoGetIsValid(IPackage2 package)
     {
         int missing = 0;
-        foreach (Order order in World?.OrderManager.ListModule.ActiveOrders ?? [])
+        foreach (Order order in World.OrderManager.ListModule.ActiveOrders)
         {
             if (Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse) && shouldUse
                 && order.product?.IsPackageOfThisMapping(package) == true)

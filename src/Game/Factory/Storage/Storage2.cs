@@ -221,13 +221,13 @@ public sealed class Storage2ParametersWorker : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (StorageParameters stock in FindStocks()) World?.Parameters.AverageStorageLogValue.Add(stock.AverageLogValue);
+        foreach (StorageParameters stock in FindStocks()) World.Parameters.AverageStorageLogValue.Add(stock.AverageLogValue);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (StorageParameters stock in FindStocks()) World?.Parameters.AverageStorageLogValue.Remove(stock.AverageLogValue);
+        foreach (StorageParameters stock in FindStocks()) World.Parameters.AverageStorageLogValue.Remove(stock.AverageLogValue);
     }
 
     private IEnumerable<StorageParameters> FindStocks() =>

@@ -75,7 +75,7 @@ public sealed class Storage2LoadModifier_FallbackProducedPackages : Storage2Load
     {
         base.DoWakeUp();
         _produced.Clear();
-        foreach (IMachineData_2025 machine in World?.ContentReferencing.MachineSystem.AllMachines ?? [])
+        foreach (IMachineData_2025 machine in World.ContentReferencing.MachineSystem.AllMachines)
             if (machine.ProductionModule.ProductionPackageMapping is { } product) _produced.Add(product.AccessKey);
         if (_produced.Count == 0) Log.Error($"{this} sees no machine in its world, so all packages stay what they are.", this);
     }

@@ -28,7 +28,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World!.OnPrestiged, Renew);
+        Listen(World.OnPrestiged, Renew);
     }
 
     /// <summary>Fills the storages for the very first factory, too.</summary>
@@ -51,7 +51,7 @@ public sealed class Storage2WorldPrestigeOperator : AssetContent
             for (int i = 0; i < entry.amount; i++)
             {
                 Package2 package = PackageFactory.Create<Package2>(Context, new(entry.packageTypeId, entry.treeKind));
-                package.BaseValue = World?.GetBaseLogValue() ?? 1;
+                package.BaseValue = World.GetBaseLogValue();
                 entry.storage.AddPackage(package);
             }
     }

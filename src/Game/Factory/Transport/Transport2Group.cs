@@ -55,7 +55,7 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        ManagementModule = new(World!, this, managementConfig);
+        ManagementModule = new(World, this, managementConfig);
     }
 
     protected override void DoResume()
@@ -86,5 +86,5 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
         ManagementModule.LoadPersistentData(data);
     }
 
-    private void RestWhileAway() => ManagementModule.Rest(World!.TimeSinceLastActive);
+    private void RestWhileAway() => ManagementModule.Rest(World.TimeSinceLastActive);
 }

@@ -204,6 +204,6 @@ public sealed class DoubleCSO_Transport2Group_PlayerWakeCount_OfCurrentPrestige 
     {
         base.DoBegin();
         foreach (Transport2Group group in transportGroups) Listen(group.ManagementModule.OnWakedByPlayer, () => SetWakeCount(_wakeCount + 1));
-        Listen(World!.OnBeforePrestige, () => SetWakeCount(0));
+        Listen(World.OnBeforePrestige, () => SetWakeCount(0));
     }
 }

@@ -54,7 +54,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
 
     private bool IsFunctioning => functioningCondition?.Value != false;
 
-    private bool IsAdLimitReached => TodayAdCount >= (World?.AdFree == true ? vipAdLimit : normalAdLimit);
+    private bool IsAdLimitReached => TodayAdCount >= (World.AdFree ? vipAdLimit : normalAdLimit);
 
     public void TryStartOrExtendRentingProgressible(bool byAd)
     {
@@ -125,7 +125,7 @@ public sealed class Transport2RentingOperationTimeModule : AssetContent
     }
 
     private void StartCooldown(bool isOver) =>
-        SetState(States.Cooldown, isOver ? 0 : (World?.AdFree == true ? vipCooldownDurationRange : cooldownDurationRange).Rnd);
+        SetState(States.Cooldown, isOver ? 0 : (World.AdFree ? vipCooldownDurationRange : cooldownDurationRange).Rnd);
 
     private void SetState(States state, double duration)
     {

@@ -89,7 +89,7 @@ public sealed class Transport2WorldPrestigeOperator : AssetContentSaveless
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World!.OnAfterPrestige, Hire);
+        Listen(World.OnAfterPrestige, Hire);
     }
 
     private void Hire()
@@ -116,7 +116,7 @@ public sealed class Transport2ConstructionOperator : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(constructionManager.SiteModule?.OnSiteStatusChanged, RefreshTransportHireCountUpgradable);
+        Listen(constructionManager.SiteModule.OnSiteStatusChanged, RefreshTransportHireCountUpgradable);
         RefreshTransportHireCountUpgradable();
     }
 

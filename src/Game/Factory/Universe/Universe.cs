@@ -10,8 +10,8 @@ public sealed partial class Universe : AssetContent, ISelector<World>
     /// <summary>The main world first. Products name the others by their place.</summary>
     public List<World> worlds = [];
 
-    public UniversalStatistics? statistics;
-    public UniversalStatistics? Statistics => statistics;
+    public UniversalStatistics statistics = new();
+    public UniversalStatistics Statistics => statistics;
 
     public TutorialManager? tutorialManager;
     public TutorialManager? TutorialManager => tutorialManager;

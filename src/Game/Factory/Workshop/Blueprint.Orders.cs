@@ -35,7 +35,7 @@ public sealed partial class Blueprint
     {
         double value = type switch
         {
-            RewardType.Cash => (World?.GetTimeTravelValue(rewards.timeTravel) ?? 0) * CashMultiplier,
+            RewardType.Cash => World.GetTimeTravelValue(rewards.timeTravel) * CashMultiplier,
             RewardType.Diamond => rewards.diamondChance > 0 ? rewards.diamondRange.Avg * DiamondMultiplier : 0,
             RewardType.Reputation => rewards.reputation * GetReputationMultiplier(CurrentLevel),
             RewardType.VillageBuildingXP => (villageXPFormula?.Evaluate(CurrentLevel) ?? 0) * Workshop.Parameters.VillageXPMult.Value,

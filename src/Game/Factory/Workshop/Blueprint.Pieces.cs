@@ -73,7 +73,7 @@ public sealed partial class Blueprint : IRewardTarget
         {
             if (GetPieceData(index) is not { } piece) _pieces.Add(piece = new() { Index = index });
             piece.Count += count;
-            World?.Statistics.Count(BlueprintPieceCollect);
+            World.Statistics.Count(BlueprintPieceCollect);
         }
         Tell(OnPiecesChanged);
         Analytics.OnBlueprintPieceCollected(analyticsName, total, isFirst, !isForLevel && HasAllPieces, isForLevel, placement);

@@ -76,7 +76,7 @@ public sealed partial class Blueprint : Upgradable
             ? (int)factory.Value + (factory.Operator == ValueOperator.Operator.Greater ? 1 : 0) : null;
 
     /// <summary>The plan is available, or will be in the present factory: chests may hold its pieces already.</summary>
-    public bool IsSoftAvailable => IsAvailable || World?.PrestigeIndex >= FirstFactory;
+    public bool IsSoftAvailable => IsAvailable || World.PrestigeIndex >= FirstFactory;
 
     public bool IsAvailableInChest => !info.excludeFromChest;
 
@@ -84,8 +84,7 @@ public sealed partial class Blueprint : Upgradable
     public BlueprintInfo.UpgradeCost CurrentUpgradeCost =>
         info.upgradeCosts.Count == 0 ? new() : info.upgradeCosts[Math.Min(IsUnlocked ? CurrentLevel : 0, info.upgradeCosts.Count - 1)];
 
-    public bool HasEnoughCurrency =>
-        World is { } world && world.Reputation >= CurrentUpgradeCost.repu && world.BizPoint >= CurrentUpgradeCost.biz;
+    public bool HasEnoughCurrency => World.Reputation >= CurrentUpgradeCost.repu && World.BizPoint >= CurrentUpgradeCost.biz;
 
     /// <summary>The first time costs nothing that the player lacks.</summary>
     public bool CanUnlockOrUpgrade => IsAvailable && HasAllPieces
@@ -126,7 +125,7 @@ public sealed partial class Blueprint : Upgradable
         ConsumePieces();
         using (new ResourceContextual.AllScope("blueprint_evolve", analyticsName))
         {
-            World!.SpendReputation(Math.Min(cost.repu, World.Reputation));
+            World.SpendReputation(Math.Min(cost.repu, World.Reputation));
             World.SpendBizPoint(Math.Min(cost.biz, World.BizPoint));
         }
         if (!IsUnlocked)
@@ -148,7 +147,7 @@ public sealed partial class Blueprint : Upgradable
         Tell(OnUnlockChanged);
         if (!isUnlocked) return;
         // Plans that everyone has from the beginning count, too.
-        World?.Statistics.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
+        World.Statistics.Count(BlueprintUnlocks, Manager.Blueprints.Count(static plan => plan.IsUnlocked) - World.Statistics[BlueprintUnlocks]);
         UniversalActionManager.BroadcastUniversal(_unlockAction!);
     }
 
@@ -167,8 +166,8 @@ public sealed partial class Blueprint : Upgradable
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _unlockAction = new(this, Manager, World!);
-        _evolveAction = new(this, Manager, World!);
+        _unlockAction = new(this, Manager, World);
+        _evolveAction = new(this, Manager, World);
     }
 
     protected override void DoResume()

@@ -92,7 +92,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
     {
         if (IsShipped || !IsCompleted) return;
         IsShipped = true;
-        Manager.World?.Statistics.Count(ConstructionShipped);
+        Manager.World.Statistics.Count(ConstructionShipped);
         Manager.ConstructionsModule.OnShipped(this);
         OnAnyStateChanged.Invoke(this);
     }
@@ -141,14 +141,14 @@ public sealed class Construction : SavedRecord, IDataPersistent
         if (!IsStarted && part.HasStarted)
         {
             IsStarted = true;
-            Manager.World?.Statistics.Count(ConstructionStarted);
+            Manager.World.Statistics.Count(ConstructionStarted);
             OnAnyStateChanged.Invoke(this);
         }
         if (BuildingPart == null && Parts.Find(static next => next is { HasQueued: true, HasStarted: false }) is { } next)
             next.Start(Parts.FindLast(static done => done.HasCompleted)?.CompleteTime ?? 0);
         if (IsCompleted || !Parts.TrueForAll(static done => done.HasCompleted)) return;
         IsCompleted = true;
-        Manager.World?.Statistics.Count(ConstructionCompleted);
+        Manager.World.Statistics.Count(ConstructionCompleted);
         if (Order != null) Manager.OrderModule.OnOrderFinished(Order);
         OnAnyStateChanged.Invoke(this);
     }

@@ -71,7 +71,7 @@ public sealed partial class ConstructionManager : AssetContent
     public IStorage2 ConstructionStorage => constructionStorage;
 
     /// <summary>The managers of the workshop; null where the world has none for the task.</summary>
-    public Supervisor? Supervisor_Forklift => World?.SupervisorManager.VehicleSup_Construction;
+    public Supervisor? Supervisor_Forklift => World.SupervisorManager.VehicleSup_Construction;
     public Supervisor? Supervisor_Storage => Find(ConstructionEffect.Storage);
     public Supervisor? Supervisor_Build => Find(ConstructionEffect.Build);
     public Supervisor? Supervisor_Resource => Find(ConstructionEffect.Resource);
@@ -115,7 +115,7 @@ public sealed partial class ConstructionManager : AssetContent
     {
         base.DoResume();
         parameters.Activate(true);
-        Listen(World!.OnTimeTravelBoostReceived, OnWorldTimeTraveled);
+        Listen(World.OnTimeTravelBoostReceived, OnWorldTimeTraveled);
         Listen(blueprints.OnBlueprintChanged, OnAnyBlueprintChanged.Invoke);
         _builder = Supervisor_Build;
         Listen(_builder?.GrowthModule.Levelable.LevelIndex, OnBuilderLevelChanged);
@@ -136,7 +136,7 @@ public sealed partial class ConstructionManager : AssetContent
     }
 
     private ConstructionSupervisor? Find(ConstructionEffect effect) =>
-        World?.SupervisorManager.ConstructionSupervisors.FirstOrDefault(supervisor => supervisor.ConstructionEffect == effect);
+        World.SupervisorManager.ConstructionSupervisors.FirstOrDefault(supervisor => supervisor.ConstructionEffect == effect);
 
     private void OnWorldTimeTraveled(World world, double seconds)
     {
@@ -156,7 +156,7 @@ public abstract class DynamicConstructionModule(ConstructionManager manager)
     /// <summary>What begins in <see cref="Start"/> ends when the workshop pauses.</summary>
     internal Listening Listening { get; } = new();
 
-    protected World? World => manager.World;
+    protected World World => manager.World;
 
     /// <summary>Puts everything back to what a new player finds, also before other data is loaded.</summary>
     internal virtual void Reset() { }

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow.Idle;
 
 // What the customer pays. Chance has its say when the order comes, and again when it is claimed.
 public sealed partial class ConstructionOrder
@@ -26,7 +27,7 @@ public sealed partial class ConstructionOrder
 
     private void GiveRewards()
     {
-        if (manager.World is not { } world) return;
+        World world = manager.World;
         if (Blueprint.HasFirstOrderReward) Blueprint.firstOrderRewards!.GiveRewardsToSelectedWorld();
 
         Give(RewardType.Cash, world.AddGold);

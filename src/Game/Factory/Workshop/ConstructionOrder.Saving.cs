@@ -19,7 +19,7 @@ public sealed partial class ConstructionOrder : SavedRecord, IDataPersistent
     /// <summary>What a new order pays depends on the factory of today.</summary>
     internal void Draw()
     {
-        _baseEarning = manager.World?.GetTimeTravelEarning() ?? 0;
+        _baseEarning = manager.World.GetTimeTravelEarning();
         _cashMult = manager.orders.orderCashMultRange.Rnd;
         DrawDiamonds();
     }

@@ -147,7 +147,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
     internal void Update()
     {
         // When the order came, nobody may have known yet what the factory earns.
-        if (_baseEarning <= 0) _baseEarning = manager.World?.GetTimeTravelEarning() ?? 0;
+        if (_baseEarning <= 0) _baseEarning = manager.World.GetTimeTravelEarning();
         if (!IsFlash) return;
         if (IsPending && HasSeenFlash && FlashPendingTime <= 0)
         {
@@ -174,8 +174,8 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
 
     private void Count(Brackwen.StatisticsFeature.WorldStatistic statistic, Brackwen.StatisticsFeature.WorldStatistic ifFlash)
     {
-        manager.World?.Statistics.Count(statistic);
-        if (IsFlash) manager.World?.Statistics.Count(ifFlash);
+        manager.World.Statistics.Count(statistic);
+        if (IsFlash) manager.World.Statistics.Count(ifFlash);
     }
 
     private void Broadcast(ConstructionOrderBroadcastType type) =>

@@ -130,7 +130,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         });
     }
 
-    private double Count(WorldStatistic statistic) => World?.Statistics[statistic] ?? 0;
+    private double Count(WorldStatistic statistic) => World.Statistics[statistic];
 
     private void Offer(List<ConstructionOrder> offers, ConstructionSize[] sizes, float lockedChance, double claimed)
     {

@@ -17,7 +17,7 @@ public sealed class ConstructionResourceExchanger : AssetContent
     {
         if (exchangeItemConfigs.Find(item => item.resourceType == type) is not { } config) return 0;
         double sold = _day == Today ? _exchanged.GetValueOrDefault(type) : 0;
-        return Math.Max(0, config.GetDailyMax(World?.PrestigeIndex ?? 0) - sold);
+        return Math.Max(0, config.GetDailyMax(World.PrestigeIndex) - sold);
     }
 
     /// <summary>What can be bought of the materials that are missing for something.</summary>
@@ -40,9 +40,9 @@ public sealed class ConstructionResourceExchanger : AssetContent
     /// <param name="item">What it is for, for reports.</param>
     public bool TryBuy(ConstructionModule_Resource resources, ResourceExchangeOffer offer, string item)
     {
-        if (offer.Amounts.Count == 0 || World is not { } world || world.Diamond < offer.Price) return false;
+        if (offer.Amounts.Count == 0 || World.Diamond < offer.Price) return false;
         using ResourceContextual.AllScope scope = new("construction_resource_exchange", item);
-        world.SpendDiamond(offer.Price);
+        World.SpendDiamond(offer.Price);
         if (_day != Today) _exchanged.Clear();
         _day = Today;
         foreach ((ResourceType type, double amount) in offer.Amounts)

@@ -12,7 +12,7 @@ public sealed class ConstructionSiteStatusCSO : AGameStateCSO
         IsOperating = 3,
     }
 
-    private ConstructionModule_ConstructionSite? Site => World?.ConstructionManager?.SiteModule;
+    private ConstructionModule_ConstructionSite? Site => World.ConstructionManager?.SiteModule;
 
     protected override bool Calculate() => Site is { } site && status switch
     {

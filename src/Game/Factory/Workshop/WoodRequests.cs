@@ -13,7 +13,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
     /// <summary>Seconds until it does so by itself.</summary>
     public double TimeToBrackwenOrder { get; set; }
 
-    private bool HasOrder => World?.OrderManager.ListModule.AllOrders.Any(static order => order.IsForConstruction) == true;
+    private bool HasOrder => World.OrderManager.ListModule.AllOrders.Any(static order => order.IsForConstruction);
 
     public void ResetTimeToBrackwenOrder() => TimeToBrackwenOrder = Manager.brackwenOrderInterval;
 
@@ -36,7 +36,8 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
     {
         ConstructionModule_Resource resources = Manager.ResourceModule;
         amount = Math.Floor(Math.Min(amount, resources.GetResourceCapacity(ResourceType.Brackwen) - resources.GetResourceAmount(ResourceType.Brackwen)));
-        if (amount < 1 || HasOrder || World?.OrderManager is not { } orders) return;
+        if (amount < 1 || HasOrder) return;
+        IOrderManager orders = World.OrderManager;
         if (orders.ConstructionOrderModule?.GenerateConstructionOrder((float)amount, skipStockCheck: !Manager.SiteModule.IsSiteBuilt) is not { } order) return;
         switch (orders)
         {
@@ -61,7 +62,7 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
 
     private void OnPackagesAdded(IStorage2 storage, IEnumerable<IPackage2> packages)
     {
-        Order? order = World?.OrderManager.ListModule.AllOrders.FirstOrDefault(static order =>
+        Order? order = World.OrderManager.ListModule.AllOrders.FirstOrDefault(static order =>
             Transport2OrderUtils.IsTargetableOrder(order, Transport2OrderUtils.TargetOrderTypes.ForConstruction, out bool shouldUse) && shouldUse);
         foreach (IPackage2 package in packages.ToArray())
         {

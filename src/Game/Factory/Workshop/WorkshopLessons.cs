@@ -16,7 +16,7 @@ public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetCon
 
     private void TryComplete()
     {
-        if (tutorialStep.IsCompleted || Universe?.MainWorld?.OrderManager is not { } orders) return;
+        if (tutorialStep.IsCompleted || Universe.MainWorld?.OrderManager is not { } orders) return;
         if (orders.ListModule.AcceptedOrders.Any(static order => order.IsForConstruction)) tutorialStep.ForceComplete();
     }
 }

@@ -14,7 +14,7 @@ public sealed class DoubleCSO_AcceptedWSOrderCount_OfCurrentPrestige : DoubleCSO
     {
         base.DoResume();
         Listen(constructionManager.OrderModule.OnAnyOrderAccepted, () => Set(_value + 1));
-        Listen(World!.OnBeforePrestige, () => Set(0));
+        Listen(World.OnBeforePrestige, () => Set(0));
     }
 
     private void Set(double value)

@@ -20,7 +20,7 @@ public sealed partial class World
 
         AddDiamond(product.GemBonus);
         AddBizPoint(product.BizPointBonus);
-        Universe?.AddTickets(product.TicketBonus);
+        Universe.AddTickets(product.TicketBonus);
         Grant(BonusType.AdFree, bonus => PowerUpManager?.AdFree?.ExtendDuration(bonus.amount));
         Grant(BonusType.TimeTravel, bonus => AddGold(GetTimeTravelValue(bonus.AmountInt)));
         Grant(BonusType.ExtraLogs, bonus => RewardManager.RemainingRVLogs.Value += bonus.AmountInt);

@@ -19,7 +19,7 @@ public sealed class WorldCompositions : ComposedSO
         TopRight = RequireChild<TopRightPowerUpButtonContainerCSO>();
         DynamicFactorySummary = RequireChild<DynamicFactorySummaryCSO>();
         MainUIElements =
-            [.. GameDomain.GetAllAssetContents().OfType<MainUIElementCSO>().Where(element => element.ShouldShowInWorld(World!))];
+            [.. GameDomain.GetAllAssetContents().OfType<MainUIElementCSO>().Where(element => element.ShouldShowInWorld(World))];
         base.DoWakeUp();
     }
 }

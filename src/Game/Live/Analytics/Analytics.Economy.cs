@@ -92,7 +92,7 @@ public static partial class Analytics
     {
         (string, string)[] values = [("level_manager", Write(level)), ("manager", manager)];
         Tell(ClientFlags.AppsflyerAndFirebase, "progress_manager",
-            sup.World is { IsEventWorld: true } world ? [.. values, ("event", world.DebugName)] : values);
+            sup.World.IsEventWorld ? [.. values, ("event", sup.World.DebugName)] : values);
         Publisher?.TrackLevelManager(manager, level);
     }
 

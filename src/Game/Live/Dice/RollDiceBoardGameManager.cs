@@ -113,7 +113,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        if (World?.GameEvent is not { } played) return;
+        if (World.GameEvent is not { } played) return;
         Listen(played.OnJoined, () => welcome?.GiveRewardsToSelectedWorld());
         Routine? waiting = Executor.Instance?.WaitUntil(() => GameplayStatics.StartupFinished && played.LiveData.HasEnded, Continue);
         EndWith(() => waiting?.Stop());

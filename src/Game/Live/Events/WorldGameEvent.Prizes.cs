@@ -67,7 +67,7 @@ public sealed partial class WorldGameEvent
     public EventRewardsResult CalculateRewards(IReadOnlyList<MilestoneConfig> milesReached, LeaderboardResultRewards? leaderboardRewards) => new()
     {
         eventWorld = world,
-        world = Universe?.MainWorld,
+        world = Universe.MainWorld,
         milesReached = milesReached,
         rewards_Composed =
         [

@@ -44,11 +44,11 @@ public sealed class NewpassExternalXP : ComposedSO
 
     public bool XPFromEvent => xpFromEvent;
 
-    public double GetSawmillOrderXP(Order order) => order.Manager?.World is { IsEventWorld: true } ? xpFromEventOrder : xpFromSawmillOrder;
+    public double GetSawmillOrderXP(Order order) => order.Manager.World.IsEventWorld ? xpFromEventOrder : xpFromSawmillOrder;
 
     /// <summary>Fast players get more.</summary>
     public double GetWorkshopOrderXP(ConstructionOrder order) =>
-        order.Manager.World is { IsEventWorld: true } ? xpFromEventOrder : xpFromWorkshopOrder * order.GetFlashRewardMult(RewardType.VillageBuildingXP);
+        order.Manager.World.IsEventWorld ? xpFromEventOrder : xpFromWorkshopOrder * order.GetFlashRewardMult(RewardType.VillageBuildingXP);
 
     public void AddXPFromSawmillOrder(Order order, double? xp = null) => AddXP(xp ?? GetSawmillOrderXP(order), "sawmill_order");
 

@@ -156,7 +156,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     {
         using RewardContextual.RewardContextScope scope = new(pass.analyticsContext);
         List<GivenRewardData> left = [];
-        ClaimAllRemainingRewards(Universe?.MainWorld, (_, given) => left.Add(given));
+        ClaimAllRemainingRewards(Universe.MainWorld, (_, given) => left.Add(given));
         if (left.Count > 0) PopupQueuer.Instance.Queue(new(typeof(NewpassEndPopup)) { data = new NewpassEnd(pass, left) });
     }
 

@@ -47,7 +47,7 @@ public sealed class VillageShopCardItemCSO : AShopItemSingleCSO
     /// <summary>The id of a manager who is sold here in place of the usual one; empty if there is none.</summary>
     [Saved("Supervisor")] private string _other = "";
 
-    public Supervisor Supervisor => _other == "" ? defaultSupervisor : World?.SupervisorManager.FindSupervisor(_other) ?? defaultSupervisor;
+    public Supervisor Supervisor => _other == "" ? defaultSupervisor : World.SupervisorManager.FindSupervisor(_other) ?? defaultSupervisor;
 
     /// <summary>The card is on the shelf today.</summary>
     [field: Saved("ForcedActive")] public bool IsActive { get; private set; }

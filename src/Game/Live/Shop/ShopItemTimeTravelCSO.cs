@@ -114,7 +114,7 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
     /// <summary>What nothing here is like stays owed.</summary>
     public void MigrateTimeTravelItems()
     {
-        foreach (TimeTravelData owed in (World?.Shop?.TimeTravels ?? []).Concat(World?.VillageManager?.Shop?.TimeTravels ?? []))
+        foreach (TimeTravelData owed in (World.Shop?.TimeTravels ?? []).Concat(World.VillageManager?.Shop?.TimeTravels ?? []))
         {
             if (owed.FreeClaims <= 0
                 || timeTravelItems.Find(item => item.ItemTimeValue == owed.Config.bonus

@@ -45,7 +45,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
         base.DoResume();
         Listen(dailyResetAction.OrNull()?.OnActionTriggered, OnNewDay);
         Listen(timer.Time.OnCooldownChanged, Check);
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
         Check();
     }
 
@@ -100,7 +100,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
     {
         get
         {
-            double seconds = World is { AdFree: true } && adFreeWaitingDuration.Seconds > 0 ? adFreeWaitingDuration.Seconds : waitingDuration.Seconds;
+            double seconds = World.AdFree && adFreeWaitingDuration.Seconds > 0 ? adFreeWaitingDuration.Seconds : waitingDuration.Seconds;
             return iaaInterceptor_WaitingDuration.OrNull()?.InterceptValue(seconds) ?? seconds;
         }
     }
@@ -124,7 +124,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
     }
 
     private void OnPrestiged()

@@ -93,7 +93,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         for (int i = 0; i < items.Count; i++)
         {
             VillageShopCardItem? left = old.Items.ElementAtOrDefault(i);
-            items[i].ResetItem(left != null, World?.SupervisorManager.FindSupervisor(left?.SupervisorId ?? ""),
+            items[i].ResetItem(left != null, World.SupervisorManager.FindSupervisor(left?.SupervisorId ?? ""),
                 items[i].remaining.TotalValue - (left?.Amount ?? 0));
         }
         old.Clear();

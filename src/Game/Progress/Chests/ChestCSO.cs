@@ -95,7 +95,7 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
 
     public void RegisterBatchOpenResult(IReadOnlyList<ChestOpenResult> results) => OnBatchOpened?.Invoke(this, results);
 
-    public string GetAnalyticsChestName() => $"{World?.AnalyticsName}_{chestType.ToString().ToLowerInvariant()}_chest";
+    public string GetAnalyticsChestName() => $"{World.AnalyticsName}_{chestType.ToString().ToLowerInvariant()}_chest";
 
     bool IRewardProcessor.CanProcess(World world, in GivingRewardData giving) => true;
 
@@ -125,13 +125,13 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
     protected override void DoBegin()
     {
         base.DoBegin();
-        foreach (RewardType type in processorRewardTypes) World?.ContentReferencing.RewardProcessingManager?.RegisterProcessor(type, this);
+        foreach (RewardType type in processorRewardTypes) World.ContentReferencing.RewardProcessingManager?.RegisterProcessor(type, this);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (RewardType type in processorRewardTypes) World?.ContentReferencing.RewardProcessingManager?.UnregisterProcessor(type, this);
+        foreach (RewardType type in processorRewardTypes) World.ContentReferencing.RewardProcessingManager?.UnregisterProcessor(type, this);
     }
 }
 

@@ -52,7 +52,7 @@ public sealed class ChestRVCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
     }
 
     private void OnPrestiged()

@@ -50,7 +50,7 @@ public sealed class ChestRewardGeneratorCSO_Newpass : AChestRewardGeneratorCSO
         SupervisorType.Legendary => ManagerCardsGenerator.GetSupervisors(chest.World, ChestType.Legendary),
         SupervisorType.Village => ManagerCardsGenerator.GetSupervisors(chest.World, ChestType.Village)
             .Where(static manager => ((VillageSupervisor)manager).VillageBuildingEffect.Building?.Island?.IsUnlocked != false),
-        _ => (chest.World?.SupervisorManager.GetSupervisors(type) ?? [])
+        _ => chest.World.SupervisorManager.GetSupervisors(type)
             .Where(static manager => RewardCommons.IsAvailable(manager) && manager.MetaModule.Rewardable),
     };
 

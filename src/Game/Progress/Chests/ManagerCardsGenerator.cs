@@ -44,7 +44,7 @@ public sealed class ManagerCardsGenerator
         GeneratingAlgorithm.EventManagerCardsGeneratorWithPriority => DrawLots(chest, extraConfig.OrNull()?.MakeDraw(chest.World)),
         GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority => DrawCards(chest, preferNew: false),
         GeneratingAlgorithm.ProductCardsGeneratorAutoPriorityViaWorldPrestige =>
-            DrawCards(chest, preferNew: chest.World?.PrestigeIndex <= lastYoungFactory),
+            DrawCards(chest, preferNew: chest.World.PrestigeIndex <= lastYoungFactory),
         _ => throw new ArgumentOutOfRangeException(nameof(algorithm)),
     };
 
@@ -79,7 +79,7 @@ public sealed class ManagerCardsGenerator
 
     /// <summary>The house that they look after can be built.</summary>
     internal static bool HasHouse(VillageSupervisor supervisor) => supervisor.VillageBuildingEffect.Building is { } house
-        && supervisor.World?.ConstructionManager?.Blueprints?.Blueprints.Any(plan => plan.VillageBuilding == house && plan.IsAvailable) == true;
+        && supervisor.World.ConstructionManager?.Blueprints.Blueprints.Any(plan => plan.VillageBuilding == house && plan.IsAvailable) == true;
 
     private static bool IsRewardable(Supervisor supervisor) => supervisor.MetaModule.Rewardable;
 
@@ -113,7 +113,7 @@ public sealed class ManagerCardsGenerator
         })];
 
     private List<ChestReward> DrawPieces(ChestCSO chest) => ChestRewardGeneratorCSO_Blueprint.DrawPieces(
-        chest, (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? [])
+        chest, (chest.World.ConstructionManager?.Blueprints.Blueprints ?? [])
             .Where(static plan => plan is { IsAvailableInChest: true, IsSoftAvailable: true }),
         GameRandom.Range(minCards, maxCards + 1), GameRandom.Range(minCardValueSum, maxCardValueSum + 1), cardValues);
 }

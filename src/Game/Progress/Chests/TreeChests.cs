@@ -86,7 +86,7 @@ public sealed class ChestRewardGeneratorCSO_PremiumTreeChest : TreeChestRewardGe
     }
 
     private static IEnumerable<TreeKind> RareKinds(ChestCSO chest) =>
-        (chest.World?.Compositions.TreeSystem.TreeKinds ?? []).Where(static kind => kind.Rarity == TreeKindRarity.Epic);
+        chest.World.Compositions.TreeSystem.TreeKinds.Where(static kind => kind.Rarity == TreeKindRarity.Epic);
 }
 
 /// <summary>How chests draw numbers by chance.</summary>

@@ -73,7 +73,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
 
     private IEnumerable<Blueprint> GetPool(ChestCSO chest)
     {
-        IEnumerable<Blueprint> all = (chest.World?.ConstructionManager?.Blueprints?.Blueprints ?? [])
+        IEnumerable<Blueprint> all = (chest.World.ConstructionManager?.Blueprints.Blueprints ?? [])
             .Where(plan => plan is { IsAvailableInChest: true, VillageBuilding: { } house } && (TargetIsland == null || house.Island == TargetIsland));
         if (!use2024Pool) return all.Where(static plan => plan.IsSoftAvailable);
         Blueprint? next = all.FirstOrDefault(static plan => !IsCollected(plan));
@@ -111,7 +111,7 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
     /// <summary>Those whose houses stand: only they can work at once. Before that, those whose houses can be built, or the very first one.</summary>
     private List<Supervisor> GetManagers(World? world)
     {
-        List<VillageSupervisor> all = [.. (world?.Universe?.MainWorld?.SupervisorManager.VillageSupervisors ?? [])
+        List<VillageSupervisor> all = [.. (world?.Universe.MainWorld?.SupervisorManager.VillageSupervisors ?? [])
             .Where(manager => manager.VillageBuildingEffect.Building is { } house && house.Island == TargetIsland)];
         List<Supervisor> available = [.. all.Where(static manager => manager.VillageBuildingEffect.Building is { IsUnlocked: true })];
         if (available.Count == 0) available = [.. all.Where(ManagerCardsGenerator.HasHouse)];

@@ -52,7 +52,7 @@ public class SupervisorCustomSet : AssetContentSaveless
     }
 
     private IEnumerable<Supervisor> Find(List<SupervisorType> types) =>
-        (World?.SupervisorManager.supervisors ?? []).Where(supervisor => types.Contains(supervisor.InstantGetSupervisorType()));
+        World.SupervisorManager.supervisors.Where(supervisor => types.Contains(supervisor.InstantGetSupervisorType()));
 
     public sealed class SupervisorsSelectEntry
     {

@@ -72,7 +72,7 @@ public sealed class Mission2OperatorAllMachine : Mission2OperatorDefault
     protected override void DoResume()
     {
         base.DoResume();
-        foreach (IMachineData_2025 machine in World!.ContentReferencing.MachineSystem.GetMainMachines_OfEntireGame())
+        foreach (IMachineData_2025 machine in World.ContentReferencing.MachineSystem.GetMainMachines_OfEntireGame())
         {
             if (type == Types.Unlock) Listen(machine.UnlockModule.IsUnlocked, () => Count(machine));
             if (type == Types.Evolve) Listen(machine.UpgradeModule.MachineEvolveObject.OnEvolved, () => Count(machine));
@@ -106,7 +106,7 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
     {
         base.DoResume();
         Listen(Mission.Set.OnMissionListChanged, TryCompleteAll);
-        Listen(World!.OnPrestiged, Follow);
+        Listen(World.OnPrestiged, Follow);
         Follow();
         EndWith(_toMachines.End);
         TryCompleteAll();
@@ -115,7 +115,7 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
     private void Follow()
     {
         _toMachines.End();
-        _machines = [.. World!.ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige().Cast<MachineDataCSO>()];
+        _machines = [.. World.ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige().Cast<MachineDataCSO>()];
         foreach (MachineDataCSO machine in _machines) _toMachines.Begin(machine.UpgradeModule.MachineEvolveObject.OnEvolved, TryCompleteAll);
     }
 

@@ -17,7 +17,7 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
 
     public override Engine.Sprite? Picture => supervisor?.DisplayModule.Icon;
 
-    private IReadOnlyList<Supervisor> All => World?.SupervisorManager.AllSupervisors ?? [];
+    private IReadOnlyList<Supervisor> All => World.SupervisorManager.AllSupervisors;
 
     public override double GetCurrentValue() => type switch
     {

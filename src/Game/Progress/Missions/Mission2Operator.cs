@@ -104,7 +104,7 @@ public sealed class Mission2OperatorCash : Mission2OperatorDefault
 
     public Type type;
 
-    public override double TargetValue => type == Type.TimeTravel ? World!.GetTimeTravelValue(base.TargetValue) : base.TargetValue;
+    public override double TargetValue => type == Type.TimeTravel ? World.GetTimeTravelValue(base.TargetValue) : base.TargetValue;
 }
 
 /// <summary>Counts what the player gains or spends of something.</summary>

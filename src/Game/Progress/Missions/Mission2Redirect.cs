@@ -68,7 +68,7 @@ public sealed class Mission2Redirect_MachineManagersPopup : Mission2Redirect
 
 public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
 {
-    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => OrderSystemUtils.CreateOrderPopupRedirectTarget(World!, dismissCurrent: false);
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => OrderSystemUtils.CreateOrderPopupRedirectTarget(World, dismissCurrent: false);
 }
 
 /// <summary>Leads to the shelf of the shop with chests for managers.</summary>
@@ -120,7 +120,7 @@ public sealed class Mission2Redirect_LogTruck : Mission2Redirect
 
     protected override void DoRedirect(Mission2 mission)
     {
-        foreach (ITransport2Group group in World!.ContentReferencing.GetForestTransportGroups())
+        foreach (ITransport2Group group in World.ContentReferencing.GetForestTransportGroups())
         {
             if (group.ManagementModule.IsAwake || group.Transporters.FirstOrDefault() is not { } sleeping) continue;
             View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);

@@ -18,7 +18,7 @@ public abstract class Mission2Rewards : Mission2Part
     public void GiveRewards(
         World? world, Action<World, IComposedReward, GivenRewardData>? onRewardsGiven = null, IEnumerable<IComposedReward>? promised = null)
     {
-        World receiver = world ?? worldSelector?.GetWorld() ?? World!;
+        World receiver = world ?? worldSelector?.GetWorld() ?? World;
         using RewardContextual.RewardContextScope named = new("mission");
         using NewPassXPContextual.AllScope? counted = contextConfig.useNewpassXPContext ? new("mission", Mission.AnalyticsID) : null;
         foreach (IComposedReward reward in promised ?? Rewards)

@@ -158,7 +158,7 @@ public sealed class Mission2Set : ComposedSO
 
     internal void AutoClaim(Mission2Data data)
     {
-        if (!data.Mission.IsHidden) data.TryClaim(Universe?.MainWorld);
+        if (!data.Mission.IsHidden) data.TryClaim(Universe.MainWorld);
     }
 
     protected override IEnumerable<IComposable> GenerateChildren() => missions;

@@ -42,7 +42,7 @@ public sealed class Mission2SetProcessorLTE : Mission2SetProcessor, IEventWorldE
             Logger.Error<Mission2SetProcessorLTE>("Bad attempt to claim pack reward");
             return;
         }
-        using (new RewardContextual.RewardContextScope($"mission_{World?.AnalyticsName.ToLowerInvariant()}_lte")) packReward?.GiveRewards(World);
+        using (new RewardContextual.RewardContextScope($"mission_{World.AnalyticsName.ToLowerInvariant()}_lte")) packReward?.GiveRewards(World);
         ClaimedPackCount++;
         SetPackClaimed(true);
         Set.ClearMissions();

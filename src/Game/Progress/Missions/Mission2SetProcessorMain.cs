@@ -78,8 +78,8 @@ public class Mission2SetProcessorMain : Mission2SetProcessor
 
     protected override void DoResume()
     {
-        Listen(World?.OnBeforePrestige, () => _isPrestiging = true);
-        Listen(World?.OnAfterPrestige, OnAfterPrestige);
+        Listen(World.OnBeforePrestige, () => _isPrestiging = true);
+        Listen(World.OnAfterPrestige, OnAfterPrestige);
         Listen(available?.OnConditionChanged, TryFill);
         FindPlace();
         base.DoResume();

@@ -78,7 +78,7 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.OnBeforePrestige, OnBeforePrestige);
+        Listen(World.OnBeforePrestige, OnBeforePrestige);
     }
 
     private void OnBeforePrestige()

@@ -40,7 +40,7 @@ public sealed class Mission2OperatorVehicle : Mission2OperatorDefault
 
     private void Count(float seconds)
     {
-        if (!World!.Activated || Mission.Datas.Count == 0) return;
+        if (!World.Activated || Mission.Datas.Count == 0) return;
         foreach (ITransport2Group group in World.ContentReferencing.GetForestTransportGroups())
         {
             if (!group.ManagementModule.IsAwake) continue;

@@ -93,7 +93,7 @@ public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent
         List<(IComposedReward, GivenRewardData)> paid = [];
         RewardCommons.GiveEach(gift.rewards, reward =>
         {
-            reward.GiveReward(reward.World ?? Universe?.MainWorld, new SimpleRewardSourceWithName(Source), out GivenRewardData given);
+            reward.GiveReward(reward.World ?? Universe.MainWorld, new SimpleRewardSourceWithName(Source), out GivenRewardData given);
             paid.Add((reward, given));
         });
         RewardCommons.SpawnUIFXInTurn(paid, withAmountText: true);
@@ -151,13 +151,13 @@ public sealed class UniversalCompensationCSO : ComposedSO
         if (enableCompensation_Factory2_2023_EventJoinError && !_joinErrorChecked)
         {
             _joinErrorChecked = true;
-            if (Universe?.MainWorld?.PrestigeIndex > 0)
+            if (Universe.MainWorld?.PrestigeIndex > 0)
                 Compensate(CompensationType.EventJoinError_January2023, joinErrorRewards);
         }
         if (enableCompensation_RevertLTEOrderLogic_September2024 && !_orderLogicChecked)
         {
             _orderLogicChecked = true;
-            if (Universe?.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }) == true)
+            if (Universe.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }) == true)
                 Compensate(CompensationType.RevertLTEOrderLogic_September2024, orderLogicRewards);
         }
     }
@@ -171,7 +171,7 @@ public sealed class UniversalCompensationCSO : ComposedSO
         List<(IComposedReward Reward, GivenRewardData Given)> paid = [];
         RewardCommons.GiveEach(RemoteConfigRewardKeyAndAmount.CreateAll(rewards), reward =>
         {
-            reward.GiveReward(Universe?.MainWorld, null, out GivenRewardData given);
+            reward.GiveReward(Universe.MainWorld, null, out GivenRewardData given);
             paid.Add((reward, given));
         });
         CompensationData.Queue(type, paid.Select(static one => one.Reward), _ => RewardCommons.SpawnUIFXInTurn(paid, withAmountText: true));

@@ -132,7 +132,7 @@ public sealed class RewardCSO_CustomizedByHighestUnlockedIsland : RewardCSO
 
     protected override RewardType DoGetRewardType()
     {
-        int island = World?.VillageManager?.Islands.Where(static island => island.IsUnlocked).Select(static island => island.Index)
+        int island = World.VillageManager?.Islands.Where(static island => island.IsUnlocked).Select(static island => island.Index)
             .DefaultIfEmpty(0).Max() ?? 0;
         return island == 0 ? type : rewards_FromIsland2.ElementAtOrDefault(island - 1) is var later and not RewardType.None ? later : type;
     }

@@ -53,7 +53,7 @@ public sealed class RewardCSOAmount_TimeTravelCash : ARewardCSOAmount
 
     public override bool GetAmount(double? inValue, out double value)
     {
-        World? world = worldSelector.GetWorld() ?? World;
+        World? world = worldSelector.GetWorld() ?? WorldIfAny;
         value = Math.Round(world?.GetTimeTravelValue(inValue ?? timeTravel) ?? 0);
         return world != null;
     }
@@ -67,7 +67,7 @@ public sealed class RewardCSOAmount_TimeTravelVillage : ARewardCSOAmount
 
     public override bool GetAmount(double? inValue, out double value)
     {
-        value = Math.Round(World?.VillageManager?.GetTimeTravelValue(inValue ?? timeTravel) ?? 0);
+        value = Math.Round(World.VillageManager?.GetTimeTravelValue(inValue ?? timeTravel) ?? 0);
         return value > 0;
     }
 }
@@ -84,8 +84,8 @@ public sealed class RewardCSOAmount_BizPoint : ARewardCSOAmount
     public override bool GetAmount(double? inValue, out double value)
     {
         double multiplier = 1;
-        if (useWorldMultiplier && Universe?.Current is { } active)
-            multiplier = (worldSelector.GetWorld() ?? World ?? active).Parameters?.BizPointMultCommon.Value ?? 1;
+        if (useWorldMultiplier && Universe.Current is { } active)
+            multiplier = (worldSelector.GetWorld() ?? WorldIfAny ?? active).Parameters?.BizPointMultCommon.Value ?? 1;
         if (useCustomMultiplier && customMultiplier != null) multiplier *= customMultiplier.Value;
         value = Math.Round((inValue ?? amount) * multiplier);
         return true;

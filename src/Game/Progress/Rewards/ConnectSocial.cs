@@ -60,7 +60,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
         if (_claimed || FirstConnectReward is not { } reward) return;
         _claimed = true;
         using RewardContextual.RewardContextScope scope = new(SourceName);
-        reward.GiveReward(Universe?.MainWorld, this, out GivenRewardData given);
+        reward.GiveReward(Universe.MainWorld, this, out GivenRewardData given);
         if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText: true);
         SaveLoadStatics.RequestSave(SaveRequestSource.Gift);
     }

@@ -72,7 +72,7 @@ public sealed class PersistentRewardValue : IDataPersistent
             Type = data.Get<RewardType>(nameof(_reward.Type)),
             Amount = data.Get<double>(nameof(_reward.Amount)),
             Target = Find<IRewardTarget>(SupervisorKey, id => world?.GetAllSupervisors().FirstOrDefault(listed => listed.ID == id))
-                ?? Find<IRewardTarget>(BlueprintKey, id => world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(listed => listed.ID == id))
+                ?? Find<IRewardTarget>(BlueprintKey, id => world?.ConstructionManager?.Blueprints.Blueprints.FirstOrDefault(listed => listed.ID == id))
                 ?? Find<IRewardTarget>(TreeKindKey, id => world?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(listed => listed.ID == id))
                 ?? Find<IRewardTarget>(ItemKey, id => world?.ContentReferencing.ItemSystem?.GetItem(id))
                 ?? Find(StatueKey, FindContent) ?? Find(ContentKey, FindContent)

@@ -48,7 +48,7 @@ public sealed class RewardProcessorCSO_ProgressGift : AssetContentSaveless, IRew
         [RewardType.SetManagerLevel, RewardType.SetFactoryPrestige, RewardType.SetVillageBuildingLevel, RewardType.UnlockVillageIsland,
             RewardType.UnlockWorkshop];
 
-    private WorldRewardProcessingManager? Manager => World?.ContentReferencing.RewardProcessingManager;
+    private WorldRewardProcessingManager? Manager => World.ContentReferencing.RewardProcessingManager;
 
     bool IRewardProcessor.CanProcess(World world, in GivingRewardData giving) => true;
 
@@ -75,7 +75,7 @@ public sealed class RewardProcessorCSO_ProgressGift : AssetContentSaveless, IRew
                 giving.VillageIsland?.TryUnlockFree();
                 break;
             case RewardType.UnlockWorkshop:
-                foreach (ConstructionSiteStage stage in world.ConstructionManager?.SiteModule?.Site.Stages ?? []) stage.ForceComplete();
+                foreach (ConstructionSiteStage stage in world.ConstructionManager?.SiteModule.Site.Stages ?? []) stage.ForceComplete();
                 break;
         }
     }

@@ -53,7 +53,7 @@ public sealed class RewardBundleCSO : ComposedSO
     /// <summary>Puts rewards in place of all others, even those of <see cref="SetOverrideRewards"/>; none or an empty list brings those back.</summary>
     public void SetConditionalRewards(IEnumerable<IComposedReward>? rewards) => _conditionalRewards = ListOrNull(rewards);
 
-    public World? GetSelectedWorld() => worldSelector?.GetWorld() ?? World;
+    public World? GetSelectedWorld() => worldSelector?.GetWorld() ?? WorldIfAny;
 
     public void GiveRewardsToSelectedWorld() => GiveRewards(GetSelectedWorld());
 

@@ -150,7 +150,7 @@ public sealed class RandomSupervisorCardRewardCollector : RewardCollector
     public SupervisorType supervisorType;
 
     protected override RewardCollectorResult DoCollect() => Give(new(CollectRewardType, CollectAmount,
-        World?.SupervisorManager.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
+        World.SupervisorManager.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
 }
 
 /// <summary>What the legendary managers of a world bring again and again.</summary>

@@ -17,7 +17,7 @@ public static partial class RewardCommons
     private static void GiveMaterial(World? world, ResourceType resource, double amount, bool allowOverCapacity)
     {
         if (amount > 0)
-            world?.ConstructionManager?.ResourceModule?.ChangeResourceAmount(resource, amount, new(RewardContextual.RewardContext), allowOverCapacity);
+            world?.ConstructionManager?.ResourceModule.ChangeResourceAmount(resource, amount, new(RewardContextual.RewardContext), allowOverCapacity);
     }
 
     private static void GivePassPoints(in GivingRewardData giving)
@@ -53,5 +53,5 @@ public static partial class RewardCommons
     }
 
     private static WorldRewardProcessingManager?[] ProcessingManagersOf(World world) =>
-        [world.ContentReferencing.RewardProcessingManager, world.Universe?.ContentReferencing?.RewardProcessingManager];
+        [world.ContentReferencing.RewardProcessingManager, world.Universe.ContentReferencing?.RewardProcessingManager];
 }

@@ -85,7 +85,7 @@ public sealed class RewardManager : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World?.OnPrestiged, () => RemainingRVLogs.Value = 0);
+        Listen(World.OnPrestiged, () => RemainingRVLogs.Value = 0);
     }
 
     protected override void DoBeforeRedata()
@@ -122,8 +122,8 @@ public sealed class RewardManager : AssetContent
 
     private void OnChestOpened(ChestCSO chest, ChestOpenResult result)
     {
-        World?.Statistics.OnChestOpened(chest.ChestType);
-        Universe?.Statistics?.OnChestOpened(chest.ChestType);
+        World.Statistics.OnChestOpened(chest.ChestType);
+        Universe.Statistics.OnChestOpened(chest.ChestType);
     }
 }
 

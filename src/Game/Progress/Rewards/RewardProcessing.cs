@@ -79,7 +79,7 @@ public sealed class RewardProcessorCSO_EventRandomLegendaryCard : AssetContentSa
     /// <summary>The managers that can be drawn, with their weights.</summary>
     public List<Chance> chances = [];
 
-    private WorldRewardProcessingManager? Manager => World?.ContentReferencing.RewardProcessingManager;
+    private WorldRewardProcessingManager? Manager => World.ContentReferencing.RewardProcessingManager;
 
     bool IRewardProcessor.CanProcess(World world, in GivingRewardData giving) => true;
 

@@ -151,7 +151,7 @@ public sealed class RewardValue
         sideObj = type switch
         {
             RewardType.Blueprint or RewardType.BlueprintPiece =>
-                world?.ConstructionManager?.Blueprints?.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
+                world?.ConstructionManager?.Blueprints.Blueprints.FirstOrDefault(blueprint => blueprint.analyticsName == sub),
             RewardType.TreeCard => world?.Compositions.TreeSystem.TreeKinds.FirstOrDefault(kind => kind.MappingName == sub),
             RewardType.Card => world?.SupervisorManager.AllSupervisors.FirstOrDefault(card => card.MetaModule.CustomMappingName == sub),
             _ => null,

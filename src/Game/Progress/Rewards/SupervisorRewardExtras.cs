@@ -43,7 +43,7 @@ public sealed class RewardCSOExtra_ProductionSupervisor : RewardCSOExtra_DrawnSu
 
     public Supervisor? supervisor;
 
-    protected override IEnumerable<Supervisor> Candidates => World?.SupervisorManager.TechSupervisors ?? [];
+    protected override IEnumerable<Supervisor> Candidates => World.SupervisorManager.TechSupervisors;
 
     protected override Supervisor? Draw() => condition?.Value == true ? supervisor : base.Draw();
 }
@@ -55,7 +55,7 @@ public sealed class RewardCSOExtra_SaleOrWSSupervisor : RewardCSOExtra_DrawnSupe
     {
         get
         {
-            if (World?.SupervisorManager is not { } all) return [];
+            SupervisorManager all = World.SupervisorManager;
             return World.ConstructionManager?.SiteModule.IsOperating == true ? [.. all.ConstructionSupervisors, .. all.SaleSupervisors] : all.SaleSupervisors;
         }
     }

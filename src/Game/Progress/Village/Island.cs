@@ -63,7 +63,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public int BuildingsNumToUnlockNextIsland => buildingsNumToUnlockNextIsland;
 
-    public VillageManager? VillageManager => World?.VillageManager;
+    public VillageManager? VillageManager => World.VillageManager;
 
     /// <summary>The look that the statue has here.</summary>
     [field: Saved("ActiveStatusId", Always = true)] public string SavedActiveStatueId { get; internal set; } = "";
@@ -78,7 +78,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public bool IsAvailable => IsUnlocked || AvailableCondition?.Meets != false;
 
-    public bool IsEnoughCurrency => World is { } world && world.GetCurrency(unlockCost.currency) >= unlockCost.amount;
+    public bool IsEnoughCurrency => World.GetCurrency(unlockCost.currency) >= unlockCost.amount;
 
     public bool CanUnlocked => IsAvailable && IsEnoughCurrency;
 
@@ -87,7 +87,7 @@ public sealed class Island : AssetContent, IValueTrigger
     {
         if (IsUnlocked || !CanUnlocked) return;
         string item = $"unlock_village{Index + 1}";
-        using (new ResourceContextual.AllScope(item, item)) World!.SpendCurrency(unlockCost.currency, unlockCost.amount);
+        using (new ResourceContextual.AllScope(item, item)) World.SpendCurrency(unlockCost.currency, unlockCost.amount);
         TryUnlockFree();
     }
 
@@ -143,7 +143,7 @@ public sealed class Island : AssetContent, IValueTrigger
         TryUnlock();
         _wasAffordable = IsEnoughCurrency;
         Listen(AvailableCondition?.Changed, OnStatusChanged.Invoke);
-        Listen(World?.AmountOf(unlockCost.currency), OnMoneyChanged);
+        Listen(World.AmountOf(unlockCost.currency), OnMoneyChanged);
         foreach (VillageBuilding house in buildings) Listen(house.OnUnlockChanged, () => TellOf(Category.AllBuildingsUnlocked));
         Listen(Updater.Every(NoticeInterval), UpdateNotification);
     }

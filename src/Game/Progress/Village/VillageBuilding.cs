@@ -167,7 +167,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         int before = CurrentLevel;
         double price = base.Upgrade();
         if (CurrentLevel == before) return price;
-        World?.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
+        World.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
         UniversalActionManager.BroadcastUniversal(_levelUpAction);
         return price;
     }
@@ -188,7 +188,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        _levelUpAction = new(this, World!);
+        _levelUpAction = new(this, World);
         List<VillageBuildingEffectConfig> effects = _effects?.villageBuildingEffectConfigs ?? villageBuildingEffectConfigs;
         _bonuses.AddRange(effects.Select((effect, i) => new VillageBuildingBonus(this, effect, $"{Blueprint?.analyticsName}_{i}")));
         foreach (VillageBuildingBonus bonus in _bonuses) bonus.Give(true);

@@ -57,6 +57,6 @@ public sealed partial class VillageManager
     public void CollectBuildingCoin(double coins)
     {
         using ResourceContextual.AllScope report = new("house_collect", "");
-        World?.AddVillageCoin(coins);
+        World.AddVillageCoin(coins);
     }
 }

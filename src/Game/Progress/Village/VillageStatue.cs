@@ -139,7 +139,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.VillageManager?.OnAvailableChanged, Help);
+        Listen(World.VillageManager?.OnAvailableChanged, Help);
         SetAcquired(IsAcquired || config.preAcquired);
     }
 
@@ -158,7 +158,7 @@ public sealed class VillageStatueVisual : ComposedSO, IRewardTarget, IValueTrigg
     /// <summary>Turns the statue's bonuses on once the player has the statue and the village is open.</summary>
     private void Help()
     {
-        bool helps = IsAcquired && World?.VillageManager is { IsAvailable: true };
+        bool helps = IsAcquired && World.VillageManager is { IsAvailable: true };
         foreach (IBonus bonus in _bonuses) bonus.Give(helps);
     }
 

@@ -35,7 +35,7 @@ public sealed class PrestigeContainerView : View<PrestigeContainer>
 {
     public IReadOnlyList<Prestige>? Prestiges => Data?.prestiges;
 
-    public Prestige? Next => Data?.World?.NextPrestigeInfo;
+    public Prestige? Next => Data?.World.NextPrestigeInfo;
 }
 
 /// <summary>Everything that a factory brings, as one list.</summary>

@@ -18,7 +18,7 @@ public sealed class AssetReviewTriggerV2 : AssetContent
     {
         base.DoResume();
         foreach (AConditionCSO condition in conditions) Listen(condition, TryShowReviewPopup);
-        Listen(World!.OnAfterPrestige, OnAfterPrestige);
+        Listen(World.OnAfterPrestige, OnAfterPrestige);
         TryShowReviewPopup();
     }
 

@@ -52,7 +52,7 @@ public sealed class TutorialManager : AssetContent
     public bool IsMainCompleted => MainSteps.All(static step => step.IsCompleted);
 
     /// <summary>The world that the player sees has no lessons of its own.</summary>
-    internal bool IsCurrentWorldMainTutAvailable => Universe?.Current is { IsMainTutorialAvailable: true };
+    internal bool IsCurrentWorldMainTutAvailable => Universe.Current is { IsMainTutorialAvailable: true };
 
     public bool IsMainStep(TutorialStep step) => MainSteps.Contains(step);
 
@@ -136,7 +136,7 @@ public sealed class TutorialManager : AssetContent
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(Universe?.OnWorldSwitched, OnWorldSwitched);
+        Listen(Universe.OnWorldSwitched, OnWorldSwitched);
         Listen(GameplayStatics.OnWorldPrestigeCompleted, CheckShowAny);
     }
 

@@ -80,7 +80,7 @@ public sealed partial class TutorialStep : AssetContent
     public void TryShowManually() => TryShow(isWanted: true);
 
     public bool CanShowInCurrentWorld() => showInWorlds.Count > 0
-        ? Universe?.Current is { } world && showInWorlds.Contains(world)
+        ? Universe.Current is { } world && showInWorlds.Contains(world)
         : manager.IsCurrentWorldMainTutAvailable;
 
     public void TryHide()

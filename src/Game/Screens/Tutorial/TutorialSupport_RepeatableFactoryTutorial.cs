@@ -12,12 +12,12 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
     [Needed] public VariableBoolCSO prestigeAffordability = null!;
 
     private bool CanPrestige =>
-        World != null && prestigeContainer.Get(World.PrestigeIndex + 1)?.SpendableConsumer.CanSpendAll.Value == true;
+        prestigeContainer.Get(World.PrestigeIndex + 1)?.SpendableConsumer.CanSpendAll.Value == true;
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(World?.OnAfterPrestige, OnAfterPrestige);
+        Listen(World.OnAfterPrestige, OnAfterPrestige);
         foreach (Prestige prestige in prestigeContainer.Prestiges) Listen(prestige.SpendableConsumer.CanSpendAll, OnCanSpendChanged);
         Refresh();
     }

@@ -37,7 +37,7 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Universe?.OnWorldSwitched, OnWorldSwitched);
+        Listen(Universe.OnWorldSwitched, OnWorldSwitched);
         OnWorldSwitched();
     }
 
@@ -53,7 +53,7 @@ public abstract class ATutorialValues : AssetContentSaveless, IValueTrigger
     private void OnWorldSwitched()
     {
         _listening.End();
-        TargetWorld = Universe?.Current;
+        TargetWorld = Universe.Current;
         if (TargetWorld != null) Follow(TargetWorld, _listening);
         TriggerAll();
     }

@@ -58,7 +58,7 @@ public sealed class TreeKind : AssetContentSaveless, IRewardTarget
 
     /// <summary>A new log, which nobody holds yet.</summary>
     public IPackage2 CreatePackageData() =>
-        new Package2(Context, new(World!.PackageMappingResources.LogMapping.AccessKey, this)) { BaseValue = Props?.LogValueProp?.Value ?? 0 };
+        new Package2(Context, new(World.PackageMappingResources.LogMapping.AccessKey, this)) { BaseValue = Props?.LogValueProp?.Value ?? 0 };
 
     string IRewardTarget.DisplayName => treeKindVisualConfig.DisplayName;
 

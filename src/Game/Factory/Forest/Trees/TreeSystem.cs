@@ -22,7 +22,7 @@ public sealed class TreeSystem : ComposedSO
 
     public AvailableCSO Available { get; private set; } = null!;
 
-    public bool IsVisibleInUI => World == Universe?.MainWorld;
+    public bool IsVisibleInUI => World == Universe.MainWorld;
 
     public TreeKind? FindTreeByType(TreeType type) => treeKinds.Find(kind => kind.Type == type);
 

@@ -41,7 +41,7 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
 
     /// <summary>The pay for a tree of the kind that is planted in the first forest.</summary>
     public override double TreePay =>
-        (World?.OutdoorManager?.ForestGroupData?.ForestDatas[0].SelectedTreeKind?.Props?.ChopGoldProp?.Value ?? 0) * ChopGoldMult;
+        (World.OutdoorManager?.ForestGroupData?.ForestDatas[0].SelectedTreeKind?.Props?.ChopGoldProp?.Value ?? 0) * ChopGoldMult;
 
     public double ChopGoldMult => parameters.ChopGoldMultiplier.Value;
 
@@ -56,13 +56,13 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
     }
 
     protected override void HireCountUpgrade_OnUpgraded(Upgradable upgradable) =>
-        UniversalActionManager.BroadcastUniversal(HireChopperAction.GetReusable_Chopper(World!));
+        UniversalActionManager.BroadcastUniversal(HireChopperAction.GetReusable_Chopper(World));
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
         Listen(chopDamageUpgrade.OnChanged, OnChopDamageChanged);
-        Listen(World?.OnAfterPrestige, EnsureChopper);
+        Listen(World.OnAfterPrestige, EnsureChopper);
     }
 
     private void OnChopDamageChanged(Upgradable damage)

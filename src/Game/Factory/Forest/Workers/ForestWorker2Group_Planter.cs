@@ -38,7 +38,7 @@ public sealed class ForestWorker2Group_Planter : ForestWorker2Group
     }
 
     protected override void HireCountUpgrade_OnUpgraded(Upgradable upgradable) =>
-        UniversalActionManager.BroadcastUniversal(HirePlanterAction.GetReusable_Planter(World!));
+        UniversalActionManager.BroadcastUniversal(HirePlanterAction.GetReusable_Planter(World));
 }
 
 public sealed class ForestWorker2Parameters_Planter : ForestWorker2Parameters

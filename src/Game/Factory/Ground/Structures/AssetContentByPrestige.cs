@@ -8,11 +8,11 @@ public abstract class AssetContentByPrestige : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
         OnPrestiged();
     }
 
     protected abstract void Refresh(int prestigeIndex);
 
-    private void OnPrestiged() => Refresh(World?.PrestigeIndex ?? 0);
+    private void OnPrestiged() => Refresh(World.PrestigeIndex);
 }

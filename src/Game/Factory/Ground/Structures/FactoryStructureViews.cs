@@ -39,7 +39,7 @@ public sealed class FactoryStructureMiscData : AssetContentSaveless;
 /// <summary>Lets bindings ask for the factory level.</summary>
 public sealed class FactoryStructureMiscView : View<FactoryStructureMiscData>
 {
-    public int Variant => Data?.World?.PrestigeIndex ?? 0;
+    public int Variant => Data?.World.PrestigeIndex ?? 0;
 
-    public PrestigeVisualConfig? Look => Data?.World?.CurrentPrestigeInfo?.PrestigeVisualConfig;
+    public PrestigeVisualConfig? Look => Data?.World.CurrentPrestigeInfo?.PrestigeVisualConfig;
 }

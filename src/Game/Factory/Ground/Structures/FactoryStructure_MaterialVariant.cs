@@ -33,5 +33,5 @@ public sealed class FactoryStructure_MaterialVariantView : View<FactoryStructure
 {
     public Material[]? MaterialSelectors => Data?.MaterialSelectors;
 
-    public int Variant => Data?.World?.PrestigeIndex ?? 0;
+    public int Variant => Data?.World.PrestigeIndex ?? 0;
 }

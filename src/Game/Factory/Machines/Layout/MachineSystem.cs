@@ -87,7 +87,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     {
         base.DoResume();
         Setup();
-        Listen(World!.OnPrestiged, Teardown);
+        Listen(World.OnPrestiged, Teardown);
         Listen(World.OnAfterPrestige, Setup);
     }
 
@@ -118,7 +118,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
     private void Setup()
     {
         _machineIncomeRankingTeller = new(this);
-        _parametersModule.ApplyParametersToWorld(World!.Parameters);
+        _parametersModule.ApplyParametersToWorld(World.Parameters);
         bonusesModule.Setup(allMachines);
         SlotSequencesManager.Setup(
             slotUnlockSequenceConfigs.Select(static sequence => sequence.slots), slotNavigationSequenceConfigs.Select(static sequence => sequence.slots),
@@ -139,7 +139,7 @@ public sealed class MachineSystem : AssetContentSaveless, IMachineSystem
         foreach (MachineSlot slot in _allMachineSlots) slot.SetMachine(null);
         SlotSequencesManager.Teardown();
         bonusesModule.Teardown(allMachines);
-        _parametersModule.RemoveParametersFromWorld(World!.Parameters);
+        _parametersModule.RemoveParametersFromWorld(World.Parameters);
         _machineIncomeRankingTeller?.Dispose();
     }
 

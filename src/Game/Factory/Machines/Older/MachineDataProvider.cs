@@ -13,7 +13,7 @@ public sealed class MachineDataProvider : ADataProvider
 
     protected override void OnEnabled()
     {
-        this.Listen(machineData.World?.OnPrestiged, TriggerChangedAll);
+        this.Listen(machineData.World.OnPrestiged, TriggerChangedAll);
         this.Listen(machineData.UnlockModule.IsActive, TriggerChangedAll);
         TriggerChangedAll();
     }

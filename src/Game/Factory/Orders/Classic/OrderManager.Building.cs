@@ -17,8 +17,7 @@ public sealed partial class OrderManager
     /// <summary>Null if nothing lies there.</summary>
     public Order? GenerateAutoOrder() => StockOrders.BuildAuto(this, SpawnOrder, isLimited: SellingStorageSupervisor != null);
 
-    /// <summary>Null outside a world.</summary>
-    public OrderMarket? CalculateOrderMetas() => World == null ? null : new(World);
+    public OrderMarket CalculateOrderMetas() => new(World);
 
     private List<Order> BuildOffers(OrderMarket market, int count)
     {

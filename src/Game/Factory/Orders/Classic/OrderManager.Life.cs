@@ -32,7 +32,7 @@ public sealed partial class OrderManager
         UpdateActiveProcessingOrder();
         ProcessOfflineWaitTime();
         ValidateWaitTimes();
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
     }
 
     protected override void DoAfterRedata()
@@ -88,9 +88,9 @@ public sealed partial class OrderManager
     /// <summary>Customers have made their way while the player was gone, if there was something to buy.</summary>
     private void ProcessOfflineWaitTime()
     {
-        if (World is not { IsMainWorld: true } world) return;
-        float away = (float)Math.Max(0, world.TimeSinceLastActive);
-        if (HasRoom && OrderLogicModule?.PauseNewOrder.Value != true && CurrWaitTime > 0 && world.HasSellable())
+        if (!World.IsMainWorld) return;
+        float away = (float)Math.Max(0, World.TimeSinceLastActive);
+        if (HasRoom && OrderLogicModule?.PauseNewOrder.Value != true && CurrWaitTime > 0 && World.HasSellable())
         {
             CurrWaitTime = Math.Max(0, CurrWaitTime - away);
             Logger.Log<IOrderManager>("Offline order wait time reduced by: {0}s", away);

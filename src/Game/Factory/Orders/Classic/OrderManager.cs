@@ -63,7 +63,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     /// <summary>The player orders by it, not by the other one.</summary>
-    public bool IsActive => World?.OrderManager == this;
+    public bool IsActive => World.OrderManager == this;
 
     /// <summary>The player has chosen nobody yet, and somebody has not come or was sent away.</summary>
     public bool HasRoom =>
@@ -146,7 +146,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
 
     /// <summary>Something is made that customers can wait for.</summary>
     public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
-        && World?.ContentReferencing.MachineSystem.GetMachinesWithSellables().Any() == true;
+        && World.ContentReferencing.MachineSystem.GetMachinesWithSellables().Any();
 
     public void UpdateActiveProcessingOrder() => _activeProcessingOrder = null;
 

@@ -36,7 +36,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     [Reset] private int _sinceLastSpecialOrder;
 
-    protected bool IsFirstFactory => World!.PrestigeIndex == 0;
+    protected bool IsFirstFactory => World.PrestigeIndex == 0;
 
     protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer?.IsPlaying == true;
 
@@ -46,7 +46,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected override IEnumerable<Order> DoGenerateSawmillOrders(int count, Func<Order> spawnOrderFunc)
     {
-        OrderMarket market = new(World!);
+        OrderMarket market = new(World);
         market.SupposeProduction(perSecond: 1);
         if (market.IsEmpty)
         {
@@ -54,7 +54,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             return [];
         }
 
-        Order[] present = [.. World!.OrderManager.GetOffers()];
+        Order[] present = [.. World.OrderManager.GetOffers()];
         bool hasSpecial = !Array.Exists(present, static order => order.isSpecial)
             && SpecialOrderPacing.Next(specialConfig, specialConfigSubscribed, ref _sinceLastSpecialOrder) && !(HasGears && IsFirstFactory);
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial, spawnOrderFunc);
@@ -70,7 +70,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             orders[i].baseValue = World.OrderManager.GetBaseValue(orders[i], market);
             SetRewards(orders[i], [.. present, .. orders.Take(i)]);
         }
-        OfferRules.SetCustomers(orders, World!.OrderManager);
+        OfferRules.SetCustomers(orders, World.OrderManager);
         return orders;
     }
 
@@ -152,6 +152,6 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
     }
 
     /// <summary>The workshop is at work and has room for it.</summary>
-    private bool CanOrderRewardIn(ResourceType resource) => World?.ConstructionManager is { SiteModule.IsOperating: true } workshop
-        && workshop.ResourceModule?.IsResourceFull(resource) == false;
+    private bool CanOrderRewardIn(ResourceType resource) => World.ConstructionManager is { SiteModule.IsOperating: true } workshop
+        && !workshop.ResourceModule.IsResourceFull(resource);
 }

@@ -57,7 +57,7 @@ public static class OfferRules
             order.isSpecial = i == 0 && hasSpecial;
             order.quantity = order.isSpecial ? Enlarge(quantities[i]) : quantities[i];
             order.quality = qualities[i];
-            order.valueMult = DrawValueMult(order.Manager!, order.quality);
+            order.valueMult = DrawValueMult(order.Manager, order.quality);
             orders.Add(order);
         }
         return orders;

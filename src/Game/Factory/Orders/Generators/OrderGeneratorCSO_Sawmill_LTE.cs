@@ -47,7 +47,7 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
 
     protected override IEnumerable<Order> DoGenerateSawmillOrders(int count, Func<Order> spawnOrderFunc)
     {
-        OrderMarket market = new(World!);
+        OrderMarket market = new(World);
         PackageMapping[] products = [.. market.Stock.Keys.Union(market.Productions.Keys)];
         if (products.Length == 0) return [];
         List<Order> orders = OfferRules.Draw(count, market.World, hasSpecial: false, spawnOrderFunc);
@@ -55,11 +55,11 @@ public sealed class OrderGeneratorCSO_Sawmill_LTE : OrderGeneratorCSO_Sawmill_Ab
         {
             PackageMapping product = products.GetRandom()!;
             order.product = product;
-            order.valueMult = order.Manager!.GetValueMultFinal();
+            order.valueMult = order.Manager.GetValueMultFinal();
             order.amount = Math.Max(1, CalculateAmount(order.quantity, GetProductionPerSec(product, market), market.GetStock(product)));
-            order.baseValue = order.Manager!.GetBaseValue(order, market);
+            order.baseValue = order.Manager.GetBaseValue(order, market);
         }
-        OfferRules.SetCustomers(orders, World!.OrderManager);
+        OfferRules.SetCustomers(orders, World.OrderManager);
         return orders;
     }
 

@@ -27,7 +27,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025 : AOrderGeneratorCSO_Sawm
     {
         double written = GetWrittenAmount(order, reward);
         if (reward == RewardType.Gear) return written;
-        double capacity = World!.GetSellableStorages().Sum(static storage => storage.MaxVolume);
+        double capacity = World.GetSellableStorages().Sum(static storage => storage.MaxVolume);
         return Math.Round(written * OfferRules.GetResourceScaling(order, capacity));
     }
 

@@ -11,7 +11,7 @@ public sealed class OrderGeneratorCSO_Sawmill_Main2025_C : AOrderGeneratorCSO_Sa
 
     [Reset] private OrderGeneratorHelper_ForBAndC? _helper;
 
-    private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World!, requireBalanceConfig, rewardBalanceConfig);
+    private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World, requireBalanceConfig, rewardBalanceConfig);
 
     protected override bool IsGoodAt(Order2GeneratorSupport_ProductConfig config, OrderMarket market) =>
         config.hardOrderRequirementConfig.minPackageProductivityInVolume <= market.GetProduction(config.packageMapping) * 60

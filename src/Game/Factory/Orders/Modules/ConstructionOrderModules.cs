@@ -16,7 +16,7 @@ public abstract class AConstructionOrderModule : AssetContentSaveless, IConstruc
     public abstract Order? GenerateConstructionOrder(float brackwenAmount, bool skipStockCheck);
 
     /// <summary>The workshop itself is still being built.</summary>
-    protected bool IsSiteMissing => World?.ConstructionManager?.SiteModule?.IsSiteBuilt != true;
+    protected bool IsSiteMissing => World.ConstructionManager?.SiteModule.IsSiteBuilt != true;
 
     /// <summary>The first that the factory makes.</summary>
     protected PackageMapping? GetSimpleProduct(OrderMarket market) =>
@@ -54,7 +54,6 @@ public sealed class ConstructionOrderModuleV1 : AConstructionOrderModule
 
     public override Order? GenerateConstructionOrder(float brackwenAmount, bool skipStockCheck)
     {
-        if (World == null) return null;
         OrderMarket market = new(World);
         PackageMapping? product = IsSiteMissing ? GetSimpleProduct(market) : market.ProductsInStock.GetRandom();
         product ??= market.Productions.Where(static made => made.Value > 0).OrderByDescending(static made => made.Value)
@@ -79,7 +78,6 @@ public sealed class ConstructionOrderModuleV2 : AConstructionOrderModule
 
     public override Order? GenerateConstructionOrder(float brackwenAmount, bool skipStockCheck)
     {
-        if (World == null) return null;
         OrderMarket market = new(World);
         if (market.Productions.Count > 0 && market.Productions.Values.All(static made => made <= 0)) return null;
         PackageMapping[] candidates = [.. market.Stock.Keys.Union(market.Productions.Keys)];

@@ -18,7 +18,7 @@ public sealed class OrderBoosterModule : AssetContent, IOrderBoosterModule
 
     public IReadOnlyList<IOrderBoosterDisplayItem> BoosterDisplayItems => boosterDisplayItems;
 
-    private PowerUp? FlashSale => World?.PowerUpManager?.VideoFlashSales;
+    private PowerUp? FlashSale => World.PowerUpManager?.VideoFlashSales;
 
     public void AddInstantOrdering(int count) => _instantOrderingCount.SetValue(Math.Max(0, _instantOrderingCount.Value + count));
 

@@ -45,7 +45,7 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     {
         base.DoResume();
         Listen(Updater.Every(PricingInterval), PriceOffers);
-        foreach (IMachineData_2025 machine in World?.ContentReferencing.MachineSystem.AllMachines ?? [])
+        foreach (IMachineData_2025 machine in World.ContentReferencing.MachineSystem.AllMachines)
             Listen(machine.UnlockModule.OnUnlocked, () => OnMachineBought(machine.ProductionModule));
         PriceOffers();
     }
@@ -53,7 +53,7 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     /// <summary>Lets offers that the player has not accepted follow the income.</summary>
     private void PriceOffers()
     {
-        IOrderManager manager = World!.OrderManager;
+        IOrderManager manager = World.OrderManager;
         if (!manager.GetOffers().Any()) return;
         OrderMarket market = new(World);
         foreach (Order order in manager.GetOffers())
@@ -71,7 +71,7 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
     /// </summary>
     private void OnMachineBought(IMachineProductionModule bought)
     {
-        PackageMapping? before = World!.ContentReferencing.MachineSystem.AllMachines
+        PackageMapping? before = World.ContentReferencing.MachineSystem.AllMachines
             .FirstOrDefault(machine => machine.ProductionModule.OutputStorage == bought.InputStorage)?.ProductionModule.ProductionPackageMapping;
         if (before == null || bought.ProductionPackageMapping is not { } product) return;
         IOrderManager manager = World.OrderManager;

@@ -5,11 +5,11 @@ namespace Brackwen.OrderFeature;
 /// <summary>Runs the orders of the world in which the player is, and lets its workshop ask for wood.</summary>
 public sealed class OrderRunner : AOrderRunner
 {
-    protected override bool CanCustomersCome => World?.HasSellable() == true || orderManager.IsOrderingOnEmptyStorageAllowed();
+    protected override bool CanCustomersCome => World.HasSellable() || orderManager.IsOrderingOnEmptyStorageAllowed();
 
     protected override void Run(float seconds)
     {
-        if (World?.Activated != true) return;
+        if (!World.Activated) return;
         if (orderManager.IsActive) RunOrdering(seconds);
         if (World.ConstructionManager is { SiteModule.IsAvailable: true, BrackwenRequestingModule: { } requesting }
             && !World.OrderManager.ListModule.AllOrders.Any(static order => order.IsForConstruction)) RequestWood(requesting, seconds);

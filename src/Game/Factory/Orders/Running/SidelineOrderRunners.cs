@@ -14,7 +14,7 @@ public sealed class SidelineOrderRunnerV1 : AOrderRunner
 
     private BackgroundSeller? _seller;
 
-    protected override bool CanCustomersCome => World?.HasSellable() == true;
+    protected override bool CanCustomersCome => World.HasSellable();
 
     /// <summary>The player is neither here nor on the way.</summary>
     internal static bool IsUnseen(World? world, AConditionCSO condition) => world?.Activated == false && condition.Meets
@@ -23,7 +23,7 @@ public sealed class SidelineOrderRunnerV1 : AOrderRunner
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        if (World?.ContentReferencing.GetSellingSequenceTransportGroups() is [var group, ..]) _seller = new(World, group, Name);
+        if (World.ContentReferencing.GetSellingSequenceTransportGroups() is [var group, ..]) _seller = new(World, group, Name);
     }
 
     protected override void Run(float seconds)
@@ -50,7 +50,7 @@ public sealed class SidelineOrderRunnerV2 : AssetContentSaveless
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (Transport2Group group in sellingForkliftGroups) _workers.Add((group, new(World!, group, Name)));
+        foreach (Transport2Group group in sellingForkliftGroups) _workers.Add((group, new(World, group, Name)));
     }
 
     protected override void DoResume()
@@ -72,7 +72,7 @@ public sealed class SidelineOrderRunnerV2 : AssetContentSaveless
     /// <summary>Each vehicle with an order brings the next load nearer.</summary>
     private void Work(Transport2Group group, BackgroundSeller seller, float seconds)
     {
-        if (World?.ContentReferencing.SellingOrderHandler is not { } handler) return;
+        if (World.ContentReferencing.SellingOrderHandler is not { } handler) return;
         foreach (ITransporter2 transporter in group.Transporters)
         {
             if (!transporter.IsUnlocked.Value) continue;

@@ -49,7 +49,7 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
 
     [Saved("soldTransporterIds")] private readonly List<string> _soldTransporterIds = [];
 
-    private IOrderManager OrderManager => World!.OrderManager;
+    private IOrderManager OrderManager => World.OrderManager;
 
     private IReadOnlyList<Order> ActiveOrders => OrderManager.ListModule.ActiveOrders;
 
@@ -76,7 +76,7 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
             if (!forklift.IsUnlocked.Value) continue;
             if (GetTargetableOrder(place++) != order) continue;
             transporter = forklift;
-            transportGroup = World?.ContentReferencing.GetSellingSequenceTransportGroups()
+            transportGroup = World.ContentReferencing.GetSellingSequenceTransportGroups()
                 .FirstOrDefault(group => group.Transporters.Contains(forklift));
             return true;
         }
@@ -91,7 +91,7 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
         Listen(OrderManager.CallbackModule.OnOrderListChanged, OnOrdersChanged);
         Listen(OrderManager.CallbackModule.OnOrderAccepted, OnOrdersChanged);
         foreach (Transporter2 forklift in sellingForklifts) Listen(forklift.OnPackagePop, OnPackageFetched);
-        Listen(World!.OnActivationChanged, OnActivationChanged);
+        Listen(World.OnActivationChanged, OnActivationChanged);
         CleanupSellingTrucks();
         _goods.Rebuild(ActiveOrders, CountOnTheWay());
     }
@@ -164,8 +164,8 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
         double cash = FulfillOrders(packages);
         if (rewardCurrency.Exists() && cash > 0)
         {
-            using (new RewardContextual.RewardContextScope(ResourceContextual.Work)) new RewardValue(RewardType.Cash, cash).GiveReward(World!, out _);
-            UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(World!, packages, packages.Count));
+            using (new RewardContextual.RewardContextScope(ResourceContextual.Work)) new RewardValue(RewardType.Cash, cash).GiveReward(World, out _);
+            UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(World, packages, packages.Count));
             InvokeOnOrderCashReceived(truck, new ResourceReceivable(rewardCurrency, cash));
         }
         Lend<List<IPackage2>>.Return(packages);

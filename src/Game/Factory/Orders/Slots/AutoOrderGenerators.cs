@@ -3,15 +3,13 @@ namespace Brackwen.OrderFeature;
 /// <summary>Sells what lies in the storages, as much as their manager has learned; without a manager, all of it.</summary>
 public sealed class Order2Generator_AutoOrder : Order2Generator
 {
-    protected override Order? DoGenerateOrder(IOrder2GenerateParams generateParams, IOrder2Slot slot) => World?.OrderManager is { } manager
-        ? StockOrders.BuildAuto(manager, generateParams.SpawnOrderFunc, isLimited: manager.SellingStorageSupervisor != null)
-        : null;
+    protected override Order? DoGenerateOrder(IOrder2GenerateParams generateParams, IOrder2Slot slot) =>
+        StockOrders.BuildAuto(World.OrderManager, generateParams.SpawnOrderFunc, isLimited: World.OrderManager.SellingStorageSupervisor != null);
 }
 
 /// <summary>Sells what lies in the storages, only as much as their manager has learned.</summary>
 public sealed class Order2Generator_AutoDefault : Order2Generator
 {
-    protected override Order? DoGenerateOrder(IOrder2GenerateParams generateParams, IOrder2Slot slot) => World?.OrderManager is { } manager
-        ? StockOrders.BuildAuto(manager, generateParams.SpawnOrderFunc, isLimited: true)
-        : null;
+    protected override Order? DoGenerateOrder(IOrder2GenerateParams generateParams, IOrder2Slot slot) =>
+        StockOrders.BuildAuto(World.OrderManager, generateParams.SpawnOrderFunc, isLimited: true);
 }

@@ -37,7 +37,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
 
     [Reset] private OrderGeneratorHelper_ForBAndC? _helper;
 
-    private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World!, requireBalanceConfig, rewardBalanceConfig);
+    private OrderGeneratorHelper_ForBAndC Helper => _helper ??= new(World, requireBalanceConfig, rewardBalanceConfig);
 
     private IReadOnlyList<IOrder2Slot> Slots => orderManager.SlotModule.SawmillOrderSlots;
 
@@ -45,14 +45,14 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
 
     protected override Order? DoGenerateOrder(IOrder2GenerateParams generateParams, IOrder2Slot slot)
     {
-        OrderMarket market = new(World!);
+        OrderMarket market = new(World);
         market.SupposeProduction(SupposedPerMinute / 60);
         if (market.IsEmpty)
         {
             Logger.Error<Order2Generator_SawmillDefault>("No production. Can not generate order.");
             return null;
         }
-        bool isFirst = World!.Statistics.TotalOrderAccepted == 0, isScraping = false;
+        bool isFirst = World.Statistics.TotalOrderAccepted == 0, isScraping = false;
         PackageMapping? product = isFirst ? market.FindProduct(firstOrderConfig.packageType)
             : PickNextPackageMapping(market, Math.Max(0, Slots.ToList().IndexOf(slot)), out isScraping);
         if (product == null) return null;
@@ -96,7 +96,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     /// <summary>What comes out at the end of it. Null if it has no machine yet.</summary>
     private PackageMapping? GetProductOfLine(int index)
     {
-        IMachineSlotLine[] lines = [.. (World?.ContentReferencing.MachineSystem.GetSlotLines_InChainArea() ?? [])
+        IMachineSlotLine[] lines = [.. World.ContentReferencing.MachineSystem.GetSlotLines_InChainArea()
             .Where(static line => line.MachineSlots.Any(static place => place.AssociationModule.Machine != null))];
         if (lines.Length == 0) return null;
         IMachineSlotLine line = lines[index < lines.Length ? index : 0];
@@ -135,7 +135,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     {
         order.OverrideBizPoints = 0;
         order.resourceRewards = [];
-        bool isFirstFactory = World!.PrestigeIndex == 0;
+        bool isFirstFactory = World.PrestigeIndex == 0;
         if (!isFirstFactory && order.isSpecial) return;
         if (!isFirstFactory && MayBringResource() && PickResource() is { } resource)
         {
@@ -156,7 +156,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
     /// <summary>Null if the workshop needs nothing.</summary>
     private ResourceType? PickResource()
     {
-        if (World?.ConstructionManager is not { SiteModule.IsOperating: true, ResourceModule: { } resources }) return null;
+        if (World.ConstructionManager is not { SiteModule.IsOperating: true, ResourceModule: { } resources }) return null;
         List<OrderGeneratorConfig.OrderResourceEntry> wanted = resourceEntries.FindAll(entry =>
             resources.IsResourceActive(entry.resourceType) && !resources.IsResourceFull(entry.resourceType));
         return wanted.Count == 0 ? null : ProbabilityUtils.GetWeightedRandom(wanted, static entry => entry.weight).resourceType;

@@ -63,7 +63,7 @@ public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo
     /// <summary>The player has switched it off, and what was ordered before is done.</summary>
     public bool AutoOff => Supervisor?.StorageEffect?.CanAutoOrder?.Value != true && OrderManager?.HasAutoOrder() != true;
 
-    private IOrderManager? OrderManager => World?.OrderManager;
+    private IOrderManager? OrderManager => World.OrderManager;
 
     protected override void DoResume()
     {
@@ -108,7 +108,7 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
 
     private void OnOrderChanged()
     {
-        if (World?.ConstructionManager is { } workshop) Recalculate(workshop);
+        if (World.ConstructionManager is { } workshop) Recalculate(workshop);
         Refresh();
     }
 

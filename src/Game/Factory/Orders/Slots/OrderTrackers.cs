@@ -23,7 +23,7 @@ public sealed class SmallOrderTracker : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World!.OrderManager.CallbackModule.OnOrderClaimed, OnClaimed);
+        Listen(World.OrderManager.CallbackModule.OnOrderClaimed, OnClaimed);
     }
 
     protected override void DoSave(PersistentData data) => data.Set(CountsKey, string.Concat(_smallOrderCounts.Select(static entry =>
@@ -55,7 +55,7 @@ public sealed class SpecialOrderTracker : AssetContent
     protected override void DoResume()
     {
         base.DoResume();
-        OrderManagerCallbackModule news = World!.OrderManager.CallbackModule;
+        OrderManagerCallbackModule news = World.OrderManager.CallbackModule;
         Listen(news.OnOrderClaimed, OnClaimed);
         Listen(news.OnOrderAccepted, OnSeen);
         Listen(news.OnOrderRejected, OnSeen);

@@ -6,7 +6,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>How many orders there are in the world.</summary>
 public sealed class OrderCountValue : AGameStateDoubleCSO
 {
-    private IOrderListModule Orders => World!.OrderManager.ListModule;
+    private IOrderListModule Orders => World.OrderManager.ListModule;
 
     protected override double DoCalculateCurrentValue() => Orders.AllOrders.Count;
 
@@ -36,7 +36,7 @@ public sealed class DoubleCSO_OrdersCount : AGameStateDoubleCSO
         Fulfilled = 3,
     }
 
-    private IOrderManager OrderManager => World!.OrderManager;
+    private IOrderManager OrderManager => World.OrderManager;
 
     protected override double DoCalculateCurrentValue() =>
         OrderManager.ListModule.AllOrders.Count(order => IsIn(order) && Transport2OrderUtils.IsMatchingType(order, targetOrderTypes));

@@ -11,7 +11,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public string textKey = "Order/Resting";
 
     public string StateText => string.Format(
-        T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World?.OrderManager.SellingStorageSupervisor?.DisplayModule.DisplayName);
+        T._(textKey), TimeUtils.FormatTimeSpan(TimeLeft), Data?.World.OrderManager.SellingStorageSupervisor?.DisplayModule.DisplayName);
 
     public double TimeLeft => Data?.TimeLeft ?? 0;
 
@@ -23,7 +23,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public bool CanSkipByVideo => CanSkip && Skip!.ShowRVNewOrdersButton.Value;
 
     /// <summary>Players without advertisements pay only while they can't skip for nothing.</summary>
-    public bool CanSkipDiamond => CanSkip && (Skip!.World?.AdFree != true || Skip.ShowRVNewOrdersWaitButton.Value) && OrderUtils.CanPayForNext(Skip.World);
+    public bool CanSkipDiamond => CanSkip && (!Skip!.World.AdFree || Skip.ShowRVNewOrdersWaitButton.Value) && OrderUtils.CanPayForNext(Skip.World);
 
     private Order2SlotWorker_SkipOrderCooldown? Skip => Data?.WorkerSkipOrderCooldown;
 

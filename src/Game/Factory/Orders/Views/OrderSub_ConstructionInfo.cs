@@ -4,7 +4,7 @@ namespace Brackwen.OrderFeature;
 public sealed class OrderSub_ConstructionInfo : AOrderSub
 {
     /// <summary>The world has a workshop, and it is open.</summary>
-    public bool ShowSection => Workshop?.SiteModule?.IsAvailable == true;
+    public bool ShowSection => Workshop?.SiteModule.IsAvailable == true;
 
     public string StateText
     {

@@ -66,7 +66,7 @@ public sealed class OrderView : View<Order>
         CanAccept && !IsBeginner && Data is { IsForSelling: true, IsResourceRewarding: false } && !IsFreeOfVideos && !IsInPlace
             && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)
         && Data.GetRewardAmount(RewardType.Gear) == 0
-        && Data.Manager?.ListModule.AllOrders.Any(static order => order.isSpecial && !order.IsAccepted) == false;
+        && !Data.Manager.ListModule.AllOrders.Any(static order => order.isSpecial && !order.IsAccepted);
 
     /// <summary>An offer that the player does not want, or an order that takes too long.</summary>
     public bool CanSendAway => IsOffered || CanCancel && (Data!.TimeInDelivery >= OrderConfig.Instance.slowSeconds || !HasProductionOrEnoughStock);
@@ -103,7 +103,7 @@ public sealed class OrderView : View<Order>
     /// <summary>Another order is served before this one.</summary>
     private bool IsQueued => Data?.Manager is OrderManager { ActiveProcessingOrder: { } first } && first != Data;
 
-    private bool IsBeginner => Data?.Manager?.World?.Statistics[WorldStatistic.OrdersProcessed] < OrderConfig.Instance.ordersWithoutVideos;
+    private bool IsBeginner => Data?.Manager.World.Statistics[WorldStatistic.OrdersProcessed] < OrderConfig.Instance.ordersWithoutVideos;
 
     private bool IsForWorkshop => Data?.IsForConstruction == true;
 
@@ -118,7 +118,7 @@ public sealed class OrderView : View<Order>
 
     private bool SubscribedToVIP => Store.Instance.GetIsVIP();
 
-    private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager?.World?.AdFree == true;
+    private bool IsFreeOfVideos => SubscribedToVIP || Data?.Manager.World.AdFree == true;
 
     public void OnAcceptPressed()
     {

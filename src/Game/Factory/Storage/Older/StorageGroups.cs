@@ -41,7 +41,7 @@ public class StackStorageGroupData : AssetContentSaveless
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World!.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
     }
 
     private void OnPrestiged()

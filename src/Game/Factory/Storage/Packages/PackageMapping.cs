@@ -79,7 +79,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
     {
         if (_visuals.TryGetValue(treeType, out IPackage2Visual? visual)) return visual;
         if (mappings.Find(config => config.treeType == treeType) is not { } config) return null;
-        Color theme = World?.Compositions.TreeSystem.FindTreeByType(treeType)?.VisualConfig.PackageThemeColor ?? new Color(1, 0, 0);
+        Color theme = World.Compositions.TreeSystem.FindTreeByType(treeType)?.VisualConfig.PackageThemeColor ?? new Color(1, 0, 0);
         return _visuals[treeType] = new PackageVisual(this, config, theme);
     }
 
@@ -119,7 +119,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
     {
         public PackageType PackageType => product.PackageType;
         public TreeType TreeType => config.treeType;
-        public PackageMappingResources? PackageMappingResources => product.World?.PackageMappingResources;
+        public PackageMappingResources? PackageMappingResources => product.World.PackageMappingResources;
         public ISupplySelector<IPackage2RootView> Supply_RootViewTemplate => config.templateSupply;
         public IReadOnlyList<ISupplySelector<Sprite>> Supply_Textures => config.supplyTextures;
         public Color ThemeColor => themeColor;

@@ -63,7 +63,7 @@ public sealed class AssetTransport2LimitCalculator_Construction : AssetTransport
 {
     protected override (int? Count, double? Volume) DoCalculateLimit(ITransporter2 transporter, IStorage2 targetStorage)
     {
-        foreach (Order order in World?.OrderManager.ListModule.AllOrders ?? [])
+        foreach (Order order in World.OrderManager.ListModule.AllOrders)
         {
             if (Transport2OrderUtils.IsTargetableOrder(order, Transport2OrderUtils.TargetOrderTypes.ForConstruction, out bool shouldUse))
                 return (shouldUse ? Math.Max(0, order.UnfulfilledAmount) : null, null);
@@ -81,7 +81,7 @@ public sealed class AssetTransport2LimitCalculator_Order : AssetTransport2LimitC
     protected override (int? Count, double? Volume) DoCalculateLimit(ITransporter2 transporter, IStorage2 targetStorage)
     {
         if (forSellingTruck) return (null, null);
-        if (World?.ContentReferencing.SellingOrderHandler is not { } handler) return (0, null);
+        if (World.ContentReferencing.SellingOrderHandler is not { } handler) return (0, null);
         return (handler.GetValidOrderForTransporter(transporter) is { } order
             ? Math.Max(0, order.UnfulfilledAmount - handler.GetPendingFulfillAmount(order)) : 0, null);
     }

@@ -20,7 +20,7 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
     {
         base.DoWakeUp();
         _packageFilters.Clear();
-        if (World?.ContentReferencing.SellingOrderHandler is not { } handler) return;
+        if (World.ContentReferencing.SellingOrderHandler is not { } handler) return;
         foreach (Transporter2 transporter in transporters)
             _packageFilters[transporter] = new RuntimePackage2Filter_TransportForSawmillrder(handler, transporter);
     }
@@ -30,7 +30,7 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
     {
         ITransporter2 forklift = transporterVM.Transporter;
         if (!_packageFilters.TryGetValue(forklift, out IPackage2Filter? filter)) return null;
-        ISellingOrderHandler handler = World!.ContentReferencing.SellingOrderHandler!;
+        ISellingOrderHandler handler = World.ContentReferencing.SellingOrderHandler!;
         if (handler.GetValidOrderForTransporter(forklift) is not { } order || !NeedsMore(handler, order)) return null;
         bool isHelper = handler.GetValidTransporterForOrder(order, out ITransporter2? first, out _) && first != forklift;
         List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();

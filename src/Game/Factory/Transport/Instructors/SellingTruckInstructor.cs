@@ -7,7 +7,7 @@ namespace Brackwen.TransportFeature;
 public sealed class Transport2OperationInstructorConfig_SellingTruck : ATransport2OperationInstructorConfig
 {
     public override ITransport2OperationInstructor CreateInstructor(Transport2OperationVM operation) =>
-        new Transport2OperationInstructor_SellingTruck(operation, this, World?.OrderManager);
+        new Transport2OperationInstructor_SellingTruck(operation, this, World.OrderManager);
 }
 
 /// <summary>

@@ -45,8 +45,8 @@ public sealed class ITransport2GroupView_OrderTransporterSleepDisplay : View<ITr
 
     protected override void Follow(ITransport2Group data)
     {
-        Listen(data.World?.OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
-        HaveOrder = data.World?.Statistics.TotalOrderAccepted > 0;
+        Listen(data.World.OrderManager.CallbackModule.OnOrderAccepted, OnOrderAccepted);
+        HaveOrder = data.World.Statistics.TotalOrderAccepted > 0;
     }
 
     private void OnOrderAccepted()

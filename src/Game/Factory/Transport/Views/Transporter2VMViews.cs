@@ -147,7 +147,7 @@ public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
 
     private IRedirectTarget FindTarget(ITransport2Group fleet)
     {
-        if (redirectType != RedirectTypes.Construction || fleet.World?.ConstructionManager is not { } workshop)
+        if (redirectType != RedirectTypes.Construction || fleet.World.ConstructionManager is not { } workshop)
             return new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Vehicles", fleet);
         if (workshop.SiteModule is not { IsSiteBuilt: true }) return new RedirectTarget_OpenPopupOnly(typeof(ConstructionSitePopup), workshop.SiteModule.Site);
         return workshop.Supervisor_Forklift is { } driver

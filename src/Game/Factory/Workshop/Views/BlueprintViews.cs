@@ -68,7 +68,7 @@ public sealed class BlueprintView : View<Blueprint>
         if (Data is not { } plan || CanUnlockOrEvolve) return "";
         if (ShowMaxLevel) return T._("Workshop/Best plan");
         if (!IsInReach && plan.FirstFactory is > 0 and int factory)
-            return string.Format(T._("Manager/Require X"), plan.World?.PrestigeContainer.TitleOf(factory));
+            return string.Format(T._("Manager/Require X"), plan.World.PrestigeContainer.TitleOf(factory));
         return T._(LacksMoney ? "Workshop/Orders bring money" : "Workshop/Orders bring pieces");
     }
 
@@ -88,8 +88,8 @@ public sealed class BlueprintView : View<Blueprint>
     protected override void Follow(Blueprint plan)
     {
         Listen(plan.OnChanged, TriggerChangedAll);
-        Listen(plan.World?.AmountOf(Currency.BizPoint), TriggerChanged_Dynamic);
-        Listen(plan.World?.AmountOf(Currency.Reputation), TriggerChanged_Dynamic);
+        Listen(plan.World.AmountOf(Currency.BizPoint), TriggerChanged_Dynamic);
+        Listen(plan.World.AmountOf(Currency.Reputation), TriggerChanged_Dynamic);
     }
 }
 

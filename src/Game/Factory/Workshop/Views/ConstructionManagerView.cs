@@ -34,7 +34,7 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
     public bool ShowRefreshOrdersWaitButton => !ShowRefreshOrdersButton;
 
     /// <summary>In how many seconds the player can ask for other customers again.</summary>
-    public double RefreshOrdersWaitButtonTime => Data?.World?.Misc.Cooldown_ConstructionOrderSkip ?? 0;
+    public double RefreshOrdersWaitButtonTime => Data?.World.Misc.Cooldown_ConstructionOrderSkip ?? 0;
 
     /// <summary>Brings other customers for a video.</summary>
     public void OnRefreshOrdersPressed()

@@ -40,7 +40,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     public void OpenOrders()
     {
         Data!.Manager.BrackwenRequestingModule.EnsureBrackwenOrderForSiteBuild();
-        OrderSystemUtils.OpenOrdersPopup(Data.World!);
+        OrderSystemUtils.OpenOrdersPopup(Data.World);
     }
 
     public void Skip5mins()

@@ -104,7 +104,7 @@ public sealed class ConstructionView : View<Construction>
     {
         if (Data is { } house && ShowSkipTimeButton) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.SkipConstructionPart, () =>
         {
-            if (house.Manager.World is not { } world) return;
+            World world = house.Manager.World;
             house.AddTimeTravel(world.Misc.ConstructionSkipDuration);
             if (world.AdFree) world.Misc.LastTime_ConstructionSkip = GameplayStatics.CurrentTime;
             TriggerChangedAll();

@@ -8,7 +8,7 @@ public sealed class WorldActivatedConditionCSO : BoolCSO
     /// <summary>In place of the world that the condition belongs to.</summary>
     public World? customTargetWorld;
 
-    public World? TargetWorld => customTargetWorld ?? World;
+    public World? TargetWorld => customTargetWorld ?? WorldIfAny;
 
     public override bool Value => TargetWorld?.Activated == true;
 

@@ -56,13 +56,13 @@ public sealed class WorldAssetManager : AssetContentSaveless
 
     /// <param name="overridePrestigeIndex">In place of the level that the world has.</param>
     public void Load(int? overridePrestigeIndex, Action? onComplete) =>
-        LoadMultiple(GroupsOn(overridePrestigeIndex ?? World!.PrestigeIndex), () => CompleteLater(onComplete).Forget());
+        LoadMultiple(GroupsOn(overridePrestigeIndex ?? World.PrestigeIndex), () => CompleteLater(onComplete).Forget());
 
     public void LoadOnPrestige(int prestigeIndex, Action? onComplete) => Load(prestigeIndex, onComplete);
 
     /// <summary>Gives back what the present level has and that one does not need.</summary>
     public void UnloadOnPrestige(int nextPrestigeIndex, Action? onComplete) =>
-        Release(GroupsOn(World!.PrestigeIndex).Except(GroupsOn(nextPrestigeIndex)), onComplete);
+        Release(GroupsOn(World.PrestigeIndex).Except(GroupsOn(nextPrestigeIndex)), onComplete);
 
     public void LoadVillage(Action? onComplete) => LoadMultiple(villageGroups, onComplete);
 

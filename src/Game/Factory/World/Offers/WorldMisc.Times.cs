@@ -51,8 +51,8 @@ public sealed partial class WorldMisc
 
     private void CoolDown()
     {
-        if (Cooldown_NewOrderSkip > 0 && World?.OrderManager.HasCustomerOrder() == false) Cooldown_NewOrderSkip -= Interval;
-        if (Cooldown_ConstructionOrderSkip > 0 && World?.ConstructionManager?.OrderModule?.Orders.All(order => order.IsPending) == true)
+        if (Cooldown_NewOrderSkip > 0 && !World.OrderManager.HasCustomerOrder()) Cooldown_NewOrderSkip -= Interval;
+        if (Cooldown_ConstructionOrderSkip > 0 && World.ConstructionManager?.OrderModule.Orders.All(order => order.IsPending) == true)
             Cooldown_ConstructionOrderSkip -= Interval;
     }
 

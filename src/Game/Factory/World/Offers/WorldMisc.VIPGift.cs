@@ -12,7 +12,7 @@ public sealed partial class WorldMisc
     /// <param name="product">What was just bought, if anything: the store may not count it yet.</param>
     public void CheckVIPGift(Product? product)
     {
-        if (VIPGift_DiamondCollectorCard > 0 || World is not { IsEventWorld: false }) return;
+        if (VIPGift_DiamondCollectorCard > 0 || World.IsEventWorld) return;
         bool isVip = Store.Instance.GetIsVIP();
         Logger.Log<WorldMisc>("Checking VIP Gift. VIP1: {0}...", isVip);
         if (!isVip)
@@ -39,7 +39,7 @@ public sealed partial class WorldMisc
 
     private void OnPurchasesRestored()
     {
-        if (World is not { IsEventWorld: false }) return;
+        if (World.IsEventWorld) return;
         Logger.Log<WorldMisc>("IAP Restore finish. Checking VIP Gift...");
         CheckVIPGift_Instant();
     }

@@ -43,7 +43,7 @@ public sealed partial class WorldMisc : AssetContent
     /// <summary>The clock that versions before 1.12 went by.</summary>
     public static double CurrentTimeOld => TimeUtils.CurrentSeconds;
 
-    public bool AdFree => World?.AdFree == true;
+    public bool AdFree => World.AdFree;
 
     /// <summary>Drawn anew from its range each time it is read.</summary>
     public double X2SpeedPeriod => (AdFree ? x2SpeedDuration_AdFree : x2SpeedDuration).Rnd;

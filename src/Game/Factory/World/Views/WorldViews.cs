@@ -19,13 +19,13 @@ public sealed class WorldView_AdsFree : View<World>
 /// <summary>How many videos the player need not watch.</summary>
 public sealed class WorldView_AdTicket : View<World>
 {
-    public long Tickets => Data?.Universe?.Tickets ?? 0;
+    public long Tickets => Data?.Universe.Tickets ?? 0;
 
     public bool HasTicket => Tickets > 0;
 
     public bool NoTicket => !HasTicket;
 
-    protected override void Follow(World data) => Listen(data.Universe?.Changed, TriggerChanged_Dynamic);
+    protected override void Follow(World data) => Listen(data.Universe.Changed, TriggerChanged_Dynamic);
 }
 
 /// <summary>The level of the factory.</summary>

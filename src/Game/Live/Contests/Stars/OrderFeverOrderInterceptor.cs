@@ -37,12 +37,12 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
     protected override void DoResume()
     {
         base.DoResume();
-        if (World?.OrderManager.OrderLogicModule is { } orders)
+        if (World.OrderManager.OrderLogicModule is { } orders)
         {
             orders.AddInterceptor(this);
             EndWith(() => orders.RemoveInterceptor(this));
         }
-        if (World?.ConstructionManager is { } workshop)
+        if (World.ConstructionManager is { } workshop)
         {
             workshop.OrdersInterceptors.Add(this);
             EndWith(() => workshop.OrdersInterceptors.Remove(this));
@@ -62,10 +62,10 @@ public sealed class OrderFeverOrderInterceptor : AssetContentSaveless, IOrdersIn
 
     private void RefreshInterception()
     {
-        Order[] orders = [.. World?.OrderManager.ListModule.AllOrders ?? []];
+        Order[] orders = [.. World.OrderManager.ListModule.AllOrders];
         ((IOrdersInterceptor)this).InterceptRenewOrders(orders);
         foreach (Order order in orders) order.InvokeOnMetaChanged();
-        List<ConstructionOrder> houses = [.. World?.ConstructionManager?.OrderModule.Orders ?? []];
+        List<ConstructionOrder> houses = [.. World.ConstructionManager?.OrderModule.Orders ?? []];
         ((IConstructionOrdersInterceptor)this).InterceptNewOrders(ref houses);
         foreach (ConstructionOrder house in houses) house.OnStateChanged.Invoke(house);
     }

@@ -53,7 +53,7 @@ public sealed class StarOrdersView : View<OrderFeverEventInstance>
 
     public bool HasOrders => places.Exists(static place => place.Data != null);
 
-    private IOrderManager? Orders => Data?.Manager.World?.OrderManager;
+    private IOrderManager? Orders => Data?.Manager.World.OrderManager;
 
     protected override void Follow(OrderFeverEventInstance data)
     {

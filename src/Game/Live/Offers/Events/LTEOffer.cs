@@ -131,7 +131,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 
     private bool IsDisabled => _isSwitchedOff || !enable;
 
-    private bool IsHere => World is { Activated: true };
+    private bool IsHere => World.Activated;
 
     /// <summary>What is reported of the time that was left.</summary>
     private long Timer => (long)(SecondsLeft ?? -1) * TimeSpan.TicksPerSecond;
@@ -220,7 +220,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         TryActivate();
         TryTriggerPopup();
         if (IsDisabled) TryDeactivate();
-        Listen(World?.OnActivationChanged, OnWorldActivated);
+        Listen(World.OnActivationChanged, OnWorldActivated);
         Listen(triggerCondition, TryActivate);
         Listen(popupCondition, TryTriggerPopup);
         Listen(Updater.Every(CheckInterval), CheckTime);

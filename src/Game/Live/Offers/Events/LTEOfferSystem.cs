@@ -83,7 +83,7 @@ public sealed class LTEOfferSystem : ComposedSO, ILTEOfferSystem, IEventWorldEle
 
     private void FeatureNext()
     {
-        if (World is not { Activated: true } || _featuredOfferPool.Count == 0 || (_featuredTimer += Tick) < offerRotationInterval) return;
+        if (!World.Activated || _featuredOfferPool.Count == 0 || (_featuredTimer += Tick) < offerRotationInterval) return;
         _featuredTimer = 0;
         Feature((_featuredIndex + 1) % _featuredOfferPool.Count);
     }

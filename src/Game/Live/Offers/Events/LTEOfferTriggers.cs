@@ -20,7 +20,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
     public void ResetData()
     {
         _triggeredCount = 0;
-        double start = World?.GameEvent?.LiveData is { IsServerData: true } live ? live.StartTime : GameEventLiveData.CurrentTime;
+        double start = World.GameEvent?.LiveData is { IsServerData: true } live ? live.StartTime : GameEventLiveData.CurrentTime;
         _nextTriggerTimestamp = triggerFromEventStart ? start + interval : 0;
         TryTrigger();
     }
@@ -28,7 +28,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.OnActivationChanged, TryTrigger);
+        Listen(World.OnActivationChanged, TryTrigger);
         if (triggerFromEventStart) return;
         foreach (ILTEOffer offer in previousOffers) Listen(offer.OnActivated, Schedule);
     }
@@ -41,7 +41,7 @@ public sealed class LTEOfferTriggerCSO_DayNGroupV3 : TriggerCSO, ILTEOfferSystem
 
     private void TryTrigger()
     {
-        if (World is not { Activated: true } || _nextTriggerTimestamp <= 0 || _triggeredCount > 0 || GameEventLiveData.CurrentTime < _nextTriggerTimestamp)
+        if (!World.Activated || _nextTriggerTimestamp <= 0 || _triggeredCount > 0 || GameEventLiveData.CurrentTime < _nextTriggerTimestamp)
             return;
         _nextTriggerTimestamp = 0;
         _triggeredCount++;

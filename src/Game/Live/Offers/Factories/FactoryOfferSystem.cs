@@ -38,7 +38,7 @@ public sealed class FactoryOfferSystem : ComposedSO
             Listen(offer.OnOfferChanged, () => WithdrawIfOver(offer));
             Listen(offer.TargetProduct.OnPurchased, Pause);
         }
-        Listen(World?.OnPrestiged, OnPrestiged);
+        Listen(World.OnPrestiged, OnPrestiged);
         Listen(Updater.Every(CheckInterval), Check);
         if (ActiveOffer is { HasSentShowAnalytics: false } unseen) Suggest(unseen);
     }
@@ -55,7 +55,7 @@ public sealed class FactoryOfferSystem : ComposedSO
     /// <summary>Begins the offers of the new factory.</summary>
     private void OnPrestiged()
     {
-        if (ActiveOffer is { } old && old.PrestigeIndex != World!.PrestigeIndex) old.DeclineOffer();
+        if (ActiveOffer is { } old && old.PrestigeIndex != World.PrestigeIndex) old.DeclineOffer();
         NextOfferCooldownUntilTime = 0;
         Check();
     }
@@ -85,5 +85,5 @@ public sealed class FactoryOfferSystem : ComposedSO
         return offer is { IsDecided: true } ? null : offer;
     }
 
-    private FactoryOffer? Find(FactoryOfferType type) => offers.Find(offer => offer.PrestigeIndex == World?.PrestigeIndex && offer.Type == type);
+    private FactoryOffer? Find(FactoryOfferType type) => offers.Find(offer => offer.PrestigeIndex == World.PrestigeIndex && offer.Type == type);
 }

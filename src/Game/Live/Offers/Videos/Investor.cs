@@ -29,7 +29,7 @@ public sealed class RVOffer_VipInvestor : RVOffer
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.OnPrestiged, Leave);
+        Listen(World.OnPrestiged, Leave);
     }
 
     /// <summary>What he has promised was worth an hour in the old factory, and would buy half of the new one.</summary>
@@ -51,7 +51,7 @@ public sealed class VipInvestorCashAmountCSO : VariableDoubleCSO
     {
         get
         {
-            if (timeDuration.Value > 0) _cashAmountValue = timeDuration.Value * (World?.Statistics.GetVIPInvestorBaseIncome() ?? 0);
+            if (timeDuration.Value > 0) _cashAmountValue = timeDuration.Value * World.Statistics.GetVIPInvestorBaseIncome();
             return _cashAmountValue;
         }
     }

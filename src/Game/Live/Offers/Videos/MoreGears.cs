@@ -43,7 +43,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
     public double CalculateGearRewardAmount()
     {
         GearAmountConfig config = isVipCSO.OrNull() is { Value: true } ? gearAmountConfig_VIP : gearAmountConfig;
-        return (World?.ContentReferencing.MachineSystem.AllMachines ?? [])
+        return World.ContentReferencing.MachineSystem.AllMachines
             .GroupBy(static machine => ToLocalMachineType(machine.InfoModule.MachineType))
             .Where(static kind => kind.Key != LocalMachineType.None && kind.Any(static machine => machine.UnlockModule.IsUnlocked.Value))
             .Select(kind => config.GetAmount(kind.Key, kind.Sum(GetMachineLevel) / kind.Count()))
@@ -88,7 +88,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
 /// <summary>Some machine could become a bigger one if the player had enough gears.</summary>
 public sealed class MachineWaitsForGearsCSO : LookingBoolCSO
 {
-    protected override bool Calculate() => World?.ContentReferencing.MachineSystem.AllMachines.Any(Waits) == true;
+    protected override bool Calculate() => World.ContentReferencing.MachineSystem.AllMachines.Any(Waits);
 
     private static bool Waits(IMachineData_2025 machine) =>
         machine.UnlockModule.IsUnlocked.Value && machine.UpgradeModule.MachineEvolveObject is { EvolveRequirementsMet.Value: true } next

@@ -51,7 +51,7 @@ public sealed class RVOffer_MoreLogView_SimulatorOperator : View<RVOffer_MoreLog
 
     private void TryProvide(RVOffer_MoreLog offer, OWNode stop)
     {
-        double room = offer.TruckStorage.MaxVolume / offer.World!.PackageMappingResources.LogMapping.GetBaseVolumeCost();
+        double room = offer.TruckStorage.MaxVolume / offer.World.PackageMappingResources.LogMapping.GetBaseVolumeCost();
         int logCount = (int)Math.Min(offer.PendingLogAmount.Value, room);
         if (logCount < 1) return;
         TreeKind tree = offer.World.Compositions.TreeSystem.DefaultTree!;

@@ -59,7 +59,7 @@ public sealed class RVOffer_MoreMaterialsRewardProvider : RVOfferRewardProvider
 
     protected override IComposedReward? Draw()
     {
-        SelectedResource = World?.ConstructionManager?.ResourceModule.ConstructionResources.RandomShuffle()!
+        SelectedResource = World.ConstructionManager?.ResourceModule.ConstructionResources.RandomShuffle()!
             .Where(resource => resource.IsActive.Value && FinalRewardAmountConfigs.Any(amount => amount.resourceType == resource.ResourceType))
             .MinBy(static resource => resource.Amount.Value);
         return FinalRewardAmountConfigs.LastOrDefault(amount => amount.resourceType == SelectedResource?.ResourceType)?.GetRewardAmount();
@@ -97,7 +97,7 @@ public sealed class RVOffer_MoreMaterials_TriggerCondition : ACheckedConditionCS
 
     protected override void DoResume()
     {
-        if (World?.ConstructionManager is { } workshop)
+        if (World.ConstructionManager is { } workshop)
         {
             Listen(workshop.SiteModule.OnSiteStatusChanged, CheckCondition);
             Listen(workshop.OrderModule.OnOrderListChanged, CheckCondition);
@@ -106,7 +106,7 @@ public sealed class RVOffer_MoreMaterials_TriggerCondition : ACheckedConditionCS
         base.DoResume();
     }
 
-    protected override bool CalculateCondition() => World?.ConstructionManager is { SiteModule.IsSiteBuilt: true } workshop
+    protected override bool CalculateCondition() => World.ConstructionManager is { SiteModule.IsSiteBuilt: true } workshop
         && workshop.OrderModule.Orders.Exists(static order => order.IsAccepted)
         && selectedResources.Exists(type => workshop.ResourceModule.IsResourceActive(type)
             && workshop.ResourceModule.GetResourceAmount(type) < workshop.ResourceModule.GetResourceCapacity(type) * capacityAlertRatio);

@@ -34,7 +34,7 @@ public sealed class NewpassEndPopup : MVCViewPopup<NewpassEnd>
     protected override void OnDismissed()
     {
         summary.FlyHome();
-        NewpassEnd.OpenChests(ViewData?.Pass.Universe?.MainWorld);
+        NewpassEnd.OpenChests(ViewData?.Pass.Universe.MainWorld);
         base.OnDismissed();
     }
 }

@@ -57,7 +57,7 @@ public sealed class NewpassLevelsView : View<NewpassLevels>
     public void ClaimAll()
     {
         if (Data is not { } levels) return;
-        World? world = levels.Universe?.MainWorld;
+        World? world = levels.Universe.MainWorld;
         List<(IComposedReward, GivenRewardData)> given = [];
         using (new RewardContextual.RewardContextScope("game_pass_reward")) levels.ClaimAllRemainingRewards(world, (reward, one) => given.Add((reward, one)));
         Executor.Instance?.Delay(RewardCommons.SpawnUIFXInTurn(given, withAmountText: false), () => NewpassEnd.OpenChests(world));
@@ -143,8 +143,8 @@ public sealed class NewpassInfiniteLevelView : View<NewpassLevels>
         using RewardContextual.RewardContextScope scope = new("new_pass_infinite_level_reward");
         foreach (NewpassLevelData level in Levels.ToArray())
         {
-            level.TryClaim(false, Data!.Universe?.MainWorld, Show);
-            level.TryClaim(true, Data.Universe?.MainWorld, Show);
+            level.TryClaim(false, Data!.Universe.MainWorld, Show);
+            level.TryClaim(true, Data.Universe.MainWorld, Show);
         }
 
         void Show(IComposedReward reward, GivenRewardData given) => reward.SpawnUIFX(Transform.Position, given, false);

@@ -54,7 +54,7 @@ public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAble
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World?.OnPrestiged, Refresh);
+        Listen(World.OnPrestiged, Refresh);
         Listen(Growth.ActualLevel, Refresh);
         Refresh();
     }

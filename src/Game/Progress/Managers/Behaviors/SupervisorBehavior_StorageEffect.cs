@@ -32,7 +32,7 @@ public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Auto
 
     public Storage2CapacityController? StorageCapacityController => storageCapacityController.OrNull();
 
-    public int AutoOrderRequireLevel => (int)autoOrderPrestigeRequire.GetValue(World?.PrestigeIndex ?? 0, 0);
+    public int AutoOrderRequireLevel => (int)autoOrderPrestigeRequire.GetValue(World.PrestigeIndex, 0);
 
     public IBool HasAutoOrderAbility => IsAble;
 
@@ -56,7 +56,7 @@ public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Auto
 
     protected override bool DefaultToggle => defaultAutoOrderToggle;
 
-    private OrderParameters? OrderParameters => World?.OrderManager.OrderParameters;
+    private OrderParameters? OrderParameters => World.OrderManager.OrderParameters;
 
     protected override void DoWakeUp()
     {

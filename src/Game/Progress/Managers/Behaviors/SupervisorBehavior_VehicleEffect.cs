@@ -42,7 +42,7 @@ public sealed class SupervisorBehavior_VehicleEffect() : SupervisorBehavior_Auto
     {
         get
         {
-            int index = World?.PrestigeIndex ?? 0;
+            int index = World.PrestigeIndex;
             if (OverrideAutoMovePrestigeRequire != null) return (int)OverrideAutoMovePrestigeRequire.GetValue(index, 0);
             return autoMovePrestigeRequires.Count == 0 ? 0 : (int)autoMovePrestigeRequires[Math.Clamp(index, 0, autoMovePrestigeRequires.Count - 1)];
         }

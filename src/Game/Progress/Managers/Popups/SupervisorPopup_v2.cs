@@ -22,7 +22,7 @@ public sealed class SupervisorPopupData_v2
         SupervisorNavigationContext context = GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.Village
             ? SupervisorNavigationContext.Village
             : SupervisorNavigationContext.Default;
-        SupervisorNavigation = new(supervisor, supervisor.World?.SupervisorManager.GetSupervisorNavigationSet(supervisor, context));
+        SupervisorNavigation = new(supervisor, supervisor.World.SupervisorManager.GetSupervisorNavigationSet(supervisor, context));
         SupervisorNavigation.OnCurrentSupervisorChanged += OnNavigated;
     }
 

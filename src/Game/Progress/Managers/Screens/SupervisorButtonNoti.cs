@@ -18,7 +18,9 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     public bool ShouldShowNoti => _hasNoti?.Value == true && opens.OrNull()?.Value != false;
 
-    public void OpenManagers() => PopupController.Open<MultiSupervisorsPopup>();
+    /// <summary>On the first for whom something can be done.</summary>
+    public void OpenManagers() => PopupController.Open<MultiSupervisorsPopup>(
+        Data?.SupervisorManager.GetSupervisors(supervisorTypes).FirstOrDefault(static supervisor => supervisor.NotificationModule.HasNoti?.Value == true));
 
     protected override void DoOnSetup()
     {

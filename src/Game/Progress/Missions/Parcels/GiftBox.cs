@@ -107,13 +107,13 @@ public sealed class GiftBoxOpener : VariableBoolCSO
         giftBox.openCount.SetCurrentValue(giftBox.openCount.Value + 1);
         ToggleOpened(true);
         OpenedEvent.Invoke(this);
-        UniversalActionManager.BroadcastUniversal(OpenSpecialDeliveryBoxAction.GetReusable(World!, 1));
+        UniversalActionManager.BroadcastUniversal(OpenSpecialDeliveryBoxAction.GetReusable(World, 1));
         return result;
     }
 
     private bool TrySpendDiamonds()
     {
-        if (World!.GetCurrency(Currency.Diamond) < Price) return false;
+        if (World.GetCurrency(Currency.Diamond) < Price) return false;
         using ResourceContextual.AllScope scope = new("special_delivery", "special_delivery_gift_box");
         World.SpendDiamond(Price);
         return true;

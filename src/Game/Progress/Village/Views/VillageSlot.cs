@@ -57,7 +57,7 @@ public sealed class VillageSlot : View<VillageBuilding>
 
     private bool IsEmpty => Data is { IsUnlocked: false, CanUnlock: false } && !IsRising;
 
-    private ConstructionManager? Workshop => Data?.World?.ConstructionManager;
+    private ConstructionManager? Workshop => Data?.World.ConstructionManager;
 
     /// <summary>The first one for this place, while a customer waits for it.</summary>
     private Construction? Construction => Data is { IsUnlocked: false, CanUnlock: false } house
@@ -78,7 +78,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         onOpened?.Invoke();
     }
 
-    public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
+    public void OpenSheet() => SheetController.Open(Data!.SheetData);
 
     /// <summary>Collects by the player's hand. Only a full house pays.</summary>
     public void DoCollectCoin()

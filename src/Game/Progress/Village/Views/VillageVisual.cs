@@ -61,7 +61,7 @@ public sealed class VillageVisual : View<VillageManager>
                 shown.Object.Destroy();
             }
         }
-        if (Data?.World?.AssetManager is { } assets) assets.UnloadVillage(onComplete);
+        if (Data?.World.AssetManager is { } assets) assets.UnloadVillage(onComplete);
         else onComplete?.Invoke();
     }
 

@@ -43,7 +43,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
 
     private double TimeTillNewOrders => progressible.TargetValue - progressible.CurrentValue;
 
-    private bool IsAdFree => World?.AdFree == true;
+    private bool IsAdFree => World.AdFree;
 
     public void StopOrderCoolDown()
     {
@@ -54,7 +54,7 @@ public sealed class Order2SlotWorker_SkipOrderCooldown : AssetContentSaveless
     /// <summary>Ends the wait, because the player has watched a video.</summary>
     public void SkipByVideo()
     {
-        if (IsAdFree) SetNoAdsSkipCooldown(OrderUtils.GetSkipPause(World!));
+        if (IsAdFree) SetNoAdsSkipCooldown(OrderUtils.GetSkipPause(World));
         StopOrderCoolDown();
     }
 

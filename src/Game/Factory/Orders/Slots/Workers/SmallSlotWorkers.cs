@@ -15,7 +15,7 @@ public sealed class Order2SlotWorker_ResetOrderAfterPrestige : AssetContentSavel
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(World!.OnAfterPrestige, OnPrestiged);
+        Listen(World.OnAfterPrestige, OnPrestiged);
     }
 
     private void OnPrestiged()
