@@ -97,6 +97,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             _old.Slide(by.Value);
             foreach (SlidingPicture picture in pictures) picture.Slide(by.Value, _missing);
         }
+        if (_missing.All.Count > 0) Leisure.NoteHurry();
         for (int i = 0; i < _missing.All.Count; i++) redraw(OldAreas.Of(_missing.All[i]), View, isNext: false);
     }
 

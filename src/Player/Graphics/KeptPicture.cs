@@ -223,6 +223,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>Draws what has to be drawn, and as much as there is time for of what has changed and of a new picture.</summary>
     public void Update(Scenery scenery, ISolidPainter painter)
     {
+        if (_dirty.All.Count > 0) Leisure.NoteHurry();
         for (int i = 0; i < _dirty.All.Count; i++) Draw(OldAreas.Of(_dirty.All[i]), _view, _picture.Layer.Target);
         if (!_areShadowsReady) return;
         while (!_old.IsEmpty && Leisure.TakeStep())

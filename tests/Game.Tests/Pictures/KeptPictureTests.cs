@@ -66,7 +66,9 @@ public sealed class KeptPictureTests : IDisposable
         Walk(10);
         Draw(60);
         Assert.InRange(CountDifferent(), 0, few);
-        // Without smooth edges, but nothing is missing.
+        // Without smooth edges, but nothing is missing, neither after the first step nor later.
+        Walk(1);
+        Assert.InRange(CountDifferent(), 0, few * 5);
         Walk(10);
         Assert.InRange(CountDifferent(), 0, few * 5);
 
