@@ -6,6 +6,9 @@ namespace Player.Graphics;
 /// <summary>Sprites and texts of the world in the graphics memory, as sharp as the camera shows them.</summary>
 internal sealed class FlatTextures : IDisposable
 {
+    /// <summary>Letters are painted no higher than this part of the screen: somebody who walks through a text would wait for each larger one.</summary>
+    private const float HighestLetters = 0.125f;
+
     private readonly FlatPainter _painter = new();
 
     /// <summary>A drawing can be shown in several sizes at once; a text has only its own.</summary>
@@ -29,7 +32,7 @@ internal sealed class FlatTextures : IDisposable
     /// <summary>The picture of a text and the rectangle it fills in the label's own space.</summary>
     public (GlTexture, Rect) Get(WorldLabel label, float pixelsPerUnit)
     {
-        (int, float) wanted = (label.ContentVersion, Step(pixelsPerUnit));
+        (int, float) wanted = (label.ContentVersion, Step(MathF.Min(pixelsPerUnit, Screen.Height * HighestLetters / label.Size)));
         (object, Vector2, float) key = (label, default, 0);
         Entry entry = Find(key, wanted) ?? Keep(key, wanted, _painter.Draw(label, wanted.Item2));
         return (entry.Texture, entry.Place);

@@ -36,6 +36,15 @@ internal sealed unsafe class LastSight : IDisposable
     private Vector2[] _read = [];
     private float[] _farthest = [], _rows = [], _near = [];
 
+    /// <summary>The driver works out programs when they first draw. That takes long, so it comes before anybody walks.</summary>
+    public void Prepare(GlTexture notes, GlTexture depths, in CameraView view)
+    {
+        if (_texture != null) return;
+        Note(_ofNotes, notes, view);
+        Note(_ofDepths, depths, view);
+        Forget();
+    }
+
     /// <summary>Whoever has stood saw what the kept picture shows. Without that, the first step would draw all that is hidden.</summary>
     public void Begin(GlTexture depths, in CameraView view)
     {

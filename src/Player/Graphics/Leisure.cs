@@ -15,7 +15,7 @@ internal static class Leisure
     /// <summary>What frames take before their steps, and after them.</summary>
     private static TimeSpan _game = TimeSpan.FromMilliseconds(4), _rest = TimeSpan.FromMilliseconds(8);
     private static long _began, _stepBegan, _stepsEnded;
-    private static int _steppedIn, _sparedIn;
+    private static int _steppedIn, _sparedIn, _hurriedIn;
 
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
     public static bool IsIdle { get; set; }
@@ -27,6 +27,9 @@ internal static class Leisure
     /// <summary>A frame begins, before the game has done anything in it.</summary>
     public static void Begin() => _began = Stopwatch.GetTimestamp();
 
+    /// <summary>Something had to be drawn at once, as when the camera slides.</summary>
+    public static void NoteHurry() => _hurriedIn = FrameTime.Frame;
+
     /// <summary>Nothing that comes now can wait.</summary>
     public static void EndSteps() => _stepsEnded = Stopwatch.GetTimestamp();
 
@@ -37,13 +40,14 @@ internal static class Leisure
     }
 
     /// <summary>
-    /// Spares the frame all steps if the game has taken more than twice as long as usual in it, and there is no time left: a popup opened, or
-    /// the game was saved. That never happens in two frames in a row.
+    /// Spares the frame all steps if there is no time left, and either something had to be drawn at once, or the game has taken more than twice as
+    /// long as usual: a popup opened, or the game was saved. That never happens in two frames in a row.
     /// </summary>
     private static bool SpareLate()
     {
         TimeSpan game = Stopwatch.GetElapsedTime(_began);
-        bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && game > _game * 2 && Left == TimeSpan.Zero;
+        bool isBusy = _hurriedIn == FrameTime.Frame || game > _game * 2;
+        bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && isBusy && Left == TimeSpan.Zero;
         _game += (game - _game) * Weight;
         if (isLate) _sparedIn = FrameTime.Frame;
         return isLate;

@@ -105,6 +105,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         bool looksDifferent = DrawStill(camera, view, finish, canWait);
         if (_picture.IsComing)
         {
+            if (!view.SlidesFlat && _solids.Notes is { } notes) _lastSight.Prepare(notes, _picture.Depth, view);
             Stay(front);
             FrameParts.Note("interface");
             return;
@@ -151,6 +152,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         bool looksDifferent = _picture.Follow(view, _scenery, canWait, areShadowsReady: _sun.IsReady && _heights.IsReady);
         bool isFirstStep = _picture.IsWalking && kept is { SlidesFlat: false, PixelsPerUnit: > 0 };
         if (isFirstStep && _solids.Notes != null) _lastSight.Begin(_picture.Depth, kept);
+        Leisure.IsIdle = _picture.IsComing;
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);

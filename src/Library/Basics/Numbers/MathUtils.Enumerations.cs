@@ -25,7 +25,13 @@ public static partial class MathUtils
 
     private static class EnumValues<T> where T : struct, Enum
     {
-        // The platform sorts negative values last.
-        public static readonly T[] Ascending = [.. Enum.GetValues<T>().Order()];
+        public static readonly T[] Ascending = Arrange(Enum.GetValues<T>());
+
+        /// <summary>The platform sorts negative values last. To sort again would compile 30 methods for each enumeration, which a frame notices.</summary>
+        private static T[] Arrange(T[] values)
+        {
+            int negative = Array.FindIndex(values, static value => value.CompareTo(default(T)) < 0);
+            return negative < 0 ? values : [.. values[negative..], .. values[..negative]];
+        }
     }
 }

@@ -2,11 +2,11 @@
 uniform sampler2D layer;     // colours multiplied by alpha, its first row above
 uniform sampler2D world;
 
-in vec2 point;
 out vec4 result;
 
 void main()
 {
-    vec4 front = texture(layer, vec2(point.x, 1.0 - point.y));
-    result = front + texture(world, point) * (1.0 - front.a);
+    ivec2 pixel = ivec2(gl_FragCoord.xy);
+    vec4 front = texelFetch(layer, ivec2(pixel.x, textureSize(layer, 0).y - 1 - pixel.y), 0);
+    result = front + texelFetch(world, pixel, 0) * (1.0 - front.a);
 }

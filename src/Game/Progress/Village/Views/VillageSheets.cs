@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>One house of the village: what it brings and helps, who lives there, and what its next level takes.</summary>
 public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
@@ -9,6 +10,9 @@ public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
 
     /// <summary>Where coins come out.</summary>
     [Needed] public UiRect till = null!;
+
+    protected override VillageBuildingSheetData? Example =>
+        World.Shown?.VillageManager?.Buildings.FirstOrDefault(static house => house.IsUnlocked || house.CanUnlock) is { } house ? new(house) : null;
 
     /// <summary>A full house pays here, too, if nobody else collects.</summary>
     public void OnBackgroundClicked()
