@@ -14,7 +14,7 @@ namespace Bench;
 /// <summary>The whole game without a picture: the last factory, with all machines, crews and vehicles at work.</summary>
 internal static class GameBenchmark
 {
-    private const double Step = 0.05, Plenty = 1e60;
+    private const double Step = 0.05, Plenty = 1e60, Patience = 60;
     private const int StepsPerSecond = 20, Levels = 30;
 
     private static World Yard => GameplayVariables.Instance.GetUniverse()!.MainWorld!;
@@ -24,7 +24,13 @@ internal static class GameBenchmark
         Game.GameParts.Register();
         using GameRun run = new();
         Scenes.Load("game");
-        while (!GameplayStatics.StartupFinished) run.Frame(Step);
+        Stopwatch start = Stopwatch.StartNew();
+        while (!GameplayStatics.StartupFinished)
+        {
+            if (start.Elapsed.TotalSeconds > Patience)
+                throw new InvalidOperationException($"The game does not start:\n{string.Join('\n', Log.Lines.TakeLast(20).Select(static line => line.Text))}");
+            run.Frame(Step);
+        }
         BuyFactories(run);
         BuyEverything(run);
         Yard.SpendGold(Yard.Gold);

@@ -16,10 +16,11 @@ internal static class ManagerBenchmark
         using GameRun run = new();
         ContentFolder.Put("many/bag.xml", "<ContentBag/>");
         ContentFolder.Put("many/universe.xml", """<Universe globalContentId="many/universe"/>""");
+        ContentFolder.Put("many/world.xml", """<World globalContentId="many/world"/>""");
         ContentFolder.Put("many/many.xml", Write());
         ContentFolder.Put("many-manager.xml", """
             <GameContentManager><contentGroups>
-              <ContentGroup contentBags="@many/bag"><dataStoragePath><SavePath id="path" pathName="many.dat"/></dataStoragePath></ContentGroup>
+              <ContentGroup contentBags="@many/bag" world="@many/world"><dataStoragePath><SavePath id="path" pathName="many.dat"/></dataStoragePath></ContentGroup>
             </contentGroups></GameContentManager>
             """);
         GameContentManager contents = Assets.Find<GameContentManager>("many-manager")!;

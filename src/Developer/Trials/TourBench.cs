@@ -10,7 +10,7 @@ public sealed class TourBench : SceneComponent
 
     [Needed] public MachineDataCSO machine = null!;
 
-    public void Show() => SheetController.Instance?.Show(machine.DisplayModule.DisplayUI.MachineSheetData);
+    public void Show() => SheetController.Open(machine.DisplayModule.DisplayUI.MachineSheetData);
 
     /// <summary>To the next of the levels with which it looks better.</summary>
     public void MakeFaster()

@@ -11,6 +11,9 @@ public static class CloningExtensions
     /// fields and nothing else. References within the template point into the copy; those that lead out stay.
     /// </summary>
     public static T Clone<T>(this T template, SceneObject? parent = null) where T : EngineObject => (T)new Cloner().Copy(template, parent);
+
+    /// <summary>Copies an object, but leaves it outside of all scenes: it comes to life when it moves to one, which takes as long again.</summary>
+    public static SceneObject CloneAsleep(this SceneObject template) => new Cloner().CopyDetached(template);
 }
 
 /// <summary>One act of copying. It knows which original became which copy.</summary>

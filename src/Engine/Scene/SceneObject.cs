@@ -75,7 +75,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>Moves the object to the top level of a scene; its place in the world stays.</summary>
     public void MoveTo(Scene scene)
     {
-        Transform.SetParent(null, keepWorldPlace: true);
+        if (Parent != null) Transform.SetParent(null, keepWorldPlace: true);
         scene.AddRoot(this);
     }
 

@@ -55,6 +55,9 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
+    /// <summary>Opens a sheet over the game. Where the rules run without an interface, nothing opens.</summary>
+    public static void Open(ISheetData data) => Instance?.Show(data);
+
     /// <summary>Shows a sheet in place of the one that is open.</summary>
     public void Show(ISheetData data)
     {

@@ -11,6 +11,6 @@ public sealed class SheetTrigger : SceneComponent
 
     public void Show()
     {
-        if (SheetData is { } data) SheetController.Instance?.Show(data);
+        if (SheetData is { } data) SheetController.Open(data);
     }
 }

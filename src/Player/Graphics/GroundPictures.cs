@@ -16,7 +16,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     private const int MostAtOnce = 3;
 
     /// <summary>What has changed, and what is not drawn yet of the next pictures.</summary>
-    private readonly OldAreas _old = new(size), _left = new(size);
+    private readonly WaitingAreas _old = new(size), _left = new(size);
 
     /// <summary>What has come into view.</summary>
     private readonly DirtyAreas _missing = new();
@@ -98,7 +98,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             foreach (SlidingPicture picture in pictures) picture.Slide(by.Value, _missing);
         }
         if (_missing.All.Count > 0) Leisure.NoteHurry();
-        for (int i = 0; i < _missing.All.Count; i++) redraw(OldAreas.Of(_missing.All[i]), View, isNext: false);
+        for (int i = 0; i < _missing.All.Count; i++) redraw(WaitingAreas.Of(_missing.All[i]), View, isNext: false);
     }
 
     /// <summary>Gets on with the next pictures, or with the wait before their first piece.</summary>

@@ -25,7 +25,7 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
-    private readonly OldAreas _old;
+    private readonly WaitingAreas _old;
     private readonly SlidingPicture _picture;
     private CameraView _view, _last;
     private double _zoomedAt;
@@ -224,7 +224,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     public void Update(Scenery scenery, ISolidPainter painter)
     {
         if (_dirty.All.Count > 0) Leisure.NoteHurry();
-        for (int i = 0; i < _dirty.All.Count; i++) Draw(OldAreas.Of(_dirty.All[i]), _view, _picture.Layer.Target);
+        for (int i = 0; i < _dirty.All.Count; i++) Draw(WaitingAreas.Of(_dirty.All[i]), _view, _picture.Layer.Target);
         if (!_areShadowsReady) return;
         while (!_old.IsEmpty && Leisure.TakeStep())
         {
@@ -278,7 +278,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         public bool IsAwaited => isAwaited;
 
         /// <summary>What is not drawn yet.</summary>
-        public OldAreas Left { get; } = new(view.Size);
+        public WaitingAreas Left { get; } = new(view.Size);
         public bool IsReady => Left.IsEmpty;
 
         /// <summary>What has changed since it was begun, and may be missing in it.</summary>

@@ -15,8 +15,8 @@ public sealed class KeptPictureTests : IDisposable
     /// <summary>Frames after which a slow machine has drawn a part of the picture in another size.</summary>
     private const int HalfReady = 3;
 
-    /// <summary>Frames until it shows another place.</summary>
-    private const int Ready = 36;
+    /// <summary>Frames until it shows another place, even if none has time for more than one step.</summary>
+    private const int Ready = 80;
 
     private readonly GameSession _session = new(Options.Read(["--shot", "none", "--size", "270x480", "sawmill"]));
 
@@ -139,7 +139,7 @@ public sealed class KeptPictureTests : IDisposable
         int HeldFrames()
         {
             front.Held = 0;
-            for (int i = 0; i < 40; i++)
+            for (int i = 0; i <= Ready; i++)
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.05);

@@ -37,7 +37,7 @@ public sealed class SheetTriggerBox : MouseClickBox
 
     public override void ProcessTapped()
     {
-        if (Provider?.SheetData is { } data) SheetController.Instance?.Show(data);
+        if (Provider?.SheetData is { } data) SheetController.Open(data);
         base.ProcessTapped();
     }
 

@@ -49,7 +49,7 @@ public sealed class ConstructionModule_Resource(ConstructionManager manager) : D
         double before = GetResourceAmount(type);
         double applied = change > 0 && !allowOverCapacity ? Math.Clamp(GetResourceCapacity(type) - before, 0, change) : change;
         if (applied != 0) SetResourceAmount(type, before + applied);
-        if (World is { } world) UniversalActionManager.BroadcastUniversal(ResourceCollectAction.GetReusable(world, type, change));
+        UniversalActionManager.BroadcastUniversal(ResourceCollectAction.GetReusable(World, type, change));
         if (applied > 0) Analytics.OnWorkshopResourceGet(World, type, applied, before, contextual?.Placement ?? "");
         else if (applied < 0) Analytics.OnWorkshopResourceSpend(World, type, -applied, before, contextual?.Placement ?? "", contextual?.Item ?? "");
     }

@@ -159,23 +159,17 @@ public sealed class SupervisorDispatchModule(Supervisor supervisor, SupervisorDi
             Analytics.OnSupervisorCardSpend(AnalyticsName, (int)-change, ResourceContextual.Context, cards.Amount.Value);
             return;
         }
-        if (Supervisor.World is { } world)
-        {
-            world.Statistics.Count(WorldStatistic.CardsCollected, Math.Truncate(change));
-            UniversalActionManager.BroadcastUniversal(CollectSupervisorCardAction.GetReusable(world, Supervisor, change));
-        }
+        Supervisor.World.Statistics.Count(WorldStatistic.CardsCollected, Math.Truncate(change));
+        UniversalActionManager.BroadcastUniversal(CollectSupervisorCardAction.GetReusable(Supervisor.World, Supervisor, change));
         Analytics.OnSupervisorCardGet(AnalyticsName, (int)change, ResourceContextual.Context, cards.Amount.Value);
     }
 
     private void OnLevelChanged()
     {
         if (IsRejected) return;
-        if (Supervisor.World is { } world)
-        {
-            world.Statistics.Count(WorldStatistic.SupervisorUpgradeTimes);
-            Supervisor.Universe.Statistics.OnSupervisorUpgraded(Supervisor, 1);
-            UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, world));
-        }
+        Supervisor.World.Statistics.Count(WorldStatistic.SupervisorUpgradeTimes);
+        Supervisor.Universe.Statistics.OnSupervisorUpgraded(Supervisor, 1);
+        UniversalActionManager.BroadcastUniversal(_upgradeAction ??= new(Supervisor, Supervisor.World));
         SaveLoadStatics.RequestSave(SaveRequestSource.UpgradeManager);
         Analytics.OnSupervisorProgress(Supervisor, AnalyticsName, (int)Supervisor.GrowthModule.Levelable.LevelIndex.Value + 1);
     }

@@ -6,6 +6,8 @@ namespace Brackwen;
 /// <summary>Tells the player what of a save could not be read, when the game can't be saved, and when it can again.</summary>
 public sealed class SaveWorker_Warning : AssetContentSaveless
 {
+    private const float NoticeSeconds = 4;
+
     private AlertPopupData? _warning;
     private bool _hasLost;
 
@@ -29,7 +31,8 @@ public sealed class SaveWorker_Warning : AssetContentSaveless
         _warning = Notice("Saving/Fails");
         popups.Show<AlertPopup>(data: _warning);
         // It hides all popups until everything in it is taken.
-        if (ChestOpenScreen.HasCurrent && ChestOpenScreen.Current is { IsAnimating: true }) CommonUI2.Current?.QueueSimpleNoticeText(T._("Saving/Fails now"));
+        if (ChestOpenScreen.HasCurrent && ChestOpenScreen.Current is { IsAnimating: true })
+            CommonUI2.Current?.QueueSimpleNoticeText(new SimpleNoticeText { Text = T._("Saving/Fails now"), OverrideDuration = NoticeSeconds });
     }
 
     private void Reassure()

@@ -69,7 +69,7 @@ public sealed class RedirectHandler_OpenSheet : RedirectHandler<RedirectStep_Ope
     {
         stepT.CompleteCheck(Patience);
         PopupController.CloseAll();
-        SheetController.Instance?.Show(stepT.SheetData);
+        SheetController.Open(stepT.SheetData);
     }
 
     private void OnShow(ISheetData data)

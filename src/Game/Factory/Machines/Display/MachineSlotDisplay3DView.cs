@@ -59,7 +59,7 @@ public sealed class MachineSlotDisplay3DView : View<IMachineSlot>, ISheetDataPro
 
     public void OpenSheet()
     {
-        if (Machine != null) SheetController.Instance?.Show(Machine.DisplayModule.DisplayUI.MachineSheetData);
+        if (Machine != null) SheetController.Open(Machine.DisplayModule.DisplayUI.MachineSheetData);
     }
 
     public void Buy()

@@ -31,7 +31,7 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
 
     public void OpenSheet()
     {
-        if (Data != null) SheetController.Instance?.Show(Data.DisplayModule.DisplayUI.MachineSheetData);
+        if (Data != null) SheetController.Open(Data.DisplayModule.DisplayUI.MachineSheetData);
     }
 
     protected override void Follow(IMachineData_2025 data)

@@ -80,7 +80,7 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
     {
         IMachineData_2025 machine = Data!;
         DismissPopups();
-        SheetController.Instance?.Show(machine.DisplayModule.DisplayUI.MachineSheetData);
+        SheetController.Open(machine.DisplayModule.DisplayUI.MachineSheetData);
     }
 
     protected override void Follow(IMachineData_2025 data)

@@ -174,7 +174,7 @@ public sealed class MachineSheetChainButtonDataView : View<MachineSheetChainButt
     {
         if (Data is not { IsCurrent: false, Machine: { } machine }) return;
         IMachineSheetData_2025 sheet = machine.DisplayModule.DisplayUI.MachineSheetData;
-        if (sheet.Navigable?.Value == true) SheetController.Instance?.Show(sheet);
+        if (sheet.Navigable?.Value == true) SheetController.Open(sheet);
         else if (machine.UnlockModule.RequiredNewFactory.Value)
             SimpleTooltip.Current?.Show(T._("Machine/Require new factory"), Transform.Position, TooltipSeconds);
     }

@@ -17,7 +17,7 @@ public static class StockOrders
     {
         OrderParameters? parameters = manager.OrderParameters;
         int most = isLimited ? (int)Math.Ceiling((parameters?.AutoOrderQuantity.Value ?? 0) * GameRandom.Range(0.9f, 1)) : MostWithoutLimit;
-        if (most < 1 || manager.World == null || new OrderMarket(manager.World) is not { ProductsInStock.Count: > 0 } market) return null;
+        if (most < 1 || new OrderMarket(manager.World) is not { ProductsInStock.Count: > 0 } market) return null;
 
         Order order = spawn();
         order.isAuto = true;

@@ -79,7 +79,7 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
         }
         PopupController.CloseAll();
         Data!.Island?.Visit();
-        if (Unlocked) SheetController.Instance?.Show(Data.SheetData);
+        if (Unlocked) SheetController.Open(Data.SheetData);
         else Data.RequestFocus3D();
     }
 

@@ -78,7 +78,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         onOpened?.Invoke();
     }
 
-    public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
+    public void OpenSheet() => SheetController.Open(Data!.SheetData);
 
     /// <summary>Collects by the player's hand. Only a full house pays.</summary>
     public void DoCollectCoin()

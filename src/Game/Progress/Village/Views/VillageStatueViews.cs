@@ -17,7 +17,7 @@ public sealed class VillageStatueView : View<VillageStatue>
         .GroupBy(static bonus => bonus.BonusEndpoint)
         .Select(static same => same.Key.DisplayConfig.FullBonusTextFormatter.Format(same.Aggregate(1.0, static (all, bonus) => all * bonus.Value))));
 
-    public void OpenSheet() => SheetController.Instance?.Show(Data!.SheetData);
+    public void OpenSheet() => SheetController.Open(Data!.SheetData);
 
     protected override void Follow(VillageStatue data)
     {

@@ -52,7 +52,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
         DestroyAll(_spawnedRootGameObjects);
     }
 
-    /// <summary>The worlds come piece by piece, and the interface in a frame of its own: something else is in front of them until all is there.</summary>
+    /// <summary>The worlds come piece by piece, and the interface in two frames of its own: something else is in front of them until all is there.</summary>
     private async Task SpawnGameplay()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return;
@@ -64,7 +64,13 @@ public sealed partial class GameControllerModule_World : GameControllerModule
             await MainThread.NextFrame(_end.Token);
         }
         List<SceneObject> templates = Universe.Current?.VisualConfig?.mainScreen is { } own ? [own] : rootGameUIs;
-        foreach (SceneObject template in templates) _spawnedRootGameUIs.Add(template.Clone());
+        foreach (SceneObject template in templates)
+        {
+            SceneObject copy = template.CloneAsleep();
+            await MainThread.NextFrame(_end.Token);
+            _spawnedRootGameUIs.Add(copy);
+            copy.MoveTo(Scenes.Active);
+        }
         GameplayStatics.IsGameplayRootObjectsReady = true;
     }
 

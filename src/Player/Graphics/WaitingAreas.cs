@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Player.Graphics;
 
 /// <summary>Parts of a picture that have to be drawn, and can wait. That is done piece by piece.</summary>
-internal sealed class OldAreas(Vector2Int size)
+internal sealed class WaitingAreas(Vector2Int size)
 {
     /// <summary>
     /// What stands in a piece has no more corners than this, or the piece would take too long. Small pieces draw much twice that lies on their edges,
