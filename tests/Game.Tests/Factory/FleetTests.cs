@@ -97,10 +97,11 @@ public sealed class FleetTests
             Assert.Equal(before, Describe());
         }
 
+        // The game goes on for a moment while it starts.
         static string Describe() =>
             $"stock {CountIn(Yard.RawLogStorageSet!.Storages.Concat(Yard.ProcessedStorageSet!.Storages))}"
             + $" loads {CountIn(Trucks.Transporters.Select(static truck => truck.Storage))}"
-            + $" hired {Trucks.Transporters.Count(static truck => truck.IsUnlocked.Value)} energy {Trucks.ManagementModule.AwakeEnergy}";
+            + $" hired {Trucks.Transporters.Count(static truck => truck.IsUnlocked.Value)} energy {Math.Ceiling(Trucks.ManagementModule.AwakeEnergy)}";
 
         static string CountIn(IEnumerable<IStorage2> storages) => string.Join(" ", storages.Select(static storage => storage.FilledCount));
     }
