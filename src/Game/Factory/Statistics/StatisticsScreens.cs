@@ -210,5 +210,5 @@ public sealed class MachineIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => this.World.ContentReferencing.MachineSystem;
+    private IMachineSystem Machines => World.ContentReferencing.MachineSystem;
 }

@@ -36,7 +36,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.Select(static machine => machine.ParametersModule.ProcessEarning);
 
-    private IMachineSystem Machines => this.World.ContentReferencing.MachineSystem;
+    private IMachineSystem Machines => World.ContentReferencing.MachineSystem;
 
     private double Best => Machines.GetBestIncomePerMinute();
 
@@ -45,10 +45,10 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         base.DoResume();
         _shownTimes = _times;
         if (_measured > 0) _measuresFrom = FrameTime.Seconds + Settling;
-        Listen(this.World.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
+        Listen(World.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
         // Customers pay a new factory nothing before its first goods are made, and what the old one has just earned says nothing about it.
-        Listen(this.World.OnPrestiged, () => (_shownTimes, _times, _measured, _due, _came) = (1, 1, 0, 0, 0));
+        Listen(World.OnPrestiged, () => (_shownTimes, _times, _measured, _due, _came) = (1, 1, 0, 0, 0));
         InvokeValueChanged();
     }
 

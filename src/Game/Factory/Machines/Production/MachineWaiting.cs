@@ -57,7 +57,7 @@ public sealed class LacksCustomersCSO : BoolCSO
 {
     public override bool Value => Machines.Any(static machine => machine.LacksCustomers());
 
-    private IEnumerable<IMachineData_2025> Machines => this.World.ContentReferencing.MachineSystem.AllMachines;
+    private IEnumerable<IMachineData_2025> Machines => World.ContentReferencing.MachineSystem.AllMachines;
 
     protected override void DoResume()
     {
