@@ -121,15 +121,15 @@ public sealed class RewardTests
         RemoteConfig.RewardRemoteConfig.Instance!.Apply(new("""
             {"blocks":[{"block_configs":[{"json_config":{"reward_bundles":{"welcome":{"gems":50},"sorry":{"gems":50,"cars":2},"other":{"gems":1}}}}]}]}
             """, true));
-        Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
-        Get<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
         Assert.Equal((50, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
-        Get<RewardBundleCSO>("tested").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("tested").GiveRewardsToSelectedWorld();
         Assert.Equal((57, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
         foreach ((bool isFeast, double diamonds) in new[] { (true, 60), (false, 110) })
         {
-            Get<OstrelExtra.Composition.VariableBoolCSO>("feast").SetCurrentValue(isFeast);
-            Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+            WholeGame.Find<OstrelExtra.Composition.VariableBoolCSO>("feast").SetCurrentValue(isFeast);
+            WholeGame.Find<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
             Assert.Equal(diamonds, WholeGame.Main.Diamond);
         }
     }
@@ -140,7 +140,7 @@ public sealed class RewardTests
         using WholeGame game = new(contents: """<RewardBundleCSO id="goods"/>""");
         RuntimeComposedReward gems = new(null, new() { Type = RewardType.Diamond, Amount = 3 });
         RuntimeComposedReward broken = new(null, new() { Type = RewardType.Resource, Amount = 1, Target = new BrokenTarget() });
-        RewardBundleCSO goods = Get<RewardBundleCSO>("goods");
+        RewardBundleCSO goods = WholeGame.Find<RewardBundleCSO>("goods");
         goods.SetOverrideRewards([gems, broken, gems]);
         goods.GiveRewardsToSelectedWorld();
         Assert.Equal(6, WholeGame.Main.Diamond);
@@ -170,9 +170,9 @@ public sealed class RewardTests
               <children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children>
             </RewardBundleCSO>
             """);
-        Get<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
         Assert.Equal((3, false), (WholeGame.Main.Diamond, OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing));
-        game.Until(static () => OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing);
+        game.Until(static () => OstrelExtra.SingletonMono<ChestOpenScreen>.Current.IsShowing);
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class RewardTests
     {
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            Supervisor greta = Get<LegendarySupervisor>("greta");
+            Supervisor greta = WholeGame.Find<LegendarySupervisor>("greta");
             greta.GrowthModule.CardResource.AddAmount(3);
             new RewardValue(RewardType.Card, 10, greta).GiveReward(WholeGame.Main, out GivenRewardData given);
             Assert.Equal((7, 30, 10, 6), (greta.GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond,
@@ -206,7 +206,7 @@ public sealed class RewardTests
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Contents))
-            Assert.Equal((7, 30), (Get<LegendarySupervisor>("greta").GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond));
+            Assert.Equal((7, 30), (WholeGame.Find<LegendarySupervisor>("greta").GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond));
     }
 
     [Fact]
@@ -214,7 +214,7 @@ public sealed class RewardTests
     {
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            ChestCSO free = Get<ChestCSO>("free");
+            ChestCSO free = WholeGame.Find<ChestCSO>("free");
             free.AddChest(2);
             Assert.True(free.OpenChest(out ChestOpenResult? opened));
             opened!.rewards.GiveRewards(WholeGame.Main, "again");
@@ -223,7 +223,7 @@ public sealed class RewardTests
         }
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            ChestCSO free = Get<ChestCSO>("free");
+            ChestCSO free = WholeGame.Find<ChestCSO>("free");
             Assert.Equal((1, 5), (free.UnopenedCount, WholeGame.Main.Diamond));
             Assert.True(free.OpenChest(out _));
             Assert.False(free.OpenChest(out _));
@@ -274,8 +274,6 @@ public sealed class RewardTests
     private static double Material(World yard, ResourceType type) => yard.ConstructionManager!.ResourceModule!.GetResourceAmount(type);
 
     private static PowerUpPlayerCSO Boost(string id) => GameplayStatics.GameDomain!.GetAssetContent<PowerUpCSO>("yard." + id)!.PowerUpPlayer;
-
-    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/test#" + id)!;
 
     private sealed class Maker : IProducer
     {
