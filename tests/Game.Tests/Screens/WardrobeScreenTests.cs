@@ -139,6 +139,11 @@ public sealed class WardrobeScreenTests
         Assert.False(IsBagWaiting);
         game.Leave(60);
         Assert.True(IsBagWaiting);
+
+        // Who leaves it lying is not asked again and again.
+        PopupQueuer.Instance.ClearAll();
+        game.Leave(60);
+        Assert.False(IsBagWaiting);
     }
 
     private static bool IsBagWaiting => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup));
