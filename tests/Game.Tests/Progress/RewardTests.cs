@@ -20,7 +20,7 @@ public sealed class RewardTests
           </growthModuleConfig>
           <metaModuleConfig supervisorType="Legendary" cardType="Legend"/>
         </LegendarySupervisor>
-        <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen">
+        <ChestCSO id="crate" chestType="Free" processorRewardTypes="ProductionCardGen">
           <children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children>
         </ChestCSO>
         <ChestCSO id="legendary" chestType="Legendary">
@@ -137,16 +137,16 @@ public sealed class RewardTests
     [Fact]
     public void A_reward_that_fails_takes_no_other_of_its_bundle_with_it()
     {
-        using WholeGame game = new(contents: """<RewardBundleCSO id="goods"/>""");
+        using WholeGame game = new(contents: """<RewardBundleCSO id="hamper"/>""");
         RuntimeComposedReward gems = new(null, new() { Type = RewardType.Diamond, Amount = 3 });
         RuntimeComposedReward broken = new(null, new() { Type = RewardType.Resource, Amount = 1, Target = new BrokenTarget() });
-        RewardBundleCSO goods = WholeGame.Find<RewardBundleCSO>("goods");
-        goods.SetOverrideRewards([gems, broken, gems]);
-        goods.GiveRewardsToSelectedWorld();
+        RewardBundleCSO hamper = WholeGame.Find<RewardBundleCSO>("hamper");
+        hamper.SetOverrideRewards([gems, broken, gems]);
+        hamper.GiveRewardsToSelectedWorld();
         Assert.Equal(6, WholeGame.Main.Diamond);
         // Who has got nothing at all can try again.
-        goods.SetOverrideRewards([broken, gems]);
-        Assert.Throws<InvalidOperationException>(goods.GiveRewardsToSelectedWorld);
+        hamper.SetOverrideRewards([broken, gems]);
+        Assert.Throws<InvalidOperationException>(hamper.GiveRewardsToSelectedWorld);
         Assert.Equal(6, WholeGame.Main.Diamond);
     }
 
@@ -214,20 +214,20 @@ public sealed class RewardTests
     {
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            ChestCSO free = WholeGame.Find<ChestCSO>("free");
-            free.AddChest(2);
-            Assert.True(free.OpenChest(out ChestOpenResult? opened));
+            ChestCSO crate = WholeGame.Find<ChestCSO>("crate");
+            crate.AddChest(2);
+            Assert.True(crate.OpenChest(out ChestOpenResult? opened));
             opened!.rewards.GiveRewards(WholeGame.Main, "again");
-            Assert.Equal((1, 0, 5), (free.UnopenedCount, free.QueuedOpenCount, WholeGame.Main.Diamond));
+            Assert.Equal((1, 0, 5), (crate.UnopenedCount, crate.QueuedOpenCount, WholeGame.Main.Diamond));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            ChestCSO free = WholeGame.Find<ChestCSO>("free");
-            Assert.Equal((1, 5), (free.UnopenedCount, WholeGame.Main.Diamond));
-            Assert.True(free.OpenChest(out _));
-            Assert.False(free.OpenChest(out _));
-            Assert.Equal((0, 10), (free.UnopenedCount, WholeGame.Main.Diamond));
+            ChestCSO crate = WholeGame.Find<ChestCSO>("crate");
+            Assert.Equal((1, 5), (crate.UnopenedCount, WholeGame.Main.Diamond));
+            Assert.True(crate.OpenChest(out _));
+            Assert.False(crate.OpenChest(out _));
+            Assert.Equal((0, 10), (crate.UnopenedCount, WholeGame.Main.Diamond));
         }
     }
 
