@@ -27,7 +27,7 @@ public sealed class VideoTests : IDisposable
         _player.Open(now.AddHours(1));
         if (ads != Mood.Well) _player.Moods["ads"] = ads;
         OfflinePopup? away = null;
-        _player.Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
+        _player.Until(() => (away = OfflinePopupController.Instance?.Container.Current as OfflinePopup) != null);
         _player.Play(1);
         Assert.Equal(ads == Mood.Well, away!.Transform.FindDeep("video")!.Object.ActiveInScene);
         if (ads != Mood.Well) return;

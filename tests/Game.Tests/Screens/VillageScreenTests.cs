@@ -129,10 +129,10 @@ public sealed class VillageScreenTests : IDisposable
         // The back key leads home, not out of the game.
         RawInput.KeyDown(Key.Escape);
         _player.Play(1);
-        Assert.Equal((CameraMode.World, true), (GameplayVariables.Instance.GetCurrentCameraMode(), PopupController.Instance!.Container!.Current == null));
+        Assert.Equal((CameraMode.World, true), (GameplayVariables.Instance.GetCurrentCameraMode(), PopupController.Top == null));
     }
 
-    private static OfflinePopup Offer => (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;
+    private static OfflinePopup Offer => (OfflinePopup)OfflinePopupController.Instance!.Container.Current!;
 
     private static T? Find<T>() where T : SceneComponent => Scenes.FindComponent<T>();
 
