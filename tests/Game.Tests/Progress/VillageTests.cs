@@ -134,7 +134,7 @@ public sealed class VillageTests
         {
             Assert.Equal("hare-hour", Village.VillageStatue!.ActiveVisual!.ID);
             Village.SetIslandIndex(1);
-            Assert.Equal(("founder", withBoth), (Village.VillageStatue.ActiveVisual!.ID, Bonus("machines/bonuses#income")));
+            Assert.Equal(("founder", withBoth), (Village.VillageStatue.ActiveVisual.ID, Bonus("machines/bonuses#income")));
             Assert.Empty(WholeGame.Errors);
         }
     }

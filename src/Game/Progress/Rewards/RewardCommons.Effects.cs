@@ -42,7 +42,7 @@ public static partial class RewardCommons
         float delay = 0;
         foreach ((IComposedReward reward, GivenRewardData given) in rewards)
         {
-            Executor.Instance?.Delay(delay, () =>
+            Executor.Instance.Delay(delay, () =>
             {
                 if (CommonUI.Current is { } ui) reward.SpawnUIFX(ui.Transform.Position, given, withAmountText);
             });
@@ -80,7 +80,7 @@ public static partial class RewardCommons
         }
         if (isShown || given.subGivens is not { } within) return;
         foreach ((int index, GivenRewardData sub) in within.Index())
-            Executor.Instance?.Delay(index * Interval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
+            Executor.Instance.Delay(index * Interval, () => SpawnUIFX(pos, sub, sub.givingData.Type, sub.givingData.Amount, withAmountText));
     }
 
     /// <summary>Shows icons. Only money and materials have their amount beside them.</summary>
