@@ -107,7 +107,7 @@ public sealed class SceneCamera : SceneComponent
     public static void TellDrawn(bool isReady)
     {
         _isDrawn = true;
-        if (isReady) _shown = Main;
+        _shown = isReady ? Main : null;
     }
 
     public Vector3 WorldToViewport(Vector3 world)
