@@ -50,9 +50,6 @@ internal sealed class ContentRun : IDisposable
 
     public string SaveFile => FileUtils.GetDocumentPath("probe.dat");
 
-    /// <summary>The errors since the last question.</summary>
-    public IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
-
     public void Begin()
     {
         Task start = Start();
