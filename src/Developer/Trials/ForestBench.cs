@@ -12,7 +12,7 @@ public sealed class ForestBench : SceneComponent
     public void Chop()
     {
         if (forest.Trees.FirstOrDefault(static tree => tree.IsMatured) is not { } tree) return;
-        if (tree.HP > 0) tree.Chop(tree.TreeKind!.Props!.HPProp!.Value / 2);
+        if (tree.HP > 0) tree.Chop(tree.TreeKind!.Props.HPProp!.Value / 2);
         else tree.Cut();
     }
 

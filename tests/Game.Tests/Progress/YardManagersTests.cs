@@ -242,7 +242,7 @@ public sealed class YardManagersTests
         "sam" => Workshop.ResourceCapacity_Brackwen.Value,
         "nell" => Workshop.ResourceCostMult.Value,
         "archie" => Workshop.WorkshopOrderValueMult.Value,
-        "owl" => Yard.Compositions.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
+        "owl" => Yard.Compositions.TreeSystem.DefaultTree!.Props.GrowTimeProp!.Value,
         "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
         "mole" => Yard.Parameters.OfflineDurationMax.Value,
         "mayor" => Yard.VillageManager!.Parameters.FinalCoinMultiplier.Value,
