@@ -7,7 +7,7 @@ namespace Player.Graphics;
 internal static class Leisure
 {
     /// <summary>No step begins if the whole frame is going to take longer. The second is for frames that have nothing else to do.</summary>
-    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20), EnoughAlone = TimeSpan.FromMilliseconds(26);
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20), EnoughAlone = TimeSpan.FromMilliseconds(21);
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
@@ -19,6 +19,9 @@ internal static class Leisure
 
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
     public static bool IsIdle { get; set; }
+
+    /// <summary>A frame takes at most so many steps of one kind: the driver still works on them when they seem to be done.</summary>
+    public static int MostSteps => IsIdle ? 5 : 3;
 
     /// <summary>What is left of this frame for what can wait.</summary>
     public static TimeSpan Left => (IsIdle ? EnoughAlone : Enough - _rest) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero
