@@ -17,7 +17,7 @@ internal static class GameBenchmark
     private const double Step = 0.05, Plenty = 1e60, Patience = 60;
     private const int StepsPerSecond = 20, Levels = 30;
 
-    private static World Yard => GameplayVariables.Instance.GetUniverse()!.MainWorld!;
+    private static World Yard => GameplayVariables.Instance.GetUniverse()!.MainWorld;
 
     public static void Run()
     {
@@ -95,7 +95,7 @@ internal static class GameBenchmark
                 run.Frame(Step);
                 longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            if (popups.Container!.Current?.GetType() != popup) throw new InvalidOperationException($"{popup} does not open, but {popups.Container.Current}.");
+            if (popups.Container.Current?.GetType() != popup) throw new InvalidOperationException($"{popup} does not open, but {popups.Container.Current}.");
             Console.WriteLine($"The longest frame in which {popup.Name} opens: {longest:0} ms (at most 50)");
             popups.Container.Current.Dismiss(false);
             run.Frame(Step);
@@ -148,7 +148,7 @@ internal static class GameBenchmark
     {
         foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.forestTransportGroups))
             if (!fleet.ManagementModule.IsAwake) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
-        var orders = (OrderManager)Yard.OrderManager!;
+        var orders = (OrderManager)Yard.OrderManager;
         orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false })?.Claim();
         if (orders.Orders.Count > 0 && orders.Orders.All(static order => !order.isAccepted)) orders.Orders[0].Accept();
     }

@@ -28,7 +28,7 @@ internal static class ManagerBenchmark
         for (int i = 0; i < 4; i++) run.Frame(0.1);
         start.GetAwaiter().GetResult();
 
-        SupervisorGrowthModule[] all = [.. contents.GetAllAssetContents().OfType<Supervisor>().Select(static manager => manager.GrowthModule!)];
+        SupervisorGrowthModule[] all = [.. contents.GetAllAssetContents().OfType<Supervisor>().Select(static manager => manager.GrowthModule)];
         foreach (SupervisorGrowthModule growth in all) growth.Unlockable.SetUnlocked(true);
         int next = 0;
         Measure.Repeat($"a level of one of {Managers} managers, among {Endpoints} values", limit: 0.3, warmUp: 2000, count: 4000, () =>

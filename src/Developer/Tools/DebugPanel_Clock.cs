@@ -9,7 +9,7 @@ public sealed class DebugPanel_Clock : ADataProvider
 
     public void Leave(double hours) => Pass(hours * Hour);
 
-    public void GoToLastHourOfEvent() => GoToLast(Hour, GameEventManager.Instance?.MainEvent?.LiveData?.RemainingTime);
+    public void GoToLastHourOfEvent() => GoToLast(Hour, WorldGameEvent.Main?.LiveData.RemainingTime);
 
     public void GoToLastHourOfSeason() => GoToLast(Hour, NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime);
 

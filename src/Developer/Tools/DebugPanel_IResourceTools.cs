@@ -36,7 +36,7 @@ public sealed class DebugPanel_IResourceTools : SceneComponent
         _currentWorld = world;
         dropdown.SetData(
             world.GameDomain.GetAllAssetContents().OfType<IResource>()
-                .Where(resource => resource is ICurrency or IConstructionResource && (resource as AssetContent)?.World is var home
+                .Where(resource => resource is ICurrency or IConstructionResource && (resource as AssetContent)?.WorldIfAny is var home
                     && (home == null || home == world)),
             static resource => resource.ResourceVisual?.DisplayName.Value ?? $"{resource}");
     }

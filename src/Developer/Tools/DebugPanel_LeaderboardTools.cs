@@ -4,7 +4,7 @@ using Varrow;
 /// <summary>Asks anew how the players of the present event stand.</summary>
 public sealed class DebugPanel_LeaderboardTools : SceneComponent
 {
-    private static string? EventId => GameEventManager.Instance?.MainEvent?.ServerEventID;
+    private static string? EventId => WorldGameEvent.Main?.ServerEventID;
 
     public void ClearAll() => LeaderboardSystem.Instance?.ClearAll();
 

@@ -60,8 +60,8 @@ public sealed class DebugPanel_Progress : SceneComponent
     private static async Task GoToEvent()
     {
         await Open(static save => ReceiveDay(save, LaterDay), LastHourOfCreek);
-        if (!await MainThread.Until(static () => GameEventManager.Instance?.MainEvent is { IsServerEvent: true, LiveData.HasEnded: false }, Patience)) return;
-        WorldGameEvent evt = GameEventManager.Instance!.MainEvent!;
+        if (!await MainThread.Until(static () => WorldGameEvent.Main is { IsServerEvent: true, LiveData.HasEnded: false }, Patience)) return;
+        WorldGameEvent evt = WorldGameEvent.Main!;
         evt.TryJoin(static _ => { }, null);
         if (await MainThread.Until(() => evt.LiveData.HasJoined && !GameplayStatics.IsInTransition, Patience))
             GameplayStatics.RequestWorldSwitch(evt.world, null);

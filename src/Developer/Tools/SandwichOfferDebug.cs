@@ -1,3 +1,4 @@
+using GameFrameworkV1;
 using OstrelExtra.Debugging;
 
 namespace SandwichOffer;
@@ -6,7 +7,7 @@ namespace SandwichOffer;
 [DebugAutoItemClass]
 public static class SandwichOfferDebug
 {
-    private static IEnumerable<SandwichOfferManagerCSO> Managers => GameplayStatics.GameDomain?.GetAllAssetContents().OfType<SandwichOfferManagerCSO>() ?? [];
+    private static IEnumerable<SandwichOfferManagerCSO> Managers => ContentSearch.All<SandwichOfferManagerCSO>();
 
     [DebugAutoItem("Offers", "Begin the next lunch and Monday")]
     public static void SandwichOfferChangeNextOffer()

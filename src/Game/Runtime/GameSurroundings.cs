@@ -1,5 +1,6 @@
 using System.Reflection;
 using Varrow;
+using Varrow.Scripts.SoundManager;
 using Varrow.Server;
 
 /// <summary>Lets the library reach the running game.</summary>
@@ -22,12 +23,12 @@ public class GameSurroundings : Surroundings
         else GameplayVariables.Instance.OnActiveWorldChanged -= listener;
     }
 
-    public override void PlayButtonSound() => SoundManager.Instance?.PlayButtonSound();
+    public override void PlayButtonSound() => SoundManager.Play(AudioClipLocatorEnum.Button);
 
     public override void OnPopupBeginShow(Popup popup, bool animated)
     {
         SoundManager.Instance?.RequestMusicVolume(popup, MusicShare);
-        if (animated) SoundManager.Instance?.PlayPopupSound();
+        if (animated) SoundManager.Play(AudioClipLocatorEnum.Popup);
         UniversalActionManager.Instance?.Broadcast(new PopupBeginShowAction(popup));
     }
 

@@ -41,7 +41,7 @@ public abstract partial class AbstractPopupController
     }
 
     /// <summary>The popup itself, or a copy for one time if it is shown already.</summary>
-    private Popup Unused(Popup popup) => Container?.Popups.Contains(popup) == true ? MakeInstance(popup) : popup;
+    private Popup Unused(Popup popup) => Container.Popups.Contains(popup) ? MakeInstance(popup) : popup;
 
     private Popup MakeInstance(Popup popup)
     {

@@ -30,10 +30,10 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     public static AbstractPopupController? AnyController => All.LastOrDefault();
 
     /// <summary>A popup of any of them is open.</summary>
-    public static bool IsAnyShowing => All.Exists(static controller => controller.Container?.Current != null);
+    public static bool IsAnyShowing => All.Exists(static controller => controller.Container.Current != null);
 
-    /// <summary>Null while the controller has none beside it.</summary>
-    public PopupContainer? Container => _container.OrNull() ?? (_container = Get<PopupContainer>());
+    /// <summary>Lies beside the controller.</summary>
+    public PopupContainer Container => _container ??= Object.GetOrAdd<PopupContainer>();
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
@@ -51,27 +51,27 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         }
         // The second tap of the player who opened it is not meant for it.
         if (animated) BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, (float)(DoubleTapSeconds - Input.SincePress));
-        Container?.Show(popup, animated, data, dismissCurrent, pauseCurrent);
+        Container.Show(popup, animated, data, dismissCurrent, pauseCurrent);
     }
 
     /// <param name="popup">The popup, or a template of one.</param>
     /// <param name="dismissCurrent">Closes the popup on top, if that can be closed.</param>
     /// <param name="pauseCurrent">Hides the popup on top until this one is closed.</param>
     public void Show(Popup popup, bool animated = true, object? data = null, bool dismissCurrent = false, bool pauseCurrent = true) =>
-        Container?.Show(popup.Object.IsTemplate ? MakeInstance(popup) : Unused(popup), animated, data, dismissCurrent, pauseCurrent);
+        Container.Show(popup.Object.IsTemplate ? MakeInstance(popup) : Unused(popup), animated, data, dismissCurrent, pauseCurrent);
 
     /// <inheritdoc cref="Popup.Rehearse"/>
     public void Rehearse(Popup template)
     {
         Popup popup = _type2Popup.GetValueOrDefault(template.GetType()) ?? MakeInstance(template);
-        if (Container?.Popups.Contains(popup) != true) popup.Rehearse();
+        if (!Container.Popups.Contains(popup)) popup.Rehearse();
         if (popup.IsInstance) popup.Object.Destroy();
     }
 
     /// <summary>The back key closes the popup on top, unless that decides for itself.</summary>
     public virtual bool HandleEscape()
     {
-        if (Container?.Current is not { } current) return false;
+        if (Container.Current is not { } current) return false;
         bool isBusy = current.VisibleRatio < 1 || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
         if (isBusy || escapeBehavior.blockEscapeIfPopupExists || !current.DismissByBackey) return true;
         if (current is IEscapeResponder responder) return responder.HandleEscape();
@@ -80,7 +80,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         return true;
     }
 
-    public double GetValue(int category) => Container?.Current == null ? 0 : 1;
+    public double GetValue(int category) => Container.Current == null ? 0 : 1;
 
     string IValueTrigger.GetDescription(int category, double value) => "";
 
@@ -89,7 +89,7 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     protected override void OnCreated()
     {
         All.Add(this);
-        Container?.Listener = this;
+        Container.Listener = this;
         CollectPopups();
     }
 

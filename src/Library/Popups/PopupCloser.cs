@@ -22,7 +22,7 @@ public sealed class PopupCloser : SceneComponent
 
     public void CloseImmediateFromButton() => Popup?.Dismiss(true);
 
-    public void CloseAll() => GetInParents<AbstractPopupController>(includeInactive: true)?.Container?.DismissAllPopups();
+    public void CloseAll() => GetInParents<AbstractPopupController>(includeInactive: true)?.Container.DismissAllPopups();
 
     protected override void OnEnabled() => _closed = false;
 }

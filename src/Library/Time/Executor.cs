@@ -1,13 +1,21 @@
 using System.Collections;
 using Engine;
 
-/// <summary>Runs timed work for everyone who has no scene object of their own. The start-up scene holds one.</summary>
+/// <summary>Runs timed work for everyone who has no scene object of their own.</summary>
 public sealed class Executor : SceneComponent
 {
     [RunState] private static Executor? _host;
+    [RunState] private static ExecutorNonMB? _instance;
 
-    /// <summary>What others call; null until the first executor wakes.</summary>
-    [field: RunState] public static ExecutorNonMB? Instance { get; private set; }
+    /// <summary>What others call. If no scene has an executor, one is made.</summary>
+    public static ExecutorNonMB Instance
+    {
+        get
+        {
+            if (!_host.Exists()) new SceneObject(nameof(Executor)).Add<Executor>();
+            return _instance!;
+        }
+    }
 
     public Routine? Delay(float delay, Action? callback, bool isRealtime = false) => Extensions.Delay(this, delay, callback, isRealtime);
 
@@ -76,7 +84,7 @@ public sealed class Executor : SceneComponent
     {
         if (_host.Exists()) return;
         _host = this;
-        Instance = new(this);
+        _instance = new(this);
     }
 
     private static IEnumerator Repeat(Action func, float period, bool realtime)

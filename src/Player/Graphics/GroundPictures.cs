@@ -42,8 +42,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     /// <param name="isNew">Nothing of the last place is left.</param>
     /// <param name="things">What the pictures show.</param>
     /// <param name="canWait">Otherwise they have to be ready at once.</param>
-    /// <returns>Whether the view is that of the last frame.</returns>
-    public bool Update(SceneCamera camera, bool isNew, List<Shown> things, List<Box> changes, bool canWait, Redraw redraw)
+    public void Update(SceneCamera camera, bool isNew, List<Shown> things, List<Box> changes, bool canWait, Redraw redraw)
     {
         List<Box> now = changes;
         bool isOther = _next != null && (!canWait || _left.IsEmpty);
@@ -80,7 +79,6 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             DrawNext(_next.View, things, redraw);
         }
         IsReady = !_isOtherPlace && _old.IsEmpty && _view.Holds(camera);
-        return !isOther && !isNew && slid == Vector2Int.Zero;
     }
 
     /// <param name="by">Null if nothing stays of the pictures.</param>

@@ -100,6 +100,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         bool canWait = _quality.IsSlow && !isExact;
         Leisure.IsIdle = _picture!.IsComing;
         DrawShadows(camera, canWait);
+        _solids.Notes?.Begin(_scenery.Moving, view);
         bool looksDifferent = DrawStill(camera, view, finish, canWait);
         if (_picture.IsComing)
         {
@@ -117,11 +118,12 @@ internal sealed unsafe class WorldPainter : IDisposable
             _scenery.MoveAll(new(view.ToClip, _lastSight));
             // What is behind others then needs no painting.
             Sort(_scenery.Moving, camera, isNearestFirst: true);
+            _solids.Notes?.Begin(_scenery.Moving, view);
         }
-        if (hidden != null) _scenery.Moving.RemoveAll(item => hidden.Holds(view.PixelsOf(item.Box)));
 
         _flat.Gather(camera, view, canWait);
         foreach (FlatShape shape in _flat.Shapes) _kept.Mark(view.PixelsOf(shape.Box));
+        _sun.EndMoving();
         if (_picture.IsWalking)
         {
             _solids.Clear();

@@ -85,7 +85,7 @@ public class PainterTests
             Assert.Equal("#00000000 #ffff0000", $"{shot[75, 120]} {shot[100, 120]}");
         }
         Assert.Equal("first", label.LinkAt(label.UiRect!.PointFromScreen(new(106, 192 - 160))));
-        Assert.Null(label.LinkAt(label.UiRect!.PointFromScreen(new(12, 192 - 160))));
+        Assert.Null(label.LinkAt(label.UiRect.PointFromScreen(new(12, 192 - 160))));
     }
 
     [Fact]

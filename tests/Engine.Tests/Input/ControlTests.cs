@@ -227,7 +227,7 @@ public class ControlTests
         using GameRun run = new();
         (UiInput field, _) = Field(run);
         UiLabel label = field.Label!;
-        field.CaretMark = field.UiRect!.Add("caret", 4, 60);
+        field.CaretMark = field.UiRect.Add("caret", 4, 60);
         field.Text = "<b>a 🌲</b>";
         foreach ((string before, string expected) in new[] { ("<b>a ", "<b>a |🌲</b>"), ("<b>a 🌲", "<b>a |🌲|</b>") })
         {

@@ -197,7 +197,7 @@ public class CanvasTests
         Assert.Equal(2 * (100 * MathF.Cos(MathF.PI / 90) - 300 * MathF.Sin(MathF.PI / 90)), item.Visible!.Value.Height, 0.01f);
         list.AnchoredPosition = new(1000, 0);
         run.Frame(0.1);
-        Assert.Equal(0, item.Visible!.Value.Width);
+        Assert.Equal(0, item.Visible.Value.Width);
         list.OwnMask.Enabled = false;
         Assert.Null(item.Visible);
     }

@@ -36,7 +36,7 @@ public class AddingTests
 
         VariableBoolCSO read = Assets.Load<VariableBoolCSO>("game/yard/letter#read")!;
         RawInput.Click("letter-button");
-        game.Until(static () => PopupController.Instance!.Container!.Current is LetterPopup);
+        game.Until(static () => PopupController.Top is LetterPopup);
         game.Until(() => read.Value);
         Assert.Empty(WholeGame.Errors);
     }

@@ -97,8 +97,10 @@ internal sealed class ContentRun : IDisposable
 
     private async Task Start()
     {
+        Universe universe = Get<Universe>();
         World world = new();
-        world.BindContext(new GameContentFunctioningContext(Domain, Services, Contents.GetAllAssetContents().OfType<Universe>().Single(), world));
+        universe.worlds = [world];
+        world.BindContext(new GameContentFunctioningContext(Domain, Services, universe, world));
         Contents.contentGroups[0].world = world;
         await Domain.InitializeAsync();
         await Contents.InitializeAsync(Domain, Services);

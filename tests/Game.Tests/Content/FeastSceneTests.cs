@@ -29,7 +29,7 @@ public sealed class FeastSceneTests : IDisposable
 
     private static World World => World.Shown!;
 
-    private static Popup? Popup => PopupController.Instance!.Container!.Current;
+    private static Popup? Popup => PopupController.Top;
 
     private static string Guest => Passes.subManagers[0].CurrentPass!.Children.OfType<RewardCSO>().Single().PreviewReward.Supervisor!.Name;
 
@@ -97,7 +97,7 @@ public sealed class FeastSceneTests : IDisposable
         Assert.Equal("everyday", Pass.nameID);
         double before = World.Diamond;
         World.AddGold(100);
-        Assert.Equal((true, before + 10), (Pass.Missions!.MissionSets[0].MissionDatas[0].IsClaimed, World.Diamond));
+        Assert.Equal((true, before + 10), (Pass.Missions.MissionSets[0].MissionDatas[0].IsClaimed, World.Diamond));
 
         // A look at the season is enough for the other task, which leads there.
         Mission2 visit = Pass.Missions.MissionSets[0].missions[1];
@@ -105,7 +105,7 @@ public sealed class FeastSceneTests : IDisposable
         PopupController.Instance!.Show(((RedirectTarget_OpenPopupOnly)visit.Redirect!.GetRedirectTarget(visit)!).PopupType);
         _run.Play(0.5);
         Assert.False(Pass.Missions.MissionSets[0].MissionDatas[1].IsClaimed);
-        Popup!.Dismiss(false);
+        Popup.Dismiss(false);
         Assert.True(Pass.Missions.MissionSets[0].MissionDatas[1].IsClaimed);
     }
 
@@ -150,7 +150,7 @@ public sealed class FeastSceneTests : IDisposable
         Tools.ForceNewPass();
         _run.Play(6);
         Assert.IsType<NewpassGreetingPopup>(Popup);
-        Popup!.Dismiss(false);
+        Popup.Dismiss(false);
         Pass.SetPremium(true);
         Pass.Levels.AddXP(500, null);
         Scenes.FindComponents<NewpassOpenerButtonView>()[0].ShowPassPopup();
@@ -163,7 +163,7 @@ public sealed class FeastSceneTests : IDisposable
         Assert.True(all.CanCompletePass);
         ((NewpassPopup)Popup).OnNewBrackwenpassPressed();
         _run.Play(0.5);
-        ((NewpassStartNewConfirmPopup)Popup!).OnAcceptPressed();
+        ((NewpassStartNewConfirmPopup)Popup).OnAcceptPressed();
         _run.Play(0.5);
         Assert.Equal((3, 0, false), (Passes.TotalIterations, Pass.Levels.LevelIndex, Pass.HasPremium));
     }

@@ -24,23 +24,25 @@ public sealed class MarketSceneTests : IDisposable
 
     public void Dispose() => _run?.Dispose();
 
+    private void Play(double seconds) => _run!.Play(seconds);
+
     [Fact]
     public void The_first_customer_takes_it_all_and_the_town_remembers_good_days()
     {
         Open();
         Assert.Equal("gone gone gone", Customers);
-        _run!.Play(2);
+        Play(2);
         Assert.Equal(("waits waits waits", "Best day: 0 of 24 boards / Earned at all markets: 0 / Nobody here knows you yet"),
             (Customers, News));
         Serve(0);
         Serve(2);
         Assert.Equal(("served gone gone", "Best day: 12 of 24 boards / Earned at all markets: 36 / Nobody here knows you yet"),
             (Customers, News));
-        _run!.Play(15);
+        Play(15);
         Serve(2);
         Assert.Equal(("gone gone served", "Best day: 24 of 24 boards / Earned at all markets: 96 / A band for 100"), (Customers, News));
         Click(Band);
-        _run!.Play(15);
+        Play(15);
         Serve(1);
         Click(Band);
         Assert.EndsWith("Earned at all markets: 144 / A band for 100 / The band plays for you", News);
@@ -48,7 +50,7 @@ public sealed class MarketSceneTests : IDisposable
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
 
         Open();
-        _run!.Play(2);
+        Play(2);
         Assert.Equal("Best day: 24 of 24 boards / Earned at all markets: 144 / A band for 100 / The band plays for you", News);
         Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
     }
@@ -58,7 +60,7 @@ public sealed class MarketSceneTests : IDisposable
         _run?.Dispose();
         _run = new(folder: _folder);
         Scenes.Load("market");
-        _run!.Play(0.5);
+        Play(0.5);
     }
 
     private void Serve(int customer) => Click(Stall.Find("rows")!.Transform.Children[customer].Object.Find("sell")!);
@@ -66,6 +68,6 @@ public sealed class MarketSceneTests : IDisposable
     private void Click(SceneObject button)
     {
         RawInput.Click(button);
-        _run!.Play(0.2);
+        Play(0.2);
     }
 }

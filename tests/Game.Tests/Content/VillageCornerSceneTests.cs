@@ -25,7 +25,7 @@ public class VillageCornerSceneTests
         Assert.IsType<VillageStatueSheetData>(SheetController.Instance!.CurrentSheet!.Data);
         SheetController.Instance.Dismiss(false);
         Click("baskets");
-        run.Until(static () => PopupController.Instance!.Container!.Current is Shop2024Popup { pageView.Data.ShopPageType: ShopPageType.VillageShop }, 0.1);
+        run.Until(static () => PopupController.Top is Shop2024Popup { pageView.Data.ShopPageType: ShopPageType.VillageShop }, 0.1);
         Assert.DoesNotContain(Log.Lines, static line => line.Level != LogLevel.Info);
 
         SceneObject Find(string id) => KZRA.Core.TransformExtensions.FindDeep(screen.Transform, id)!.Object;

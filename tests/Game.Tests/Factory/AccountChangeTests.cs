@@ -96,10 +96,10 @@ public sealed class AccountChangeTests
         {
             Play("t-bob", gold: 77);
             string[] played = [.. Facts()];
-            game.Moods![party] = Mood.Broken;
+            game.Moods[party] = Mood.Broken;
             SignIn(game);
             Assert.Equal(played, Facts());
-            Assert.IsType<AlertPopup>(PopupController.Instance!.Container!.Current);
+            Assert.IsType<AlertPopup>(PopupController.Top);
             WholeGame.Main.AddGold(1);
             WholeGame.Save();
         }

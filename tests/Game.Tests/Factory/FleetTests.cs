@@ -148,7 +148,7 @@ public sealed class FleetTests
         Vector3 before = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
         sleepers.RedirectToFirstSleepTransporter();
         game.Frame();
-        Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position);
+        Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam.normalMoveReference.Position);
         trucks[1].Object.GetInChildren<Transporter2VMView_Redirect>(includeInactive: true)!.Redirect();
         Assert.DoesNotContain(trucks, static truck => truck.sleep!.Active);
         Assert.All(trucks, truck => Assert.True(GetTapPriority(truck) < machine));

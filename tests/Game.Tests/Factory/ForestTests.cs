@@ -216,7 +216,7 @@ public sealed class ForestTests
             forest.Setup(Assets.Find<Forest2>("forest-1")!);
             forest.OnClickedSelectionChange();
             game.Frame();
-            ChangeTreePopup popup = Assert.IsType<ChangeTreePopup>(PopupController.Instance!.Container!.Current);
+            ChangeTreePopup popup = Assert.IsType<ChangeTreePopup>(PopupController.Top);
             List<TreeKindSelectionLifecycleView> kinds = popup.Object.GetAllInChildren<TreeKindSelectionLifecycleView>(includeInactive: true);
             // A locked kind only says how to get it.
             kinds.Single(static kind => kind.TreeData!.ID == "fir").OnSelectClicked();

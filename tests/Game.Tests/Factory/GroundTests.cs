@@ -30,7 +30,7 @@ public class GroundTests
         GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);
         game.Until(() => isThere);
         Assert.Equal((true, ""), (GameplayVariables.Instance.ActiveWorldCam.Exists(), Yard));
-        Assert.Same(WholeGame.West, WorldVisual.Instance!.World);
+        Assert.Same(WholeGame.West, WorldVisual.Instance.World);
         Assert.Empty(WholeGame.Errors);
     }
 
@@ -63,9 +63,9 @@ public class GroundTests
         using WholeGame game = new();
         game.Frame(1);
         RawInput.Click("settings");
-        game.Until(static () => PopupController.Instance!.Container!.Current is SettingsPopup { VisibleRatio: 1 });
+        game.Until(static () => PopupController.Top is SettingsPopup { VisibleRatio: 1 });
         GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
-        game.Until(static () => WorldTransitionPopupController.Instance!.Container!.Current == null && !GameplayStatics.IsSwitchingWorld);
-        Assert.Null(PopupController.Instance!.Container!.Current);
+        game.Until(static () => WorldTransitionPopupController.Instance!.Container.Current == null && !GameplayStatics.IsSwitchingWorld);
+        Assert.Null(PopupController.Top);
     }
 }

@@ -29,15 +29,15 @@ public sealed class MoneyTests
         using (WholeGame game = new(_folder, contents: Blades))
         {
             World world = WholeGame.Main;
-            ACostCSO price = Get<LeveledCurrencyCostCSO>("price");
-            BuyableCSO sharpen = Get<BuyableCSO>("sharpen");
+            ACostCSO price = WholeGame.Find<LeveledCurrencyCostCSO>("price");
+            BuyableCSO sharpen = WholeGame.Find<BuyableCSO>("sharpen");
             List<string> news = [];
             price.OnAffordableChanged += () => news.Add($"{price.Cost} of {price.GetHas()}: {price.IsAffordable}");
             world.AddGold(150);
             world.AddDiamond(500);
             Assert.Equal(["100 of 150: True"], news);
             sharpen.Buy();
-            Assert.Equal((50, 2, false), (world.Gold, Get<LevelCSO>("blades").Level, sharpen.Buyable));
+            Assert.Equal((50, 2, false), (world.Gold, WholeGame.Find<LevelCSO>("blades").Level, sharpen.Buyable));
             news.Clear();
             for (int i = 0; i < 4; i++) world.AddGold(50);
             Assert.Equal(["200 of 200: True"], news);
@@ -45,7 +45,7 @@ public sealed class MoneyTests
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Blades))
-            Assert.Equal((50, 3, 300), (WholeGame.Main.Gold, Get<LevelCSO>("blades").Level, Get<LeveledCurrencyCostCSO>("price").Cost));
+            Assert.Equal((50, 3, 300), (WholeGame.Main.Gold, WholeGame.Find<LevelCSO>("blades").Level, WholeGame.Find<LeveledCurrencyCostCSO>("price").Cost));
     }
 
     /// <summary>They come all the time. What is left here are enumerators that only the released game does without.</summary>
@@ -71,7 +71,7 @@ public sealed class MoneyTests
             <ConstantCurrencyCostCSO id="price" currency="Diamond" cost="3"><worldSelector dynamicType="CurrentWorld"/></ConstantCurrencyCostCSO>
             """);
         GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
-        ACostCSO price = Get<ConstantCurrencyCostCSO>("price");
+        ACostCSO price = WholeGame.Find<ConstantCurrencyCostCSO>("price");
         WholeGame.West.AddDiamond(3);
         Assert.True(price.IsAffordable);
         WholeGame.Main.SpendDiamond(1);
@@ -107,7 +107,7 @@ public sealed class MoneyTests
             using WholeGame game = new(_folder);
             GameplayVariables.Instance.SetActiveWorld(WholeGame.West);
             Assert.Equal(start == 1, IsInHeader());
-            RewardCSO won = GameplayStatics.GameDomain!.GetAssetContent<RewardCSO>("game/west/stars#won-stars")!;
+            RewardCSO won = WholeGame.Find<RewardCSO>("won-stars");
             won.GiveReward(WholeGame.West, null, out _);
             Assert.Equal(("stars x5", 5 + start * 5, true),
                 (won.GetFullName(), WholeGame.West.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value, IsInHeader()));
@@ -175,7 +175,7 @@ public sealed class MoneyTests
             <MachineSheetDismissedTriggerCSO id="none" requireSpecificMachine="true"/>
             """);
         List<string> triggered = [];
-        foreach (string id in (string[])["any", "west", "none"]) Get<TriggerCSO>(id).OnTriggered += _ => triggered.Add(id);
+        foreach (string id in (string[])["any", "west", "none"]) WholeGame.Find<TriggerCSO>(id).OnTriggered += _ => triggered.Add(id);
         AnySheet sheet = new SceneObject("sheet").Add<AnySheet>();
         SheetDismissedAction dismissed = new(sheet);
         UniversalActionManager.BroadcastUniversal(dismissed);
@@ -186,8 +186,6 @@ public sealed class MoneyTests
         }
         Assert.Equal(["any", "any", "west"], triggered);
     }
-
-    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/test#" + id)!;
 
     private sealed class AnySheet : Sheet<IMachineSheetData_2025>;
 

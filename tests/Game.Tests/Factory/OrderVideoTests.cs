@@ -119,7 +119,7 @@ public sealed class OrderVideoTests : IDisposable
     private OrderView Card(Order order)
     {
         OrderSystemUtils.OpenOrdersPopup(WholeGame.Main);
-        _player.Until(static () => PopupController.Instance!.Container!.Current is OrdersPopup_New);
-        return PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
+        _player.Until(static () => PopupController.Top is OrdersPopup_New);
+        return PopupController.Top!.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
     }
 }

@@ -63,7 +63,7 @@ public class PrestigeTests
         main.AddGold(next.GetCost(Currency.Gold));
         PopupController.Instance!.Show<PrestigePopup>(animated: false);
         game.Frame();
-        PopupController.Instance.Container!.Current!.Object.GetAllInChildren<PrestigeView>().Single().Prestige();
+        PopupController.Top!.Object.GetAllInChildren<PrestigeView>().Single().Prestige();
         Assert.Equal("Not enough reputation", OstrelExtra.SimpleTooltip.Current!.CurrentText);
         Assert.Equal(2, main.PrestigeIndex);
     }
@@ -84,7 +84,7 @@ public class PrestigeTests
     {
         using WholeGame game = new();
         World main = WholeGame.Main;
-        Transporter2[] vehicles = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Transporter2>().Where(vehicle => vehicle.World == main)];
+        Transporter2[] vehicles = [.. ContentSearch.All<Transporter2>().Where(vehicle => vehicle.World == main)];
         foreach (Transporter2 vehicle in vehicles)
         {
             Package2 beam = PackageFactory.Create<Package2>(main.Context, new("beam", null));
@@ -125,7 +125,7 @@ public class PrestigeTests
         main.AddGold(main.NextPrestigeInfo!.GetCost(Currency.Gold) * prices);
         popups.Show<PrestigePopup>();
         game.Frame(1);
-        PrestigeView next = popups.Container!.Current!.Object.GetAllInChildren<PrestigeView>().Single();
+        PrestigeView next = popups.Container.Current!.Object.GetAllInChildren<PrestigeView>().Single();
         next.Prestige();
         Assert.Equal(isAsked ? 0 : 1, main.PendingPrestigeIndex);
         if (!isAsked) return;

@@ -2,6 +2,7 @@ using Brackwen;
 using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Runtime;
+using GameFrameworkV1;
 using Services;
 using Varrow;
 using Varrow.Idle;
@@ -75,16 +76,18 @@ internal sealed class WholeGame : IDisposable
     public static double Now => (WallClock.UtcNow - Start).TotalSeconds;
 
     /// <summary>How the servers behave.</summary>
-    public Moods? Moods { get; private set; }
+    public Moods Moods { get; private set; } = [];
 
     public static Universe Universe => Universe.Instance!;
 
-    public static World Main => Universe.MainWorld!;
+    public static World Main => Universe.MainWorld;
 
     public static World West => Universe.Worlds[1];
 
     /// <summary>A machine of the main world.</summary>
     public static MachineDataCSO Machine(string name) => Main.ContentReferencing.MachineSystem.allMachines.Find(machine => machine.Name == name)!;
+
+    public static T Find<T>(string name) where T : AuthoredAsset => ContentSearch.All<T>().Single(content => content.Name == name);
 
     /// <summary>Without those about the server: there is none.</summary>
     public static IEnumerable<string> Errors =>

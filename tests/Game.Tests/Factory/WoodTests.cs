@@ -16,7 +16,7 @@ public sealed class WoodTests
     private int _felled, _sold;
 
     private static IEnumerable<Storage2> Storages =>
-        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Storage2>().Where(static storage => storage.World == WholeGame.Main);
+        ContentSearch.All<Storage2>().Where(static storage => storage.World == WholeGame.Main);
 
     /// <summary>
     /// While somebody plays, leaves, comes back and builds new factories, wood comes only from trees and goes only to customers. WOOD_MINUTES=60
@@ -99,7 +99,7 @@ public sealed class WoodTests
 
     private void Listen()
     {
-        foreach (Forest2 forest in GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Forest2>().Where(static forest => forest.World == WholeGame.Main))
+        foreach (Forest2 forest in ContentSearch.All<Forest2>().Where(static forest => forest.World == WholeGame.Main))
         {
             IStorage2 logs = forest.LogStorages[0];
             // The tree falls before its logs come to the pile, as many as have room there.

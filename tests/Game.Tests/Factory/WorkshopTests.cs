@@ -49,21 +49,21 @@ public sealed class WorkshopTests
             Workshop.site.OnClick();
             Assert.Equal((0, true), (Materials.GetResourceAmount(ResourceType.Brackwen), Workshop.site.CurrentStage!.IsBuilding));
             Wait(game, 30);
-            Assert.Equal(0.5, Workshop.site.CurrentStage!.Progress, 1);
+            Assert.Equal(0.5, Workshop.site.CurrentStage.Progress, 1);
 
             Workshop.site.Complete();
-            Assert.Equal(0, Workshop.site.CurrentStage!.Index);
+            Assert.Equal(0, Workshop.site.CurrentStage.Index);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, after: 100, earns: true))
         {
             Wait(game, 1);
-            Assert.True(Workshop.site.CurrentStage!.IsBuildDone);
+            Assert.True(Workshop.site.CurrentStage.IsBuildDone);
             Workshop.site.OnClick();
-            Assert.Equal(1, Workshop.site.CurrentStage!.Index);
+            Assert.Equal(1, Workshop.site.CurrentStage.Index);
 
             // The player need not wait until the workshop asks again.
-            Assert.DoesNotContain(Yard.OrderManager!.ListModule.AllOrders, static order => order.IsForConstruction);
+            Assert.DoesNotContain(Yard.OrderManager.ListModule.AllOrders, static order => order.IsForConstruction);
             ConstructionSiteView popup = new SceneObject("site").Add<ConstructionSiteView>();
             popup.Setup(Workshop.site);
             popup.OpenOrders();
@@ -300,8 +300,8 @@ public sealed class WorkshopTests
         OpenWorkshop(game);
         Yard.AddDiamond(500);
         Scenes.FindComponents<ConstructionNotification>().Single().OpenWorkshop();
-        for (int i = 0; i < 60 && PopupController.Instance!.Container!.Current is not ConstructionMainPopup; i++) game.Frame();
-        SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Instance!.Container!.Current).Object;
+        for (int i = 0; i < 60 && PopupController.Top is not ConstructionMainPopup; i++) game.Frame();
+        SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Top).Object;
         Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));
         // Only the first house of a kind brings a bag. Its plan promises the same as the customer.
         ConstructionOrderView customer = screen.GetAllInChildren<ConstructionOrderView>().Last(static view => view.Data != null);
@@ -353,20 +353,22 @@ public sealed class WorkshopTests
         game.Frame();
         // The customer waves after it, and nothing hides that.
         Assert.Equal((true, true), (place.farewell.ActiveInScene, place.customer.Model.Exists()));
-        game.Until(static () => PopupController.Instance!.Container!.Current == null);
+        game.Until(static () => PopupController.Top == null);
         Assert.Equal((1, 3), (Yard.Statistics[WorldStatistic.ConstructionOrderClaimed], Workshop.OrderModule.Orders.Count));
         Assert.Null(house.Data);
         Assert.Empty(WholeGame.Errors);
     }
 
     [Fact]
-    public void Three_customers_want_three_different_houses()
+    public void Three_customers_want_three_different_houses_that_the_player_can_build_soon()
     {
         using WholeGame game = new(earns: true);
         OpenWorkshop(game);
+        int inReach = Workshop.Blueprints.Blueprints.Count(static plan => plan.IsInReach);
         for (int i = 0; i < 20; i++)
         {
             Assert.Equal(3, Workshop.OrderModule.Orders.Select(static order => order.Blueprint).Distinct().Count());
+            Assert.Equal(Math.Min(3, inReach), Workshop.OrderModule.Orders.Count(static order => order.Blueprint.IsInReach));
             Assert.Contains(Workshop.OrderModule.Orders, static order => order.Blueprint.IsUnlocked);
             if (i == 10) Yard.Statistics.Count(WorldStatistic.ConstructionOrderClaimed, 5);
             Workshop.OrderModule.RefreshOrders();

@@ -11,7 +11,7 @@ public sealed class WorldTests
 {
     private readonly string _folder = TestFolder.New();
 
-    private static OfflinePopup? Offer => OfflinePopupController.Instance?.Container?.Current as OfflinePopup;
+    private static OfflinePopup? Offer => OfflinePopupController.Instance?.Container.Current as OfflinePopup;
 
     /// <summary>The test's factory earns a coin a second.</summary>
     private static double EarnedAway(double seconds) => seconds * WholeGame.Main.offlineFactor;
@@ -95,7 +95,7 @@ public sealed class WorldTests
             WholeGame.Save();
         }
         // Killed again, before the player took it.
-        using (WholeGame game = new(_folder, 6 * Hour)) game.Until(() => Offer?.Data!.affectedDuration > 1.8 * Hour);
+        using (WholeGame game = new(_folder, 6 * Hour)) game.Until(() => Offer?.Data.affectedDuration > 1.8 * Hour);
     }
 
     [Theory]
@@ -117,7 +117,7 @@ public sealed class WorldTests
     public void Money_for_the_time_away_is_not_lost_when_something_else_comes_between(bool isBusy)
     {
         using WholeGame game = new(_folder);
-        if (isBusy) PopupController.Instance!.Show<MWVPopup>();
+        if (isBusy) PopupController.Open<MWVPopup>();
         game.Leave(3600);
         if (isBusy) Assert.Null(Offer);
         else Assert.Equal(EarnedAway(3600), Offer!.Data!.bonus, 1.0);
@@ -181,7 +181,7 @@ public sealed class WorldTests
 
             // The program is killed while the next one is under way.
             world.AddGold(world.NextPrestigeInfo!.GetCost(Currency.Gold));
-            world.NextPrestigeInfo!.SpendToPrestige();
+            world.NextPrestigeInfo.SpendToPrestige();
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder))

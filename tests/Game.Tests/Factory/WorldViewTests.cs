@@ -13,7 +13,7 @@ public class WorldViewTests
         using WholeGame game = new();
         World main = WholeGame.Main;
         Parameter adFree = new("", 0);
-        ((MaxEvaluator)main.Parameters!.AdFree).Add(adFree);
+        ((MaxEvaluator)main.Parameters.AdFree).Add(adFree);
         BasicLevelable saw = new(ConstantNumber.Get(9));
 
         Follows<WorldView_AdTicket>(main, view => view.Tickets, () => WholeGame.Universe.AddTickets(1));

@@ -54,7 +54,7 @@ public sealed class AnalyticsTests : IDisposable
         tracker.Enabled = true;
         _game.Play(5);
         Scenes.FindComponent<PopupController>()!.ShowQuitGamePopup();
-        ((QuitGamePopup)PopupController.Instance!.Container!.Current!).QuitGame();
+        ((QuitGamePopup)PopupController.Top!).QuitGame();
         tracker.Enabled = false;
         IReadOnlyDictionary<string, object?> end = _heard.Last(static heard => heard.Event == "session_end").Values;
         Assert.Equal("exit", end["reason"]);

@@ -185,7 +185,7 @@ public sealed class DiceTests
             "on the way" => Sand.MoveChainManager.CellIndex == 3,
             _ => Trip.BoardManager.IsBoardChanging,
         });
-        PopupController.Instance!.Container!.Current!.Dismiss(false);
+        PopupController.Top!.Dismiss(false);
         game.Frame();
         game.Frame();
 
@@ -199,8 +199,8 @@ public sealed class DiceTests
 
         void Open()
         {
-            PopupController.Instance!.Show<RollDiceBoardGamePopup>();
-            game.Until(static () => PopupController.Instance.Container!.Current is RollDiceBoardGamePopup { VisibleRatio: 1 });
+            PopupController.Open<RollDiceBoardGamePopup>();
+            game.Until(static () => PopupController.Top is RollDiceBoardGamePopup { VisibleRatio: 1 });
         }
     }
 

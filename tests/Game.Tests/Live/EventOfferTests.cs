@@ -94,7 +94,7 @@ public sealed class EventOfferTests : IDisposable
         Visit(away: 1);
         LTEOffer numbers = Find("numbers");
         numbers.Open();
-        PopupController.Instance!.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         _run.Play(16);
         Assert.Equal((true, false), (numbers.IsActive, numbers.IsLastChance));
         Visit(away: 1);
@@ -103,7 +103,7 @@ public sealed class EventOfferTests : IDisposable
         numbers.Open();
         _run.Play(1);
         Assert.True(numbers.IsActive);
-        PopupController.Instance.Container.DismissAllPopups();
+        PopupController.CloseAll();
         _run.Play(1);
         Assert.False(numbers.IsActive);
     }

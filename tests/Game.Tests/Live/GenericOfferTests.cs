@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Factory;
 using Game.Tests.Runtime;
 using GenericOffers;
 using Services;
@@ -21,7 +22,7 @@ public sealed class GenericOfferTests : IDisposable
         Play(1.8);
     }
 
-    private static GenericOfferGroup Stall => Find<GenericOfferGroup>("stall");
+    private static GenericOfferGroup Stall => WholeGame.Find<GenericOfferGroup>("stall");
 
     private static string Offered => string.Join(" ", Stall.ActiveOffers.Select(static offer => offer.Name).Order());
 
@@ -39,11 +40,11 @@ public sealed class GenericOfferTests : IDisposable
         beside.ShowNextOffer();
         Assert.Equal(("drum", false), (beside.PrevOffer?.Name, beside.HasNextOffer));
 
-        GenericOfferGroupBehavior_FeaturedOffer front = Find<GenericOfferGroupBehavior_FeaturedOffer>("in-front");
+        GenericOfferGroupBehavior_FeaturedOffer front = WholeGame.Find<GenericOfferGroupBehavior_FeaturedOffer>("in-front");
         HashSet<string> seen = [];
         for (int i = 0; i < 3; i++, Play(5)) seen.Add(front.FeaturedOffer!.Name);
         Assert.Equal(3, seen.Count);
-        GenericOffer drum = Find<GenericOffer>("drum");
+        GenericOffer drum = WholeGame.Find<GenericOffer>("drum");
         while (front.FeaturedOffer != drum) front.NextFeaturedOffer();
         drum.ActiveBehavior.TryDeactivate();
         Assert.Equal((false, false), (front.FeaturedOffer == drum, beside.PrevOffer == drum));
@@ -58,7 +59,7 @@ public sealed class GenericOfferTests : IDisposable
     [Fact]
     public void A_discount_comes_at_its_time_opens_the_offer_once_and_ends_when_nobody_reads_it()
     {
-        GenericOffer drum = Find<GenericOffer>("drum");
+        GenericOffer drum = WholeGame.Find<GenericOffer>("drum");
         Assert.Equal("$6.99", Price());
         Play(15);
         Assert.Equal("$3.99", Price());
@@ -66,7 +67,7 @@ public sealed class GenericOfferTests : IDisposable
         drum.Open();
         Play(20);
         Assert.Equal("$3.99", Price());
-        PopupController.Instance!.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         Play(2);
         Assert.Equal("$6.99", Price());
         Play(32);
@@ -89,7 +90,7 @@ public sealed class GenericOfferTests : IDisposable
         Assert.Contains("dice", Offered);
         Play(31);
         Assert.DoesNotContain("dice", Offered);
-        Assert.False(Find<GenericOfferSupport_LastChance>("last-chance").Value);
+        Assert.False(WholeGame.Find<GenericOfferSupport_LastChance>("last-chance").Value);
     }
 
     [Fact]
@@ -97,25 +98,22 @@ public sealed class GenericOfferTests : IDisposable
     {
         MissingMoney.Tell(Currency.XmasSnowflake, default);
         Play(0.5);
-        NotEnoughSnowflakePopup popup = Assert.IsType<NotEnoughSnowflakePopup>(PopupController.Instance!.Container!.Current);
+        NotEnoughSnowflakePopup popup = Assert.IsType<NotEnoughSnowflakePopup>(PopupController.Top);
         Assert.Equal("flakes", Assert.Single(popup.ViewData!.ActiveOffers).Name);
     }
 
     [Fact]
     public void A_watched_video_opens_an_offer_that_is_always_there()
     {
-        GenericOffer flakes = Find<GenericOffer>("flakes");
+        GenericOffer flakes = WholeGame.Find<GenericOffer>("flakes");
         Assert.DoesNotContain(PopupQueuer.Instance.Queueds, entry => entry.data == flakes);
-        Find<ShopItemCSO>("few-flakes").AttemptPurchase();
+        WholeGame.Find<ShopItemCSO>("few-flakes").AttemptPurchase();
         Assert.Single(PopupQueuer.Instance.Queueds, entry => entry.data == flakes);
     }
 
     private static World World => World.Shown!;
 
     private T View<T>() where T : SceneComponent => _scene.Roots.SelectMany(static root => root.GetAllInChildren<T>(true)).Single();
-
-    private static T Find<T>(string name) where T : AuthoredAsset =>
-        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
 
     private void Play(double seconds) => _run.Play(seconds, 0.05);
 }

@@ -58,7 +58,7 @@ public sealed class GreatAcornTests
     private void RollEightOnAWeekend(int week, bool isServerSilent, double acorns)
     {
         using WholeGame game = Start(Friday.AddDays(7 * week));
-        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        game.Until(static () => WorldGameEvent.Main is { LiveData.HasJoined: false });
         Join(game);
         if (week == 0)
         {
@@ -67,7 +67,7 @@ public sealed class GreatAcornTests
             Assert.Equal(Assets.Find<GrandContestGuideConfig>("guide")!.eventConfigs[0].milestonesPoint,
                 Creek.MilestoneConfigs.Select(static prize => prize.ExtraRewards.Single(static extra => extra.Type == RewardType.GrandPoint).GetAmount()));
         }
-        if (isServerSilent) game.Moods!["game/gleaderboard"] = Mood.Broken;
+        if (isServerSilent) game.Moods["game/gleaderboard"] = Mood.Broken;
         Roll(8);
         WholeGame.West.AddGold(5.5e9);
         game.Until(static () => Part is { CanJoin: true });
@@ -114,7 +114,7 @@ public sealed class GreatAcornTests
         Assert.Equal((false, 0), (Part!.CanJoin, Part.Score));
         Roll(2);
         game.Leave((Friday.AddDays(28) - WallClock.UtcNow).TotalSeconds);
-        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        game.Until(static () => WorldGameEvent.Main is { LiveData.HasJoined: false });
         Join(game);
         game.Frame(3);
         Assert.False(Part.CanJoin);
@@ -150,7 +150,7 @@ public sealed class GreatAcornTests
 
     private static void Join(WholeGame game)
     {
-        game.Until(static () => GameEventManager.Instance!.MainEvent != null);
+        game.Until(static () => WorldGameEvent.Main != null);
         bool? isIn = null;
         Creek.TryJoin(success => isIn = success, null);
         game.Until(() => isIn != null);

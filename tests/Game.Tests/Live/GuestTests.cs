@@ -21,7 +21,7 @@ public sealed class GuestTests : IDisposable
 
     private static World Yard => WholeGame.Main;
 
-    private static Popup? Shown => PopupController.Instance!.Container!.Current;
+    private static Popup? Shown => PopupController.Top;
 
     public void Dispose() => _game.Dispose();
 
@@ -32,7 +32,7 @@ public sealed class GuestTests : IDisposable
         RVOffer_VipInvestor offer = Content<RVOffer_VipInvestor>();
         _game.Leave(7300);
         _game.Until(() => offer.IsActive.Value);
-        var visit = Scenes.FindComponent<InvestorVisit>()!;
+        InvestorVisit visit = Scenes.FindComponent<InvestorVisit>()!;
         _game.Until(() => visit.IsFullyIn);
         double promised = offer.RewardAmount.Value;
         Assert.Equal(3600 * Yard.GetTimeTravelEarning(), promised, promised / 100);
@@ -135,7 +135,7 @@ public sealed class GuestTests : IDisposable
 
         void Visit()
         {
-            PopupController.Instance!.Show<ConstructionMainPopup>(data: workshop);
+            PopupController.Open<ConstructionMainPopup>(data: workshop);
             _game.Play(1);
             Shown!.RequestDismiss();
             _game.Play(1);
@@ -197,7 +197,7 @@ public sealed class GuestTests : IDisposable
 
     private static double Gears => Yard.ContentReferencing.GetCurrency(CurrencyType_2025.Gear)!.Amount.Value;
 
-    private static T Content<T>() where T : AuthoredAsset => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
+    private static T Content<T>() where T : AuthoredAsset => ContentSearch.All<T>().Single();
 
     /// <summary>Nobody else brings logs, and none are there.</summary>
     private static void Empty()

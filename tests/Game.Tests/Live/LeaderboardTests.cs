@@ -17,7 +17,7 @@ public sealed class LeaderboardTests : IDisposable
     public LeaderboardTests()
     {
         _game = new(servers: _servers, after: (Friday - Start).TotalSeconds);
-        _game.Until(static () => GameEventManager.Instance?.MainEvent != null);
+        _game.Until(static () => WorldGameEvent.Main != null);
     }
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
@@ -67,7 +67,7 @@ public sealed class LeaderboardTests : IDisposable
     {
         Join();
         LeaderboardTemplateFetcher template = Ranking.TemplateFetcher;
-        _game.Moods!["game/leaderboard"] = Mood.Broken;
+        _game.Moods["game/leaderboard"] = Mood.Broken;
         Assert.Null(Fetch());
         Assert.False(Ask<bool>(static done => Ranking.TryFetchLeaderboardResults("any", true, done)));
         Assert.Null(Ask<LeaderboardGroupConfig?>(done => template.TryFetchGroupByServerEventId(Creek.ServerEventID, 1, done)));
@@ -92,7 +92,7 @@ public sealed class LeaderboardTests : IDisposable
         Join();
         PopupController popups = PopupController.Instance!;
         popups.Show<LeaderboardPopup>();
-        LeaderboardPopup ranking = (LeaderboardPopup)popups.Container!.Current!;
+        LeaderboardPopup ranking = (LeaderboardPopup)popups.Container.Current!;
         popups.Show<GameInfoPopup>();
         _game.Until(() => ranking.loader.AllLoadsSuccess);
         popups.Container.Pop();

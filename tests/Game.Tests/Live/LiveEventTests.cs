@@ -58,7 +58,7 @@ public sealed class LiveEventTests
 
         // The next one begins anew.
         Go(game, Friday.AddDays(7).AddHours(1));
-        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        game.Until(static () => WorldGameEvent.Main is { LiveData.HasJoined: false });
         Assert.True(Join(game));
         Assert.Equal((50, 0, 2), (WholeGame.West.Gold, Creek.CashAcquired, Creek.JoinCount));
 
@@ -84,7 +84,7 @@ public sealed class LiveEventTests
             Go(game, Friday.AddDays(Creek.JoinCount * 7));
             game.Until(static () => WholeGame.Main.Activated && !GameplayStatics.IsInTransition);
             Redeem(game);
-            game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+            game.Until(static () => WorldGameEvent.Main is { LiveData.HasJoined: false });
             Assert.Empty(WholeGame.Errors);
             return (owned, player.Earned);
         }
@@ -96,7 +96,7 @@ public sealed class LiveEventTests
         using (WholeGame game = Start(Friday))
         {
             Join(game);
-            game.Moods!["game/event"] = Mood.Broken;
+            game.Moods["game/event"] = Mood.Broken;
             WholeGame.West.AddGold(7e7);
             Go(game, Friday.AddHours(73));
             Assert.Null(Redeem(game));
@@ -125,7 +125,7 @@ public sealed class LiveEventTests
         Go(game, Friday.AddHours(74));
         game.Until(HasQueued);
 
-        game.Moods!["game/event"] = Mood.Broken;
+        game.Moods["game/event"] = Mood.Broken;
         Assert.Null(Redeem(game));
         Assert.True(Creek.HasPendingClaim);
         game.Moods.Remove("game/event");
@@ -171,7 +171,7 @@ public sealed class LiveEventTests
             Assert.Equal((won, 1), (WholeGame.Main.Diamond, Creek.JoinCount));
         }
         Go(game, Friday.AddDays(7));
-        game.Until(static () => GameEventManager.Instance!.MainEvent is { LiveData.HasJoined: false });
+        game.Until(static () => WorldGameEvent.Main is { LiveData.HasJoined: false });
         Assert.True(Join(game));
     }
 
@@ -184,7 +184,7 @@ public sealed class LiveEventTests
         Go(game, Friday.AddHours(73));
         Redeem(game);
         Go(game, Friday.AddDays(7));
-        game.Until(static () => GameEventManager.Instance!.MainEvent != null);
+        game.Until(static () => WorldGameEvent.Main != null);
         bool? isIn = null;
         Varrow.Server.Client.JoinEvent(Creek.ServerEventID, answer => isIn = answer.IsSuccess);
         game.Until(() => isIn != null);
@@ -268,7 +268,7 @@ public sealed class LiveEventTests
     private WholeGame Start(DateTime now, bool isOver = false, bool earns = false)
     {
         WholeGame game = new(_folder, servers: _servers, after: (now - Opening).TotalSeconds, earns: earns);
-        if (!isOver) game.Until(static () => GameEventManager.Instance?.MainEvent != null);
+        if (!isOver) game.Until(static () => WorldGameEvent.Main != null);
         return game;
     }
 

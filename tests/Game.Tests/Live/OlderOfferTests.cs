@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Factory;
 using Game.Tests.Runtime;
 using GameFrameworkV1.Compositions.Values;
 using OstrelExtra.Composition;
@@ -57,7 +58,7 @@ public sealed class OlderOfferTests : IDisposable
         card.OnPurchaseFromCostsPressed();
         Assert.Equal((2200, false), (World.Gold, card.IsSoldOut));
         card.OnMainContentPressed();
-        ProductOffer bag = Assert.IsType<ProductOffer>(OfferPopupController.Instance!.Container!.Current!.PopupData);
+        ProductOffer bag = Assert.IsType<ProductOffer>(OfferPopupController.Instance!.Container.Current!.PopupData);
         bag.Purchase(null);
         Pay();
         Assert.Equal((2400, true), (World.Gold, card.IsSoldOut));
@@ -88,7 +89,7 @@ public sealed class OlderOfferTests : IDisposable
     {
         Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("sale");
-        PopupController.Instance!.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         ShopItemTransactionView[] wares = [.. _scene.Roots.SelectMany(static root => root.GetAllInChildren<ShopItemTransactionView>())];
         Assert.Equal(("$1.99", 100), (wares[1].ProductPrice, wares[1].Amount));
         wares[1].OnItemClicked();
@@ -106,7 +107,7 @@ public sealed class OlderOfferTests : IDisposable
         Pay();
         Assert.Equal((10, true), (World.Universe.Tickets, Thanks()));
 
-        static bool Thanks() => GameplayStatics.GameDomain!.GetAssetContent<VariableBoolCSO_Saveless>("scenes/parts/factory/sale#thanks")!.Value;
+        static bool Thanks() => WholeGame.Find<VariableBoolCSO_Saveless>("thanks").Value;
     }
 
     [Fact]
@@ -114,11 +115,11 @@ public sealed class OlderOfferTests : IDisposable
     {
         Store.Platform = new Services.LocalStore(TestFolder.New(), []);
         Open("sale");
-        PopupController.Instance!.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         GenericOffers.GenericOffer sale = Assets.Find<GenericOffers.GenericOffer>("sale")!;
         sale.Open();
         _run.Frame(0.1);
-        SceneObject popup = PopupController.Instance.Container.Current!.Object;
+        SceneObject popup = PopupController.Top!.Object;
         GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfig look =
             popup.GetInChildren<GenericOffers.GenericOfferBehavior_BlackFriday_VisualConfigView>()!.Data!;
         Assert.Equal(("Great sale 1", "BLACK FRIDAY no. 1"), (look.PopUpDisplayName, look.BannerDisplayName));
@@ -179,9 +180,9 @@ public sealed class OlderOfferTests : IDisposable
         RewardManager rewards = World.RewardManager;
         rewards.EnsureVIPInvestor(true);
         double gold = World.Gold;
-        PopupController.Instance!.Show<VIPInvestorPopup>();
+        PopupController.Open<VIPInvestorPopup>();
         _run.Frame(0.1);
-        VIPInvestorPopup popup = (VIPInvestorPopup)PopupController.Instance.Container!.Current!;
+        VIPInvestorPopup popup = (VIPInvestorPopup)PopupController.Top!;
         Assert.InRange(popup.Value, 100, 200);
         popup.OnRVPressed();
         popup.OnRVPressed();
@@ -201,7 +202,7 @@ public sealed class OlderOfferTests : IDisposable
         // It does not end while it is read.
         Play(25);
         Assert.Equal(State.Activated, bag.CurrentState);
-        OfferPopupController.Instance!.Container!.DismissAllPopups();
+        OfferPopupController.Instance!.Container.DismissAllPopups();
         Play(1);
         Assert.Equal((State.LastChance, bag), (bag.CurrentState, Read()));
         OfferPopupController.Instance.Container.DismissAllPopups();
@@ -224,7 +225,7 @@ public sealed class OlderOfferTests : IDisposable
         ((IDataPersistent2)offers).LoadPersistentData(record);
         Assert.Equal((State.Purchased, true, false), (pair.CurrentState, bag.MultiplePurchases, pair.MultiplePurchases));
 
-        object? Read() => OfferPopupController.Instance?.Container?.Current?.PopupData;
+        object? Read() => OfferPopupController.Instance?.Container.Current?.PopupData;
 
         void Play(double seconds) => _run.Play(seconds, 0.05);
     }
@@ -263,10 +264,10 @@ public sealed class OlderOfferTests : IDisposable
         Assets.Load<RewardBundleCSO>("scenes/parts/factory/sale#starter-goods")!.OnRewardsGiven += _ => given++;
         for (int i = 0; i < 2; i++)
         {
-            PopupController.Instance!.Show<SmallStarterPackPopup>(data: new SmallStarterPackPopup.Data { autoClaim = true });
-            _run.Until(static () => PopupController.Instance.Container!.Current is SmallStarterPackPopup, 0.05);
+            PopupController.Open<SmallStarterPackPopup>(data: new SmallStarterPackPopup.Data { autoClaim = true });
+            _run.Until(static () => PopupController.Top is SmallStarterPackPopup, 0.05);
             _run.Play(1, 0.05);
-            PopupController.Instance.Container!.DismissAllPopups();
+            PopupController.CloseAll();
         }
         Assert.Equal(1, given);
     }

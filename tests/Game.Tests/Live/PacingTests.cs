@@ -1,5 +1,6 @@
 using Brackwen.RVOfferFeature;
 using Engine;
+using Game.Tests.Factory;
 using Game.Tests.Runtime;
 using OstrelExtra.Composition;
 using Services;
@@ -95,7 +96,7 @@ public sealed class PacingTests : IDisposable
     public void Free_chests_come_as_often_as_the_publisher_says(string settings, int aDay, double shortest, double longest)
     {
         Start(settings, "iaa_configs");
-        ShopItemChestCSO toolbox = GameplayStatics.GameDomain!.GetAssetContent<ShopItemChestCSO>("game/yard/rewards/shop#free-toolbox")!;
+        ShopItemChestCSO toolbox = WholeGame.Find<ShopItemChestCSO>("free-toolbox");
         CommonDailyCountLimiterCSO limit = toolbox.CurrentBuyer!.Limit!;
         Assert.Equal(aDay, limit.RemainingCSO.RemainingValue);
         toolbox.AttemptPurchase();

@@ -18,6 +18,8 @@ public sealed class RemoteSaleTests : IDisposable
 
     public void Dispose() => _run?.Dispose();
 
+    private void Play(double seconds) => _run!.Play(seconds);
+
     [Fact]
     public void A_sale_goes_on_after_a_restart_and_another_one_begins_anew()
     {
@@ -28,7 +30,7 @@ public sealed class RemoteSaleTests : IDisposable
         Assert.Equal([sale], Assets.Find<GenericOfferGroup>("remote-group")!.ActiveOffers);
         Buy(Sale.TargetProduct);
         Assert.Equal((true, 30, 5),
-            (sale.IsOffered, World.Shown!.Diamond, World.Shown!.BizPoint));
+            (sale.IsOffered, World.Shown!.Diamond, World.Shown.BizPoint));
 
         Open(at: 20);
         Assert.True(Sale.IsOffered);
@@ -39,7 +41,7 @@ public sealed class RemoteSaleTests : IDisposable
 
         Open(at: 65);
         Assert.True(Sale.IsOffered);
-        _run!.Play(45);
+        Play(45);
         Assert.False(Sale.IsOffered);
         // It was over before the player came.
         Open(at: 170);
@@ -52,7 +54,7 @@ public sealed class RemoteSaleTests : IDisposable
     public void The_makers_hurry_a_baker_and_let_him_bring_more()
     {
         Open(at: 5);
-        _run!.Play(9);
+        Play(9);
         Assert.Equal(9, Assets.Find<VariableDoubleCSO>("baked")!.Value);
     }
 
@@ -86,9 +88,9 @@ public sealed class RemoteSaleTests : IDisposable
         Open(at: 8, """{"first_collection": {"order": ["apple"]} }""", "sandwich_offer");
         Assert.Equal("cake", Bites.ActiveOffer?.Name);
         Open(at: 12);
-        _run!.Play(12);
+        Play(12);
         List<string?> seen = [];
-        for (int i = 0; i < 9; i++, _run!.Play(10)) seen.Add(Bites.ActiveOffer?.Name);
+        for (int i = 0; i < 9; i++, Play(10)) seen.Add(Bites.ActiveOffer?.Name);
         Assert.Equal([null, null, "tea", null, "apple", null, "tea", null, "apple"], seen);
     }
 
@@ -110,7 +112,7 @@ public sealed class RemoteSaleTests : IDisposable
         {
             Open(at: 5, $$"""{"first_collection": { {{first}} }, "general_collection": { {{Good}}, "schedule": { {{schedule}} } } }""", "sandwich_offer");
             Bites.Test_ResetAll();
-            _run!.Play(2);
+            Play(2);
             Assert.Equal((offered, first), (Bites.ActiveOffer?.Name, first));
         }
     }
@@ -129,18 +131,18 @@ public sealed class RemoteSaleTests : IDisposable
         Assert.Equal(50, Pigs.Capacity);
         BuyPig();
         Assert.Null(Pigs.CurrentPig);
-        _run!.Play(10);
+        Play(10);
         Assert.Equal(100, Pigs.Capacity);
 
         // The makers say that nobody has more this time.
         BuyPig();
         Assert.Null(Pigs.CurrentPig);
-        _run!.Play(60);
+        Play(60);
         Assert.Equal(100, Pigs.Capacity);
 
         // It lives for ten seconds only, and the next one comes at once.
         Pigs.Add(5);
-        _run!.Play(11);
+        Play(11);
         Assert.Equal((100, 0), (Pigs.Capacity, Pigs.Accumulated));
 
         void OpenAs(string payer, double at) => Open(at, $$"""
@@ -168,14 +170,14 @@ public sealed class RemoteSaleTests : IDisposable
         Scenes.Load("remote-sales");
         if (sales != null) MeridelSDKRootObject.Instance!.Publish($$"""{"blocks": [{"block_configs": [{"json_config": {"{{key}}": {{sales}} } }]}]}""",
             Selvane.Sdk.ConfigLoadType.Saved);
-        _run!.Play(3);
+        Play(3);
     }
 
     private void Buy(CIAPTargetProduct product)
     {
         product.TriggerPurchase("test");
-        _run!.Play(0.2);
+        Play(0.2);
         Assert.Single(Device.Dialogs).Answer(0);
-        _run!.Play(1);
+        Play(1);
     }
 }

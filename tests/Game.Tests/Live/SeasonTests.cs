@@ -99,9 +99,9 @@ public sealed class SeasonTests
         using (WholeGame game = Open(after: 29 * Day))
         {
             game.Until(static () => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(NewpassEndPopup)));
-            OfflinePopupController.Instance!.Container!.DismissAllPopups();
-            game.Until(static () => PopupController.Instance!.Container!.Current is NewpassEndPopup { VisibleRatio: 1 });
-            NewpassEndPopup list = (NewpassEndPopup)PopupController.Instance!.Container!.Current!;
+            OfflinePopupController.Instance!.Container.DismissAllPopups();
+            game.Until(static () => PopupController.Top is NewpassEndPopup { VisibleRatio: 1 });
+            NewpassEndPopup list = (NewpassEndPopup)PopupController.Top!;
             Assert.Equal(6, list.ViewData!.Given.Count);
             Assert.Equal(before + 30, Yard.Diamond);
             Assert.Equal((1, 1, 0), (Unopened(ChestType.Newpass), Unopened(ChestType.SmallItem), Queued(ChestType.Newpass)));
@@ -121,12 +121,12 @@ public sealed class SeasonTests
     {
         using WholeGame game = Open();
         Begin(game);
-        PopupController.Instance!.Show<NewpassPopup>();
+        PopupController.Open<NewpassPopup>();
         game.Leave(29 * Day);
         game.Frame(5);
         Assert.Equal((true, 0), (Season.IsActive, Season.Timing.RemainingTime));
         Store.Instance.Purchase("season_pass");
-        PopupController.Instance.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         game.Frame(5);
         Assert.True(Season.IsActive);
         Assert.Single(Device.Dialogs).Answer(0);

@@ -70,7 +70,7 @@ public sealed class StarOfferTests : IDisposable
         // The next week counts from the beginning, the jar goes on.
         bench.Begin(5);
         bench.Deliver();
-        Assert.Equal((20, 40), (contest.CurrentInstance!.Score, contest.orderCoin.Count));
+        Assert.Equal((20, 40), (contest.CurrentInstance.Score, contest.orderCoin.Count));
         _run.Play(6);
         Assert.Equal("0 / 0 / 0", bench.Stars);
         bench.Deliver();
@@ -84,11 +84,11 @@ public sealed class StarOfferTests : IDisposable
     {
         Assets.Find<ActiveTimeButton_ClickHandler_OrderFever>("more-of-it")!.OnButtonClicked();
         _run.Play(1);
-        BundleOfferPopup open = Assert.IsType<BundleOfferPopup>(PopupController.Instance!.Container!.Current);
+        BundleOfferPopup open = Assert.IsType<BundleOfferPopup>(PopupController.Top);
         open.Object.GetInChildren<CIAPTargetProductView>()!.AttemptPurchase();
         _run.Play(0.2);
         Assert.Single(Device.Dialogs).Answer(0);
         _run.Play(1);
-        Assert.Null(PopupController.Instance.Container.Current);
+        Assert.Null(PopupController.Top);
     }
 }

@@ -57,7 +57,7 @@ public sealed class StarWeekTests
         Go(game, Begins.AddDays(4).AddMinutes(1));
         game.Until(static () => Orders.All(static order => order.GetOrderCoinAmount() == 0));
         Earn(100);
-        Assert.Equal(score, Week!.Score);
+        Assert.Equal(score, Week.Score);
         double diamonds = WholeGame.Main.Diamond;
         EventEnd won = Claim(game)!;
         // Places also bring acorns.
@@ -83,7 +83,7 @@ public sealed class StarWeekTests
             using WholeGame game = Start(Begins.AddHours(10 * visit));
             Reach(game);
             Assert.Equal(stars, Week!.Score);
-            if (visit == 8) game.Moods!["game/gleaderboard"] = Mood.Broken;
+            if (visit == 8) game.Moods["game/gleaderboard"] = Mood.Broken;
             Earn(60);
             stars += 60;
             Save(game);
@@ -92,7 +92,7 @@ public sealed class StarWeekTests
         {
             WaitForEnd(game);
             // The last stars reach the server before it pays.
-            game.Moods!["game/gleaderboard/claim_rewards"] = Mood.Broken;
+            game.Moods["game/gleaderboard/claim_rewards"] = Mood.Broken;
             Assert.Null(Claim(game));
             Assert.Equal((stars, 0), (Week!.Score, Stars.CompletedEventCount));
             Look(game);
@@ -109,7 +109,7 @@ public sealed class StarWeekTests
         {
             WaitForEnd(game);
             diamonds = WholeGame.Main.Diamond;
-            Task<EventEnd?> first = Week!.ClaimAllRemainingRewards(), second = Week.ClaimAllRemainingRewards();
+            Task<EventEnd?> first = Week.ClaimAllRemainingRewards(), second = Week.ClaimAllRemainingRewards();
             game.Until(() => first.IsCompleted && second.IsCompleted);
             Assert.Equal((true, null), (first.Result is { Prizes.Count: > 7, PlacePrizes.Count: > 0 }, second.Result));
             Assert.True(WholeGame.Main.Diamond >= diamonds + 35);

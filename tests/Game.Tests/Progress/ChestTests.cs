@@ -35,11 +35,11 @@ public sealed class ChestTests
         // The third had not opened when the window was closed; nobody needs to ask for it again.
         using (WholeGame game = new(_folder, earns: true))
         {
-            game.Until(static () => ChestOpenScreen.Current!.IsAnimating);
+            game.Until(static () => ChestOpenScreen.Current.IsAnimating);
             Assert.Equal((3, 0), (Golden.OpenedCount, Golden.QueuedOpenCount));
             Watch(game);
             game.Frame();
-            Assert.False(ChestOpenScreen.Current!.IsAnimating);
+            Assert.False(ChestOpenScreen.Current.IsAnimating);
         }
     }
 
@@ -232,7 +232,7 @@ public sealed class ChestTests
         Load(ChestType.RvFakeGolden, ("CompletedTaskCount", 2.9));
         SyncNewChestWithOldChestData.Sync(rewards);
         Shop.CommonDailyCountLimiterCSO limit =
-            GameplayStatics.GameDomain!.GetAssetContent<Shop.CommonDailyCountLimiterCSO>("game/yard/rewards/shop#toolboxes-a-day")!;
+            WholeGame.Find<Shop.CommonDailyCountLimiterCSO>("toolboxes-a-day");
         Assert.Equal((5, false, 2), (limit.dailyCountCso.Value, limit.CanChangeDailyCount, Sponsors.WatchedRVCount.Value));
 
         void Load(ChestType type, params (string Key, object Value)[] entries)
@@ -301,7 +301,7 @@ public sealed class ChestTests
         foreach (Supervisor supervisor in WholeGame.Main.SupervisorManager.AllSupervisors) supervisor.GrowthModule.Unlockable.SetUnlocked(true);
     }
 
-    private static ChestRewardGeneratingConfig Pace => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestRewardGeneratingConfig>().Single();
+    private static ChestRewardGeneratingConfig Pace => ContentSearch.All<ChestRewardGeneratingConfig>().Single();
 
     private static ChestCSO Golden => WholeGame.Main.RewardManager.GetNewChest(ChestType.Golden)!;
 

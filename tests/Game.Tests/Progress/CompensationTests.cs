@@ -36,5 +36,5 @@ public sealed class CompensationTests
         using (WholeGame game = new(_folder, contents: Contents)) Assert.Empty(PopupQueuer.Instance.Queueds);
     }
 
-    private static CompensationPopup? Shown => PopupController.Instance?.Container?.Current as CompensationPopup;
+    private static CompensationPopup? Shown => PopupController.Top as CompensationPopup;
 }

@@ -97,23 +97,23 @@ public sealed class DailyTests
         Assert.Equal([true, false, false], Parcels.milestoneManager.milestones.Select(static milestone => milestone.IsMarkedAsCrossed));
 
         // The prizes of the levels are chests.
-        for (int quiet = 0; quiet < 10; quiet = ChestOpenScreen.Current!.IsAnimating ? 0 : quiet + 1)
+        for (int quiet = 0; quiet < 10; quiet = ChestOpenScreen.Current.IsAnimating ? 0 : quiet + 1)
         {
             ChestOpenScreen.Current!.OnTapPressed();
             ChestOpenScreen.Current.OnTakePressed();
             game.Frame();
         }
 
-        PopupController.Instance!.Show<SpecialDeliveryPopup>(data: Parcels);
-        game.Until(static () => PopupController.Instance.Container!.Current is SpecialDeliveryPopup { VisibleRatio: 1 });
-        UiButton chest = PopupController.Instance.Container!.Current!.Object.GetAllInChildren<UiButton>()
+        PopupController.Open<SpecialDeliveryPopup>(data: Parcels);
+        game.Until(static () => PopupController.Top is SpecialDeliveryPopup { VisibleRatio: 1 });
+        UiButton chest = PopupController.Top!.Object.GetAllInChildren<UiButton>()
             .Single(static button => button.Object.Parent?.Name == "chest");
         // Nothing can be touched while a popup opens.
         game.Play(0.5);
         RawInput.Click(chest.Object);
         game.Play(2);
-        Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Instance.Container.Current);
-        NewMilestoneView first = PopupController.Instance.Container.Current!.Object.GetAllInChildren<NewMilestoneView>()[0];
+        Assert.IsType<SpecialDeliveryMilestonePopup>(PopupController.Top);
+        NewMilestoneView first = PopupController.Top.Object.GetAllInChildren<NewMilestoneView>()[0];
         SpecialDeliveryVehicle_Runner van = Scenes.FindComponents<SpecialDeliveryVehicle_Runner>().Single();
         WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 100);
         foreach (GiftBoxOpener parcel in Parcels.GiftOpeners) parcel.SetCurrentValue(true);

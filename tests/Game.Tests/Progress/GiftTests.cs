@@ -27,7 +27,7 @@ public sealed class GiftTests
             Assert.NotEqual((0, 0, 0), paid);
             Send(game);
             // The server has given it, but the game is gone before it hears of that.
-            game.Moods!["http"] = Mood.Silent;
+            game.Moods["http"] = Mood.Silent;
             _ = Gifts.Claim();
             bool isSaved = false;
             SaveLoadStatics.OnSaveFinished += () => isSaved = true;

@@ -13,7 +13,7 @@ public sealed class MarketTests
 {
     private static World Yard => WholeGame.Main;
 
-    private static VillageShopCardSectionCSO Cards => Find<VillageShopCardSectionCSO>("cards");
+    private static VillageShopCardSectionCSO Cards => WholeGame.Find<VillageShopCardSectionCSO>("cards");
 
     private static VillageShopCardItemCSO[] Today => [.. Cards.Items.Where(static card => card.IsActive)];
 
@@ -25,14 +25,14 @@ public sealed class MarketTests
         Assert.Single(shop.Pages);
         Open(3);
         Assert.Equal(ShopPageType.VillageShop, shop.Pages[1].ShopPageType);
-        ShopItemChestCSO snack = Find<ShopItemChestCSO>("snack");
+        ShopItemChestCSO snack = WholeGame.Find<ShopItemChestCSO>("snack");
         double cards = CardsOfOwners();
         snack.AttemptPurchase();
         game.Play(2);
         Assert.Equal(1, snack.Chest.OpenedCount);
         Assert.InRange(CardsOfOwners() - cards, 2, 4);
         Assert.Equal(BuyingRequirementType.RV, snack.CurrentBuyer!.RequirementType);
-        Assert.False(Find<ShopItemChestCSO>("beach-basket").IsOffered);
+        Assert.False(WholeGame.Find<ShopItemChestCSO>("beach-basket").IsOffered);
     }
 
     [Fact]
@@ -41,8 +41,8 @@ public sealed class MarketTests
         using WholeGame game = new(earns: true);
         Open(1);
         ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
-        PopupController.Instance!.Show<Shop2024Popup>(data: new Shop2024PopupData(shop, shop.Pages[1]));
-        Shop2024Popup popup = (Shop2024Popup)PopupController.Instance.Container!.Current!;
+        PopupController.Open<Shop2024Popup>(data: new Shop2024PopupData(shop, shop.Pages[1]));
+        Shop2024Popup popup = (Shop2024Popup)PopupController.Top!;
         Play();
         // No look of the statue is sold yet, but faces are.
         popup.tabs.SwitchTab("Statue");
@@ -103,7 +103,7 @@ public sealed class MarketTests
     public void A_look_of_the_statue_is_sold_once()
     {
         using WholeGame game = new(earns: true);
-        ShopItemStatueCSO hare = Find<ShopItemStatueCSO>("hare-hour");
+        ShopItemStatueCSO hare = WholeGame.Find<ShopItemStatueCSO>("hare-hour");
         Open(3);
         Assert.False(hare.IsOffered);
         Open(4);
@@ -129,7 +129,7 @@ public sealed class MarketTests
         ((IContentLifecycle)Cards).BeforeRedata();
         ((IContentLifecycle)Cards).AfterRedata();
         Assert.Contains(Today, static card => card is { Supervisor.ID: "olga", remaining.RemainingValue: 3 });
-        Assert.Empty(Yard.VillageManager.Shop!.Items);
+        Assert.Empty(Yard.VillageManager.Shop.Items);
     }
 
     private static void Open(int houses)
@@ -139,6 +139,4 @@ public sealed class MarketTests
     }
 
     private static double CardsOfOwners() => Yard.SupervisorManager.VillageSupervisors.Sum(static owner => owner.GrowthModule.CardResource.Amount.Value);
-
-    private static T Find<T>(string name) where T : AssetContent => Assets.Load<T>($"game/yard/village/market#{name}")!;
 }

@@ -39,7 +39,7 @@ public sealed class ProfileTests : IDisposable
         WholeGame.Main.AddDiamond(50);
         Assert.False(Write("Elm Lee").CanUpdateName);
         WholeGame.Main.AddDiamond(1);
-        _game.Moods!["game/account"] = Mood.Broken;
+        _game.Moods["game/account"] = Mood.Broken;
         Rename("Elm Lee");
         Assert.Equal(("Oak Lee", 51), (Profile.Username, WholeGame.Main.Diamond));
         _game.Moods.Clear();
@@ -98,9 +98,9 @@ public sealed class ProfileTests : IDisposable
 
     private UserNameChangePopup Write(string name)
     {
-        if (PopupController.Instance!.Container?.Current is not UserNameChangePopup) PopupController.Instance.Show<UserNameChangePopup>();
+        if (PopupController.Top is not UserNameChangePopup) PopupController.Open<UserNameChangePopup>();
         UserNameChangePopup? popup = null;
-        _game.Until(() => (popup = PopupController.Instance.Container?.Current as UserNameChangePopup) != null);
+        _game.Until(() => (popup = PopupController.Top as UserNameChangePopup) != null);
         popup!.input.Text = name;
         popup.OnInputFieldChanged(name);
         return popup;
@@ -111,6 +111,6 @@ public sealed class ProfileTests : IDisposable
         UserNameChangePopup popup = Write(name);
         Assert.True(popup.CanUpdateName);
         popup.Change();
-        _game.Until(() => PopupController.Instance!.Container?.Current != popup);
+        _game.Until(() => PopupController.Top != popup);
     }
 }

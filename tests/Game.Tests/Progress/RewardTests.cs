@@ -20,7 +20,7 @@ public sealed class RewardTests
           </growthModuleConfig>
           <metaModuleConfig supervisorType="Legendary" cardType="Legend"/>
         </LegendarySupervisor>
-        <ChestCSO id="free" chestType="Free" processorRewardTypes="ProductionCardGen">
+        <ChestCSO id="crate" chestType="Free" processorRewardTypes="ProductionCardGen">
           <children><Use template="diamonds" id="in-free"/><ChestVisualConfigCSO id="free-looks"/></children>
         </ChestCSO>
         <ChestCSO id="legendary" chestType="Legendary">
@@ -121,15 +121,15 @@ public sealed class RewardTests
         RemoteConfig.RewardRemoteConfig.Instance!.Apply(new("""
             {"blocks":[{"block_configs":[{"json_config":{"reward_bundles":{"welcome":{"gems":50},"sorry":{"gems":50,"cars":2},"other":{"gems":1}}}}]}]}
             """, true));
-        Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
-        Get<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("sorry").GiveRewardsToSelectedWorld();
         Assert.Equal((50, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
-        Get<RewardBundleCSO>("tested").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("tested").GiveRewardsToSelectedWorld();
         Assert.Equal((57, 2), (WholeGame.Main.Diamond, WholeGame.Main.BizPoint));
         foreach ((bool isFeast, double diamonds) in new[] { (true, 60), (false, 110) })
         {
-            Get<OstrelExtra.Composition.VariableBoolCSO>("feast").SetCurrentValue(isFeast);
-            Get<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
+            WholeGame.Find<OstrelExtra.Composition.VariableBoolCSO>("feast").SetCurrentValue(isFeast);
+            WholeGame.Find<RewardBundleCSO>("welcome").GiveRewardsToSelectedWorld();
             Assert.Equal(diamonds, WholeGame.Main.Diamond);
         }
     }
@@ -137,16 +137,16 @@ public sealed class RewardTests
     [Fact]
     public void A_reward_that_fails_takes_no_other_of_its_bundle_with_it()
     {
-        using WholeGame game = new(contents: """<RewardBundleCSO id="goods"/>""");
+        using WholeGame game = new(contents: """<RewardBundleCSO id="hamper"/>""");
         RuntimeComposedReward gems = new(null, new() { Type = RewardType.Diamond, Amount = 3 });
         RuntimeComposedReward broken = new(null, new() { Type = RewardType.Resource, Amount = 1, Target = new BrokenTarget() });
-        RewardBundleCSO goods = Get<RewardBundleCSO>("goods");
-        goods.SetOverrideRewards([gems, broken, gems]);
-        goods.GiveRewardsToSelectedWorld();
+        RewardBundleCSO hamper = WholeGame.Find<RewardBundleCSO>("hamper");
+        hamper.SetOverrideRewards([gems, broken, gems]);
+        hamper.GiveRewardsToSelectedWorld();
         Assert.Equal(6, WholeGame.Main.Diamond);
         // Who has got nothing at all can try again.
-        goods.SetOverrideRewards([broken, gems]);
-        Assert.Throws<InvalidOperationException>(goods.GiveRewardsToSelectedWorld);
+        hamper.SetOverrideRewards([broken, gems]);
+        Assert.Throws<InvalidOperationException>(hamper.GiveRewardsToSelectedWorld);
         Assert.Equal(6, WholeGame.Main.Diamond);
     }
 
@@ -170,9 +170,9 @@ public sealed class RewardTests
               <children><RewardCSO id="gems" type="Diamond" amount="3"/><RewardCSO id="trunk" type="LegendaryChest" amount="1"/></children>
             </RewardBundleCSO>
             """);
-        Get<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
+        WholeGame.Find<RewardBundleCSO>("prize").GiveRewardsToSelectedWorld();
         Assert.Equal((3, false), (WholeGame.Main.Diamond, OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing));
-        game.Until(static () => OstrelExtra.SingletonMono<ChestOpenScreen>.Current!.IsShowing);
+        game.Until(static () => OstrelExtra.SingletonMono<ChestOpenScreen>.Current.IsShowing);
     }
 
     [Fact]
@@ -198,7 +198,7 @@ public sealed class RewardTests
     {
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            Supervisor greta = Get<LegendarySupervisor>("greta");
+            Supervisor greta = WholeGame.Find<LegendarySupervisor>("greta");
             greta.GrowthModule.CardResource.AddAmount(3);
             new RewardValue(RewardType.Card, 10, greta).GiveReward(WholeGame.Main, out GivenRewardData given);
             Assert.Equal((7, 30, 10, 6), (greta.GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond,
@@ -206,7 +206,7 @@ public sealed class RewardTests
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Contents))
-            Assert.Equal((7, 30), (Get<LegendarySupervisor>("greta").GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond));
+            Assert.Equal((7, 30), (WholeGame.Find<LegendarySupervisor>("greta").GrowthModule.CardResource.Amount.Value, WholeGame.Main.Diamond));
     }
 
     [Fact]
@@ -214,20 +214,20 @@ public sealed class RewardTests
     {
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            ChestCSO free = Get<ChestCSO>("free");
-            free.AddChest(2);
-            Assert.True(free.OpenChest(out ChestOpenResult? opened));
+            ChestCSO crate = WholeGame.Find<ChestCSO>("crate");
+            crate.AddChest(2);
+            Assert.True(crate.OpenChest(out ChestOpenResult? opened));
             opened!.rewards.GiveRewards(WholeGame.Main, "again");
-            Assert.Equal((1, 0, 5), (free.UnopenedCount, free.QueuedOpenCount, WholeGame.Main.Diamond));
+            Assert.Equal((1, 0, 5), (crate.UnopenedCount, crate.QueuedOpenCount, WholeGame.Main.Diamond));
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, contents: Contents))
         {
-            ChestCSO free = Get<ChestCSO>("free");
-            Assert.Equal((1, 5), (free.UnopenedCount, WholeGame.Main.Diamond));
-            Assert.True(free.OpenChest(out _));
-            Assert.False(free.OpenChest(out _));
-            Assert.Equal((0, 10), (free.UnopenedCount, WholeGame.Main.Diamond));
+            ChestCSO crate = WholeGame.Find<ChestCSO>("crate");
+            Assert.Equal((1, 5), (crate.UnopenedCount, WholeGame.Main.Diamond));
+            Assert.True(crate.OpenChest(out _));
+            Assert.False(crate.OpenChest(out _));
+            Assert.Equal((0, 10), (crate.UnopenedCount, WholeGame.Main.Diamond));
         }
     }
 
@@ -274,8 +274,6 @@ public sealed class RewardTests
     private static double Material(World yard, ResourceType type) => yard.ConstructionManager!.ResourceModule!.GetResourceAmount(type);
 
     private static PowerUpPlayerCSO Boost(string id) => GameplayStatics.GameDomain!.GetAssetContent<PowerUpCSO>("yard." + id)!.PowerUpPlayer;
-
-    private static T Get<T>(string id) where T : class => GameplayStatics.GameDomain!.GetAssetContent<T>("game/yard/test#" + id)!;
 
     private sealed class Maker : IProducer
     {

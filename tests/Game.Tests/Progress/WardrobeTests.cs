@@ -46,7 +46,7 @@ public sealed class WardrobeTests
         }
         using (WholeGame game = new(_folder, earns: true))
         {
-            Assert.Equal((worn, owned, false), (Help, Owned, You.Notification!.HasNoti));
+            Assert.Equal((worn, owned, false), (Help, Owned, You.Notification.HasNoti));
             You.Equipments.Unequip(You.Inventory.Items[0]);
             Assert.NotEqual(worn, Help);
             Assert.Empty(WholeGame.Errors);

@@ -47,7 +47,7 @@ public sealed class YardManagersTests
         }
         using (WholeGame game = new(_folder, after: 86000, earns: true))
         {
-            RewardCollector daily = Yard.CollectorsManager!.LegendManagerDiamond!;
+            RewardCollector daily = Yard.CollectorsManager.LegendManagerDiamond;
             Assert.InRange(daily.TimeToCollect, 300, 400);
             game.Play(400, 1);
             Assert.True(daily.IsCollectable && Yard.SupervisorManager.FindSupervisor("carat")!.NotificationModule.HasNoti.Value);
@@ -73,7 +73,7 @@ public sealed class YardManagersTests
         using WholeGame game = new(earns: true);
         PopupController.Instance!.Show<MultiSupervisorsPopup>(animated: false);
         game.Frame();
-        MultiSupervisorsPopup list = (MultiSupervisorsPopup)PopupController.Instance.Container!.Current!;
+        MultiSupervisorsPopup list = (MultiSupervisorsPopup)PopupController.Top!;
         SupervisorGrowthModule olga = Yard.SupervisorManager.FindSupervisor("olga")!.GrowthModule;
         olga.CardResource.AddAmount(1);
         game.Frame();
@@ -83,7 +83,7 @@ public sealed class YardManagersTests
         SupervisorHiredScreen.Current.Close();
         list.OpenShop();
         game.Play(1);
-        Assert.IsType<Shop.Shop2024Popup>(PopupController.Instance.Container.Current);
+        Assert.IsType<Shop.Shop2024Popup>(PopupController.Top);
         Assert.Empty(WholeGame.Errors);
     }
 
@@ -96,7 +96,7 @@ public sealed class YardManagersTests
         game.Play(0.5);
         RawInput.Click("manager-card");
         game.Play(1);
-        SupervisorPopup_v2 popup = Assert.IsType<SupervisorPopup_v2>(PopupController.Instance.Container!.Current);
+        SupervisorPopup_v2 popup = Assert.IsType<SupervisorPopup_v2>(PopupController.Top);
         Assert.Equal("olga", ((SupervisorPopupData_v2)popup.PopupData!).Supervisor.MetaModule.CustomMappingName);
     }
 
@@ -159,7 +159,7 @@ public sealed class YardManagersTests
         "dot" => Asset<VariableDoubleCSO>("goods/storages#bay-1-room").Value,
         "vince" or "madame" => Orders.SupervisorValueMult.Value,
         "rosa" => Orders.WaitReductionNew.Value,
-        "hugo" => Yard.Parameters!.BizPointMultCommon.Value,
+        "hugo" => Yard.Parameters.BizPointMultCommon.Value,
         "maud" => Asset<PowerUpDurationCSO>("managers/boosts#short-rush").Value,
         "bea" => Workshop.BuildingSpeedMult.Value,
         "sam" => Workshop.ResourceCapacity_Brackwen.Value,
@@ -167,7 +167,7 @@ public sealed class YardManagersTests
         "archie" => Workshop.WorkshopOrderValueMult.Value,
         "owl" => Yard.Compositions.TreeSystem.DefaultTree!.Props!.GrowTimeProp!.Value,
         "carat" => Yard.CollectorsManager!.LegendManagerDiamond!.CollectAmount,
-        "mole" => Yard.Parameters!.OfflineDurationMax.Value,
+        "mole" => Yard.Parameters.OfflineDurationMax.Value,
         "mayor" => Yard.VillageManager!.Parameters.FinalCoinMultiplier.Value,
         "ida" or "olga" => WholeGame.Machine("bark-biter").ParametersModule.GainPerLog.Value,
         _ when manager is VillageSupervisor owner => owner.VillageBuildingEffect.Building!.CollectIncome,

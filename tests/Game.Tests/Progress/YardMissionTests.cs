@@ -61,8 +61,8 @@ public sealed class YardMissionTests
         Orders.ListModule.AcceptedOrders[0].Claim();
         Assert.True(Yard.Mission2Manager.Noti.HasNoti);
 
-        PopupController.Instance!.Show<MissionsPopup>();
-        game.Until(static () => PopupController.Instance.Container!.Current is MissionsPopup { VisibleRatio: 1 });
+        PopupController.Open<MissionsPopup>();
+        game.Until(static () => PopupController.Top is MissionsPopup { VisibleRatio: 1 });
         List<string> reached = [];
         while (reached.Count < 10)
         {
@@ -171,7 +171,7 @@ public sealed class YardMissionTests
             $"{mission.ID} leads to a tab {tab}, which {popup} lacks");
     }
 
-    private static Mission2DataView? Prize() => PopupController.Instance!.Container!.Current!.Object.GetAllInChildren<Mission2DataView>()
+    private static Mission2DataView? Prize() => PopupController.Top!.Object.GetAllInChildren<Mission2DataView>()
         .FirstOrDefault(static row => row is { IsClaimable: true, Data.Mission.Set.SetID: "road" });
 
     /// <summary>One step of the work that the mission counts.</summary>

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using Brackwen.OrderFeature;
 using Engine;
 using Game.Tests.Factory;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Services;
 using Varrow;
@@ -114,7 +115,7 @@ public class ClockTests
 
         static List<T> Find<T>()
         {
-            List<T> found = [.. GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>()];
+            List<T> found = [.. ContentSearch.All<T>()];
             Assert.NotEmpty(found);
             return found;
         }

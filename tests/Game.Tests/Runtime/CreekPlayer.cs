@@ -26,7 +26,7 @@ internal sealed class CreekPlayer : WorldPlayer
     public bool ThrowsDice { get; init; }
 
     /// <summary>The player may go there.</summary>
-    public static bool IsOpen => GameEventManager.Instance is { AccessCondition.Meets: true, MainEvent.LiveData: { CanUserJoin: true, HasEnded: false } };
+    public static bool IsOpen => GameEventManager.IsOpen && WorldGameEvent.Main is { LiveData: { CanUserJoin: true, HasEnded: false } };
 
     private static World Creek => WholeGame.West;
 
@@ -44,8 +44,8 @@ internal sealed class CreekPlayer : WorldPlayer
     /// <summary>Takes part in the event and comes home again.</summary>
     public void Visit(double seconds)
     {
-        PopupController.Instance!.Show<EventPopup_2024>(data: Creek.GameEvent);
-        WorldGameEventView2_Buttons buttons = PopupController.Instance.Container!.Current!.Object.GetInChildren<WorldGameEventView2_Buttons>()!;
+        PopupController.Open<EventPopup_2024>(data: Creek.GameEvent);
+        WorldGameEventView2_Buttons buttons = PopupController.Top!.Object.GetInChildren<WorldGameEventView2_Buttons>()!;
         if (buttons.HasBtn_Join) buttons.OnJoinPressed();
         else buttons.OnEnterPressed();
         game.Until(static () => Creek.Activated && !GameplayStatics.IsSwitchingWorld);
@@ -83,7 +83,7 @@ internal sealed class CreekPlayer : WorldPlayer
 
     private bool OpenSaddlebag()
     {
-        int opened = _saddlebag.Chest!.OpenedCount;
+        int opened = _saddlebag.Chest.OpenedCount;
         if (_saddlebag.CurrentBuyer != null || _saddlebag.IsOpenChestMode) _saddlebag.AttemptPurchase();
         if (_saddlebag.Chest.OpenedCount == opened) return false;
         Diary.Note("saddlebag", Weight.News);

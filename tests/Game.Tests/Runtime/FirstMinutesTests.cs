@@ -33,12 +33,12 @@ public sealed class FirstMinutesTests : IDisposable
         _player.Play(20);
         Assert.True(World.Gold > gold);
         double rate = World.Parameters.ProcessEarningNoRV.Value;
-        _player.Run!.Pause();
+        _player.Run.Pause();
 
         _player.Start(now.AddHours(1));
         Assert.True(Machines.allMachines.Find(machine => machine.Name == "square-deal")!.UnlockModule.IsUnlocked.Value);
         OfflinePopup? away = null;
-        _player.Until(() => (away = OfflinePopupController.Instance?.Container?.Current as OfflinePopup) != null);
+        _player.Until(() => (away = OfflinePopupController.Instance?.Container.Current as OfflinePopup) != null);
         _player.Play(1);
         double before = World.Gold;
         _player.Press(away!, "take");

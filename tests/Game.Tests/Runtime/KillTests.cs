@@ -24,7 +24,7 @@ public class KillTests
     private static MachineDataCSO Saw => WholeGame.Main.ContentReferencing.MachineSystem.allMachines.Find(static machine => machine.Name == "square-deal")!;
 
     private static ChestCSO Toolboxes =>
-        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").Chest;
+        ContentSearch.All<ShopItemChestCSO>().Single(static item => item.Name == "free-toolbox").Chest;
 
     [Fact]
     public void Killed_fifty_times_while_saving_the_game_goes_on_from_a_whole_state()
@@ -167,11 +167,11 @@ public class KillTests
         ("factory", static _ => WholeGame.Main.AddGold(4e7), Move),
     ];
 
-    private static SandwichOfferManagerCSO Parcels => Find<SandwichOfferManagerCSO>("monday");
+    private static SandwichOfferManagerCSO Parcels => WholeGame.Find<SandwichOfferManagerCSO>("monday");
 
-    private static SandwichOfferManagerCSO Lunch => Find<SandwichOfferManagerCSO>("lunch");
+    private static SandwichOfferManagerCSO Lunch => WholeGame.Find<SandwichOfferManagerCSO>("lunch");
 
-    private static PiggyBankV3Manager Pig => Find<PiggyBankV3Manager>("piggy");
+    private static PiggyBankV3Manager Pig => WholeGame.Find<PiggyBankV3Manager>("piggy");
 
     private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions.GetChild<RollDiceBoardGameManager>()!;
 
@@ -182,9 +182,6 @@ public class KillTests
     private static Mission2Data Mission => WholeGame.Main.Mission2Manager.MissionSets.SelectMany(static set => set.MissionDatas).First();
 
     private static Order Order => ((OrderManager)WholeGame.Main.OrderManager).Orders.First(static order => order.IsForPlayer);
-
-    private static T Find<T>(string name) where T : AuthoredAsset =>
-        GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single(content => content.Name == name);
 
     /// <summary>The third lunch and the third Monday: the boxes of the others may hold diamonds.</summary>
     private static void BeginParts()
@@ -293,7 +290,7 @@ public class KillTests
     {
         IEnumerable<string> purse = GameplayStatics.GameDomain!.GetAllAssetContents()
             .Where(static content => content is IResource { Amount.Value: not 0 } && content.GlobalContentId != "yard/cash"
-                && content is not AssetContent { World.IsEventWorld: true })
+                && content is not AssetContent { WorldIfAny.IsEventWorld: true })
             .GroupBy(static content => content.GlobalContentId.StartsWith("cards of ") ? "cards" : content.GlobalContentId,
             static content => ((IResource)content).Amount.Value)
             .Select(static same => $"{same.Key} {same.Sum()}");
@@ -305,7 +302,7 @@ public class KillTests
     /// <summary>What the store and offers have brought. Boxes count, open or not.</summary>
     private static string DescribeBought()
     {
-        int unopened = GameplayStatics.GameDomain!.GetAllAssetContents().OfType<ChestCSO>().Sum(static box => box.UnopenedCount);
+        int unopened = ContentSearch.All<ChestCSO>().Sum(static box => box.UnopenedCount);
         return $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Diamond} diamonds, "
             + $"{WholeGame.Main.Statistics.TotalChestOpened + unopened} boxes, "
             + $"{CountTaken(Parcels)} parcels, {CountTaken(Lunch)} bites, {Pig.Accumulated} in the pig";

@@ -65,11 +65,11 @@ public sealed class LauncherTests : IDisposable
         if (isPlaying) return;
         // The way on: the player tries once more, in vain, and again when the party is well.
         _player.Play(1);
-        _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
+        _player.Press(LauncherPopupController.Instance!.Container.Current!, "answer");
         _player.Until(static () => IsAsking);
         _player.Moods.Clear();
         _player.Play(1);
-        _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
+        _player.Press(LauncherPopupController.Instance.Container.Current!, "answer");
         _player.Until(static () => IsPlaying);
     }
 
@@ -95,7 +95,7 @@ public sealed class LauncherTests : IDisposable
                 _player.Until(static () => IsAsking);
                 _player.Play(1);
                 server.Answer = next;
-                _player.Press(LauncherPopupController.Instance!.Container!.Current!, "answer");
+                _player.Press(LauncherPopupController.Instance!.Container.Current!, "answer");
             }
             _player.Until(static () => IsPlaying);
         }
@@ -122,7 +122,7 @@ public sealed class LauncherTests : IDisposable
         Open();
         _player.Until(static () => IsPlaying);
         _player.Play(5);
-        _player.Run!.Dispose();
+        _player.Run.Dispose();
         List<FileStream> locks = [];
         foreach (string path in _player.FilePaths.ToArray())
         {
@@ -136,10 +136,10 @@ public sealed class LauncherTests : IDisposable
             Open();
             _player.Until(static () => IsPlaying || LauncherPopupController.Instance is { Container.Current: not null });
             locks.ForEach(static held => held.Dispose());
-            Assert.Equal(T._("Start/Damaged"), Assert.IsType<AlertPopup>(LauncherPopupController.Instance!.Container!.Current).Data!.MessageText);
+            Assert.Equal(T._("Start/Damaged"), Assert.IsType<AlertPopup>(LauncherPopupController.Instance!.Container.Current).Data!.MessageText);
         }
         _player.Play(1);
-        _player.Press(LauncherPopupController.Instance!.Container!.Current!, "yes");
+        _player.Press(LauncherPopupController.Instance!.Container.Current!, "yes");
         _player.Until(static () => IsPlaying);
         _player.Play(5);
         Open();
@@ -154,14 +154,14 @@ public sealed class LauncherTests : IDisposable
         _player.Play(60);
         _player.Until(static () => WholeGame.West.GameEvent!.IsServerEvent);
         WholeGame.West.GameEvent!.TryJoin(null, null);
-        _player.Until(static () => WholeGame.West.GameEvent!.LiveData.HasJoined);
+        _player.Until(static () => WholeGame.West.GameEvent.LiveData.HasJoined);
         WholeGame.Save();
         _player.Play(2);
         DateTime now = new(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc);
         _player.Start(now);
         _player.Play(60);
         double soon = (now - DateTime.UnixEpoch).TotalSeconds + 8 * 86400;
-        Assert.InRange(WholeGame.West.GameEvent!.LiveData.StartTime, 0, soon);
+        Assert.InRange(WholeGame.West.GameEvent.LiveData.StartTime, 0, soon);
         Assert.InRange(Settings.DaysSinceInstall, 0, 1);
         Assert.DoesNotContain(Scenes.FindComponents<UiLabel>(), static label => label.Text.Contains("1224d") || label.Text.Contains("1225d"));
     }
@@ -173,14 +173,14 @@ public sealed class LauncherTests : IDisposable
         Open();
         ConsentDesk desk = new();
         ConsentsController.Service = desk;
-        _player.Run!.Until(() => desk.IsAsking);
+        _player.Run.Until(() => desk.IsAsking);
         _player.Play(1);
         Assert.False(IsPlaying);
         desk.Answer.SetResult(true);
         // Nobody presses anything.
-        _player.Run!.Until(static () => IsPlaying);
+        _player.Run.Until(static () => IsPlaying);
         Open();
-        _player.Run!.Until(static () => IsPlaying);
+        _player.Run.Until(static () => IsPlaying);
     }
 
     [Fact]
@@ -243,7 +243,7 @@ public sealed class LauncherTests : IDisposable
         _player.Kill();
         Open();
         _player.Until(static () => IsPlaying);
-        Assert.InRange(World.Shown!.Gold, earned / 2, earned * 1.1);
+        Assert.InRange(World.Shown.Gold, earned / 2, earned * 1.1);
     }
 
     [Fact]
@@ -255,7 +255,7 @@ public sealed class LauncherTests : IDisposable
         _player.Play(3);
         WholeGame.Save();
         _player.Play(1);
-        PopupContainer popups = PopupController.Instance!.Container!;
+        PopupContainer popups = PopupController.Instance!.Container;
         AlertPopup warning = Assert.IsType<AlertPopup>(popups.Current);
         Assert.Equal(T._("Saving/Fails"), warning.Data!.MessageText);
         _player.Press(warning, "yes");
@@ -269,7 +269,7 @@ public sealed class LauncherTests : IDisposable
         Block();
         WholeGame.Save();
         _player.Play(1);
-        PopupController.Instance.Show<QuitGamePopup>();
+        PopupController.Open<QuitGamePopup>();
         Assert.Equal(2, popups.PopupCount);
         Directory.Delete(inTheWay);
         _player.Until(() => popups.PopupCount == 1);
@@ -301,7 +301,7 @@ public sealed class LauncherTests : IDisposable
         Assert.Contains(Scenes.FindComponents<UiLabel>(), static label => label.Text == T._("Start/Blocked"));
         RawInput.Click("leave");
         _player.Play(0.5);
-        Assert.True(_player.Run!.WantsToQuit);
+        Assert.True(_player.Run.WantsToQuit);
     }
 
     /// <summary>Though the makers have changed the shares of the groups, and another test fails.</summary>

@@ -17,9 +17,9 @@ public sealed class LeavingTests : IDisposable
 
     private T Await<T>() where T : Popup
     {
-        _player.Until(static () => PopupController.Instance!.Container!.Current is T);
+        _player.Until(static () => PopupController.Top is T);
         _player.Play(0.5);
-        return (T)PopupController.Instance!.Container!.Current!;
+        return (T)PopupController.Top!;
     }
 
     private void PressBack()
@@ -35,15 +35,15 @@ public sealed class LeavingTests : IDisposable
         _player.Start(Noon);
         // A lesson has the player's whole attention.
         PressBack();
-        Assert.Null(PopupController.Instance!.Container!.Current);
+        Assert.Null(PopupController.Top);
         foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
-        PopupController.Instance.Show<SettingsPopup>();
+        PopupController.Open<SettingsPopup>();
         Await<SettingsPopup>();
         PressBack();
-        Assert.Null(PopupController.Instance.Container.Current);
+        Assert.Null(PopupController.Top);
         PressBack();
         _player.Press(Await<QuitGamePopup>(), "no");
-        Assert.False(_player.Run!.WantsToQuit);
+        Assert.False(_player.Run.WantsToQuit);
         _player.Play(1);
         PressBack();
         _player.Press(Await<QuitGamePopup>(), "yes");
@@ -55,11 +55,11 @@ public sealed class LeavingTests : IDisposable
     {
         _player.Start(Noon);
         _player.Play(5);
-        PopupController.Instance!.Show<SettingsPopup>();
+        PopupController.Open<SettingsPopup>();
         _player.Press(Await<SettingsPopup>(), "id");
         Assert.Equal(Analytics.GetClient<AppsflyerAnalytics>()!.AFID, Device.Clipboard);
         Assert.NotEmpty(Device.Clipboard);
-        _player.Press(PopupController.Instance.Container!.Current!, "about");
+        _player.Press(PopupController.Top!, "about");
         Assert.Equal($"{Settings.VersionString} (Live)", Await<GameInfoPopup>().Version);
     }
 
@@ -69,7 +69,7 @@ public sealed class LeavingTests : IDisposable
         _player.Start(Noon);
         World.AddGold(1000);
         string? user = Varrow.Server.Client.UserId;
-        PopupController.Instance!.Show<SettingsPopup>();
+        PopupController.Open<SettingsPopup>();
         _player.Press(Await<SettingsPopup>(), "delete");
         DeleteAccountPopup deletion = Await<DeleteAccountPopup>();
         deletion.input.Text = "delete";
@@ -77,7 +77,7 @@ public sealed class LeavingTests : IDisposable
         deletion.input.Text = "DELETE";
         _player.Press(deletion, "confirm");
         _player.Press(Await<DeleteAccountPendingPopup>(), "answer");
-        Assert.True(_player.Run!.WantsToQuit);
+        Assert.True(_player.Run.WantsToQuit);
 
         _player.Start(Noon.AddMinutes(1));
         Assert.True(World.Gold < 1000);
@@ -89,7 +89,7 @@ public sealed class LeavingTests : IDisposable
     public void Who_leaves_is_called_back_in_time()
     {
         _player.Start(Noon);
-        _player.Run!.Pause();
+        _player.Run.Pause();
         Assert.Equal([2, 1], Device.Notices.Select(notice => (notice.Due - WallClock.Now).TotalDays));
         Assert.All(Device.Notices, static notice => Assert.NotEmpty(notice.Text));
         _player.Run.Resume();
@@ -103,7 +103,7 @@ public sealed class LeavingTests : IDisposable
         Assert.Contains(Log.Lines, static line => line.Text.StartsWith("[Firebase] notification") && line.Text.Contains("noti_name=Come back!")
             && line.Text.Contains("login=1"));
         Settings.NotificationEnabled.Value = true;
-        _player.Run!.Pause();
+        _player.Run.Pause();
         Assert.Single(Device.Notices);
     }
 
@@ -114,9 +114,9 @@ public sealed class LeavingTests : IDisposable
         HelpshiftHelper help = HelpshiftHelper.Instance;
         help.OnClick();
         Assert.Single(Device.Dialogs).Answer(0);
-        _player.Until(static () => PopupController.Instance?.Container?.Current is SupportPopup);
+        _player.Until(static () => PopupController.Top is SupportPopup);
         Assert.False(help.HasNoti);
-        SupportPopup letter = (SupportPopup)PopupController.Instance!.Container!.Current!;
+        SupportPopup letter = (SupportPopup)PopupController.Top!;
         letter.OnEmailChanged("anna@example.com");
         letter.SendFeedBack();
         _player.Until(() => help.HasNoti);

@@ -10,7 +10,9 @@ internal sealed class PlayerRun : IDisposable
 {
     private readonly string _folder = TestFolder.New();
 
-    public GameRun? Run { get; private set; }
+    private GameRun? _run;
+
+    public GameRun Run => _run!;
 
     /// <summary>All that the game and its servers keep.</summary>
     public IEnumerable<string> FilePaths => DiskState.Find(_folder).Select(static file => file.FullName);
@@ -20,7 +22,7 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>How the outside parties behave.</summary>
     public Moods Moods { get; private set; } = [];
 
-    public void Dispose() => Run?.Dispose();
+    public void Dispose() => _run?.Dispose();
 
     /// <summary>Before the first start: somebody has played here for so many days, since 1 May 2030.</summary>
     public void Keep(int day) =>
@@ -43,21 +45,21 @@ internal sealed class PlayerRun : IDisposable
     /// <summary>Goes no further than the launcher's first frame.</summary>
     public void Open(DateTime now, string scene = "launcher")
     {
-        Run?.Dispose();
+        _run?.Dispose();
         DrawingSide.Install();
         if (Directory.Exists(Published))
         {
             string launcher = File.ReadAllText(ContentFolder.PlaceOf("scenes/launcher.xml"));
             ContentFolder.Put("scenes/launcher.xml", launcher.Replace("<MeridelSDKRootObject", $"<MeridelSDKRootObject overrideAddress=\"{Published}\""));
         }
-        Run = new(folder: Path.Combine(_folder, "game"));
+        _run = new(folder: Path.Combine(_folder, "game"));
         WallClock.UtcNow = now;
         Moods = OutsideParties.Install(Path.Combine(_folder, "servers"));
         Scenes.Load(scene);
     }
 
     /// <summary>Meanwhile the player agrees to the terms, if asked.</summary>
-    public void Until(Func<bool> isReached) => Run!.Until(() =>
+    public void Until(Func<bool> isReached) => Run.Until(() =>
     {
         if (LauncherPopupController.Instance is { Container.Current: GdprPopup terms }) Agree(terms);
         return isReached();
@@ -74,14 +76,14 @@ internal sealed class PlayerRun : IDisposable
     /// <param name="left">The program ended earlier, when this was on disk.</param>
     public void Kill(DiskState left)
     {
-        Run!.Dispose();
+        Run.Dispose();
         left.Restore();
     }
 
     /// <summary>From any thread.</summary>
     public DiskState? ReadDisk() => DiskState.TryRead(_folder);
 
-    public void Play(double seconds) => Run!.Play(seconds);
+    public void Play(double seconds) => Run.Play(seconds);
 
     /// <summary>Sees an advertisement to its end.</summary>
     public void WatchFilm()

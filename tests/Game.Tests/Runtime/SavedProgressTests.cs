@@ -19,7 +19,7 @@ public class SavedProgressTests
 
     private static readonly string[] Nothing = [" = 0", " = False", " = "];
 
-    private static IEnumerable<AssetContent> Contents => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<AssetContent>();
+    private static IEnumerable<AssetContent> Contents => ContentSearch.All<AssetContent>();
 
     /// <summary>Somebody played the game of 24 December 2026 for so many days.</summary>
     [Theory]
@@ -86,7 +86,7 @@ public class SavedProgressTests
         spoilt = File.ReadAllBytes(place);
         using (WholeGame game = new(folder, after: 7 * 86400, earns: true, lessons: true))
         {
-            Assert.Equal((diamonds, 0), (WholeGame.Main.Diamond, WholeGame.Universe.Statistics!.GetValue(1)));
+            Assert.Equal((diamonds, 0), (WholeGame.Main.Diamond, WholeGame.Universe.Statistics.GetValue(1)));
             Assert.Equal(spoilt, File.ReadAllBytes(place + "-damaged-2"));
             Assert.True(PopupQueuer.Instance.HasQueuedAny(static popup => popup.data is AlertPopupData news && news.MessageText == T._("Saving/Lost a part")));
         }

@@ -90,7 +90,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     /// <summary>What the house still needs that is being built.</summary>
     private static IEnumerable<ResourceType> MissingMaterials => Yard.ConstructionManager!.ConstructionsModule.Constructions
         .SelectMany(static house => house.NextPart?.GetCosts() ?? [])
-        .Where(static cost => cost.Amount > Yard.ConstructionManager!.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
+        .Where(static cost => cost.Amount > Yard.ConstructionManager.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
 
     public override void Leave(double hours)
     {
@@ -155,7 +155,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         _made = Yard.Statistics[WorldStatistic.PackagesProduced];
         LongestStandstill = Math.Max(LongestStandstill, _idle);
         if (_idle == LongIdleness) Diary.Complain($"no machine has finished anything for a minute. {DescribeYard()}");
-        double income = Yard.Parameters!.ProcessEarningNoRV.Value;
+        double income = Yard.Parameters.ProcessEarningNoRV.Value;
         if (_incomeBefore <= 0 || income <= _incomeBefore) return;
         LongestReturn = Math.Max(LongestReturn, _atHome - _moved);
         _incomeBefore = 0;
@@ -295,7 +295,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     private bool BuyFactory()
     {
         if (Yard.NextPrestigeInfo is not { SpendableConsumer.CanSpendAll.Value: true } next) return false;
-        (_incomeBefore, _moved) = (Yard.Parameters!.ProcessEarningNoRV.Value, _atHome);
+        (_incomeBefore, _moved) = (Yard.Parameters.ProcessEarningNoRV.Value, _atHome);
         next.SpendToPrestige();
         game.Until(static () => !GameplayStatics.IsInTransition);
         Diary.Note($"factory {Yard.PrestigeIndex}", Weight.Milestone);
@@ -315,7 +315,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.Reputation } thanks
                 && (Yard.NextPrestigeInfo != null || Yard.Reputation < thanks.Cost + saved.repu)) continue;
             if (item.CurrentBuyer?.CurrencyCost is { Currency: Currency.VillageCoin } basket && Yard.VillageCoin < basket.Cost + SavedForBridge) continue;
-            int opened = item.Chest!.OpenedCount;
+            int opened = item.Chest.OpenedCount;
             item.AttemptPurchase();
             if (item.Chest.OpenedCount == opened) continue;
             Diary.Note(item.Name, Weight.News);
@@ -420,7 +420,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         if (!workshop.SiteModule.IsOperating)
         {
             workshop.site.OnClick();
-            PopupController.Instance!.Container!.Current?.Dismiss(false);
+            PopupController.Top?.Dismiss(false);
             return false;
         }
         ImprovePlans(workshop);

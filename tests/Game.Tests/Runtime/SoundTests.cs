@@ -92,7 +92,7 @@ public sealed class SoundTests : IDisposable
         Sounds.Object.DestroyNow();
         SceneObject again = Assets.Load<SceneObject>("game/sounds")!.Clone();
         Assert.Same(again, Sounds.Object);
-        Assert.Equal((true, 0.3f), (Sounds.sfx!.Mute, Sounds.sfx.Volume));
+        Assert.Equal((true, 0.3f), (Sounds.sfx.Mute, Sounds.sfx.Volume));
     }
 
     [Fact]

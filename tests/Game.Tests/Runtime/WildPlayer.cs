@@ -3,6 +3,7 @@ using Brackwen.NewFeatureAnnouncementFeature;
 using Brackwen.OrderFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using RemoteConfig;
 using SpecialDelivery;
@@ -76,7 +77,7 @@ internal sealed class WildPlayer : IDisposable
 
     private static World? World => World.Shown;
 
-    private GameRun Run => _player.Run!;
+    private GameRun Run => _player.Run;
 
     public void Dispose()
     {
@@ -221,7 +222,7 @@ internal sealed class WildPlayer : IDisposable
             Run.Frame(frame);
             Played += frame;
         }
-        if (PopupController.Instance?.Container?.Current is { } popup) _popups.Add(popup.GetType().Name);
+        if (PopupController.Top is { } popup) _popups.Add(popup.GetType().Name);
     }
 
     private void Drag(Vector2 from)
@@ -286,14 +287,14 @@ internal sealed class WildPlayer : IDisposable
         }
     }
 
-    private static T Content<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>().Single();
+    private static T Content<T>() => ContentSearch.All<T>().Single();
 
     /// <summary>
     /// Nothing opens by itself before a hand that never rests, nor behind something else: so it goes back until the game asks whether that was all.
     /// </summary>
     private void Rest()
     {
-        for (int i = 0; i < 10 && PopupController.Instance?.Container?.Current is not QuitGamePopup; i++) GoBack();
+        for (int i = 0; i < 10 && PopupController.Top is not QuitGamePopup; i++) GoBack();
         GoBack();
         Remember("a rest");
         PlayOn(200);

@@ -61,7 +61,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
         }
     }
 
-    protected static IEnumerable<T> Contents<T>() => GameplayStatics.GameDomain!.GetAllAssetContents().OfType<T>();
+    protected static IEnumerable<T> Contents<T>() => ContentSearch.All<T>();
 
     protected static bool Buy(ISpendablesConsumer thing)
     {
@@ -194,7 +194,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
 
     private bool TakeNightPay()
     {
-        if (OfflinePopupController.Instance?.Container?.Current is not OfflinePopup { Data: { } night } popup) return false;
+        if (OfflinePopupController.Instance?.Container.Current is not OfflinePopup { Data: { } night } popup) return false;
         if (night.affectedDuration >= TimeAway) NightPays.Add(night.bonus / Income / 60);
         TakeNightPay(night);
         popup.Continue();
@@ -205,7 +205,7 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     /// <summary>Nights are paid when nothing else is open.</summary>
     private bool ClosePopup()
     {
-        if (PopupController.Instance?.Container?.Current is not { } popup) return false;
+        if (PopupController.Top is not { } popup) return false;
         Close(popup);
         Diary.NoteOnce($"saw {popup.GetType().Name}", Weight.Told);
         return true;

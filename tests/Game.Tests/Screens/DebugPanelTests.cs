@@ -84,7 +84,7 @@ public sealed class DebugPanelTests
         Assert.All(people, static person => Assert.Equal((2, 0), (person.GrowthModule.ActualLevel.Value, person.GrowthModule.CardResource.Amount.Value)));
 
         people[1].DisplayModule.OpenSupervisorPopup(false, false);
-        game.Until(static () => PopupController.Instance!.Container!.Current is SupervisorPopup_v2);
+        game.Until(static () => PopupController.Top is SupervisorPopup_v2);
         tools.ShiftLevels(1.7);
         tools.SetCards(5);
         Assert.Equal([people[1]], people.Where(static person => person.GrowthModule.ActualLevel.Value == 3));

@@ -61,7 +61,7 @@ public sealed class DeveloperToolsTests : IDisposable
         Press("Day 7", static () => Main.PrestigeIndex == 6);
         Assert.Equal(new(2030, 5, 7), TimeController.Instance.ServerNow.Date);
         Press("Day 21, last hour of the creek", static () => World.Shown is { IsMainWorld: false });
-        Assert.InRange(GameEventManager.Instance!.MainEvent!.LiveData.RemainingTime, 3500, 3600);
+        Assert.InRange(WorldGameEvent.Main!.LiveData.RemainingTime, 3500, 3600);
         Press("Day 21, last day of the season", static () => NewpassMainManager.Instance?.CurrentPass?.Timing.RemainingTime is > 86_000 and < 86_401);
         Press("Day 21, second island", static () => Main.VillageManager!.Islands[1].IsUnlocked);
         Press("Day 21, full pig", static () => Main.Compositions.FindBeside<PiggyBankV3Manager>().First().IsFull);
@@ -75,7 +75,7 @@ public sealed class DeveloperToolsTests : IDisposable
         page.Object.GetAllInChildren<UiButton>().Find(button => button.Object.GetInChildren<UiLabel>()!.Text == tool)!.Click.Invoke();
         Assert.False(isReached());
         // Servers need real time for their answers.
-        _developer.Run!.Until(() => !GameplayStatics.IsInTransition && isReached(), 0.01);
+        _developer.Run.Until(() => !GameplayStatics.IsInTransition && isReached(), 0.01);
     }
 
     [Fact]

@@ -51,8 +51,8 @@ public class EventLadderTests
         bench.PayLate();
         Assert.Equal((4, 4), (Count(static rung => rung.IsReached), Count(static rung => rung.ShouldTurnGrey)));
 
-        IEnumerable<int> Collected() => ladder.Data!.Where(static rung => rung.IsCollected).Select(static rung => rung.Index);
+        IEnumerable<int> Collected() => ladder.Data.Where(static rung => rung.IsCollected).Select(static rung => rung.Index);
 
-        int Count(Func<MilestoneDisplayData, bool> wanted) => ladder.Data!.Count(wanted);
+        int Count(Func<MilestoneDisplayData, bool> wanted) => ladder.Data.Count(wanted);
     }
 }

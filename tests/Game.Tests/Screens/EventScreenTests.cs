@@ -15,7 +15,7 @@ public sealed class EventScreenTests
 
     private static WorldGameEvent Creek => WholeGame.West.GameEvent!;
 
-    private static EventPopup_2024? Shown => PopupController.Instance!.Container!.Current as EventPopup_2024;
+    private static EventPopup_2024? Shown => PopupController.Top as EventPopup_2024;
 
     private static WorldGameEventView2_Buttons Buttons => Shown!.Object.GetInChildren<WorldGameEventView2_Buttons>(includeInactive: true)!;
 
@@ -35,18 +35,18 @@ public sealed class EventScreenTests
 
         // The poster that is open becomes the invitation.
         Go(game, Friday.AddHours(1));
-        Assert.Equal((true, true), (Shown!.IsPoster, Buttons.HasBtn_Join));
-        game.Moods!["game/event"] = Mood.Broken;
+        Assert.Equal((true, true), (Shown.IsPoster, Buttons.HasBtn_Join));
+        game.Moods["game/event"] = Mood.Broken;
         Buttons.OnJoinPressed();
-        game.Until(static () => !Shown!.IsJoining);
-        Assert.True(Shown!.IsPoster);
+        game.Until(static () => !Shown.IsJoining);
+        Assert.True(Shown.IsPoster);
         game.Moods["game/event"] = Mood.Well;
         Buttons.OnJoinPressed();
         game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsInTransition);
 
         WholeGame.West.AddGold(7e6);
-        PopupController.Instance!.Show<EventPopup_2024>(data: Creek.RootCSO);
-        Assert.True(Shown!.IsTrail);
+        PopupController.Open<EventPopup_2024>(data: Creek.RootCSO);
+        Assert.True(Shown.IsTrail);
         WorldGameEventView2_Milestones way = Shown.Object.GetInChildren<WorldGameEventView2_Milestones>(includeInactive: true)!;
         Assert.DoesNotContain(way.Milestones, static prize => prize.IsReached);
         game.Play(1.5);
@@ -59,7 +59,7 @@ public sealed class EventScreenTests
         OpenWaiting();
         game.Until(static () => Shown is { IsOver: true, end.HasBeenSetup: true });
         // Each prize brings acorns, too.
-        Assert.Equal((true, true, 6), (Shown!.end.HasPlace, Buttons.CanCollect, Shown.end.Data!.Prizes.Count));
+        Assert.Equal((true, true, 6), (Shown.end.HasPlace, Buttons.CanCollect, Shown.end.Data!.Prizes.Count));
         game.Moods["game/event"] = Mood.Broken;
         Buttons.OnCollectPressed();
         game.Until(static () => Buttons.IsClaimBlocked);
@@ -113,7 +113,7 @@ public sealed class EventScreenTests
         using WholeGame game = Start(Friday);
         Assert.Equal((true, 450), (Offer.IsOffered, Offer.Price));
         Offer.Open();
-        game.Until(static () => PopupController.Instance!.Container!.Current is EventPostOffer2Popup);
+        game.Until(static () => PopupController.Top is EventPostOffer2Popup);
         Assert.False(Offer.TryBuy());
         WholeGame.Main.AddDiamond(1000);
         Assert.Equal((true, false, 550), (Offer.TryBuy(), Offer.TryBuy(), WholeGame.Main.Diamond));
@@ -133,7 +133,7 @@ public sealed class EventScreenTests
     private WholeGame Start(DateTime now)
     {
         WholeGame game = new(_folder, servers: _servers, after: (now - Opening).TotalSeconds);
-        game.Until(static () => GameEventManager.Instance?.MainEvent != null);
+        game.Until(static () => WorldGameEvent.Main != null);
         if (WholeGame.Main.PrestigeIndex < 2) WholeGame.Main.SetPrestigeIndex(2);
         return game;
     }
@@ -144,7 +144,7 @@ public sealed class EventScreenTests
         PopupQueuer.Entry waiting = PopupQueuer.Instance.Queueds.First(static entry => entry.type == typeof(EventPopup_2024));
         PopupQueuer.Instance.Remove(entry => entry == waiting);
         waiting.beforeBeginShow?.Invoke();
-        PopupController.Instance!.Show<EventPopup_2024>(data: waiting.data);
+        PopupController.Open<EventPopup_2024>(data: waiting.data);
     }
 
     /// <summary>The player looks at the poster and closes it.</summary>

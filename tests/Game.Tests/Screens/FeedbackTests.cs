@@ -31,9 +31,9 @@ public class FeedbackTests
     public void A_letter_needs_an_address_that_can_answer_and_goes_once()
     {
         using WholeGame game = new(earns: true);
-        PopupController.Instance!.Show<SupportPopup>();
+        PopupController.Open<SupportPopup>();
         game.Frame(1);
-        SupportPopup letter = Assert.IsType<SupportPopup>(PopupController.Instance.Container!.Current);
+        SupportPopup letter = Assert.IsType<SupportPopup>(PopupController.Top);
         foreach ((string address, bool isValid) in new[] { ("", false), ("anna@host", false), ("anna.b@mail.example.com", true), ("anna@10.0.0.1", true),
             ("an na@example.com", false) })
         {
@@ -52,7 +52,7 @@ public class FeedbackTests
         letter.OnMessageChanged("The saw is too loud");
         letter.SendFeedBack();
         letter.SendFeedBack();
-        game.Until(static () => PopupController.Instance!.Container!.Current is not SupportPopup);
+        game.Until(static () => PopupController.Top is not SupportPopup);
         Assert.Single(Directory.GetFiles(FileUtils.GetDocumentPath("feedback")));
     }
 

@@ -79,7 +79,7 @@ public sealed class MainScreenTests
             slide.SetValue(0.5f);
             slide.Show();
             scene.Wait(0.15);
-            Assert.Equal((10, 1), (slide.UiRect!.AnchoredPosition.X, slide.Value));
+            Assert.Equal((10, 1), (slide.UiRect.AnchoredPosition.X, slide.Value));
         }
     }
 

@@ -4,6 +4,7 @@ using Brackwen.WorldCamFeature;
 using Engine;
 using Game.Tests.Factory;
 using Game.Tests.Runtime;
+using GameFrameworkV1;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.UI;
 using SupervisorV2.Popups;
@@ -16,7 +17,7 @@ public sealed class NavigationTests
 {
     private static RedirectRegistry Ways => RedirectRegistryAssetContent.Instance!.Registry!;
 
-    private static Popup? Open => PopupController.Instance!.Container!.Current;
+    private static Popup? Open => PopupController.Top;
 
     [Fact]
     public void One_request_leads_through_popups_tabs_and_sheets_and_none_blocks_the_next()
@@ -57,9 +58,9 @@ public sealed class NavigationTests
             game.Until(static () => Open is { VisibleRatio: 1 } and not Shop.Shop2024Popup);
         }
         Assert.Equal([typeof(MultiSupervisorsPopup), typeof(Shop.Shop2024Popup), Open!.GetType()],
-            popups.Container!.Popups.Select(static popup => popup.GetType()));
+            popups.Container.Popups.Select(static popup => popup.GetType()));
         Go(new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup)));
-        Assert.Equal((1, 1f), (popups.Container.PopupCount, Open!.VisibleRatio));
+        Assert.Equal((1, 1f), (popups.Container.PopupCount, Open.VisibleRatio));
         Assert.Empty(WholeGame.Errors);
     }
 
@@ -71,7 +72,7 @@ public sealed class NavigationTests
         using WholeGame game = new(earns: true);
         WholeGame.Main.SetPrestigeIndex(factory);
         game.Until(static () => !GameplayStatics.IsInTransition && Scenes.FindComponent<Transporter2VMView_Redirect>() is { Data: not null });
-        foreach (IRedirectTarget target in GameplayStatics.GameDomain!.GetAllAssetContents().OfType<Mission2>()
+        foreach (IRedirectTarget target in ContentSearch.All<Mission2>()
             .Where(static mission => mission.World == WholeGame.Main).Select(static mission => mission.Redirect?.GetRedirectTarget(mission))
             .OfType<IRedirectTarget>().Distinct())
         {
@@ -79,7 +80,7 @@ public sealed class NavigationTests
             game.Until(static () => !Ways.IsHandling);
             Assert.Equal((target, WhereIs(target)), (target, Here));
         }
-        PopupController.Instance!.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         Transporter2VMView_Redirect vehicle = Scenes.FindComponent<Transporter2VMView_Redirect>()!;
         vehicle.Redirect();
         game.Until(static () => !Ways.IsHandling);
@@ -119,7 +120,7 @@ public sealed class NavigationTests
                 .Select(static manager => ((object)manager, (IRedirectTarget)new RedirectTarget_Supervisor(manager,
                     RedirectTarget_Supervisor.Location.SharedPopup))),
         ];
-        Mission2 mission = GameplayStatics.GameDomain!.GetAssetContent<Mission2>("game/yard/test#open-a-forest")!;
+        Mission2 mission = WholeGame.Find<Mission2>("open-a-forest");
         wanted.Add((new ForestViewData(((Mission2OperatorForest)mission.Operator!).Forest), mission.Redirect!.GetRedirectTarget(mission)!));
         foreach ((object data, IRedirectTarget target) in wanted)
         {

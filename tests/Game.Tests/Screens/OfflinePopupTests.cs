@@ -28,7 +28,7 @@ public sealed class OfflinePopupTests : IDisposable
         _player.Start(now.AddSeconds(Away));
         _player.Until(static () => OfflinePopupController.IsOffering);
         _player.Play(1);
-        OfflinePopup popup = (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;
+        OfflinePopup popup = (OfflinePopup)OfflinePopupController.Instance!.Container.Current!;
         Assert.Equal((7200, true, 20), (popup.Data!.affectedDuration, popup.LimitExceed, ((ISpendable)popup).Cost));
         Assert.DoesNotContain("$", Texts(popup));
         double gold = World.Gold, bonus = popup.Data.bonus;
@@ -50,9 +50,9 @@ public sealed class OfflinePopupTests : IDisposable
 
     private List<string> PricesInShop()
     {
-        PopupController.Instance!.Show<Shop.Shop2024Popup>();
+        PopupController.Open<Shop.Shop2024Popup>();
         _player.Play(1);
-        Popup shop = PopupController.Instance.Container!.Current!;
+        Popup shop = PopupController.Top!;
         List<string> prices = [.. shop.Object.GetAllInChildren<UiLabel>().Where(static label => label.IsOn).Select(static label => label.Text)
             .Where(static text => text.Contains('$'))];
         shop.Dismiss(false);
@@ -70,7 +70,7 @@ public sealed class OfflinePopupTests : IDisposable
         _player.Until(static () => Mediation.IsRewardedAvailable);
         Mediation.ShowRewardedVideo(Mediation.RewardType.ShopDiamond, null);
         _player.Until(static () => Mediation.IsAdShowing);
-        _player.Run!.Pause();
+        _player.Run.Pause();
         _player.Run.Rest(Away);
         _player.Run.Resume();
         _player.Play(1);
@@ -87,22 +87,22 @@ public sealed class OfflinePopupTests : IDisposable
         _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
         foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
         WholeGame.Machine("square-deal").UnlockModule.SpendabledConsumer.TrySpend();
-        PopupController.Instance!.Show<SettingsPopup>();
-        _player.Run!.Pause();
+        PopupController.Open<SettingsPopup>();
+        _player.Run.Pause();
         LifecycleHelper.OnPaused();
         _player.Run.Rest(Away);
         _player.Run.Resume();
         LifecycleHelper.OnResumed();
         _player.Play(1);
         Assert.False(OfflinePopupController.IsOffering);
-        PopupController.Instance.Container!.Current!.Dismiss(false);
+        PopupController.Top!.Dismiss(false);
         _player.Play(1);
-        OfflinePopup popup = (OfflinePopup)OfflinePopupController.Instance!.Container!.Current!;
+        OfflinePopup popup = (OfflinePopup)OfflinePopupController.Instance!.Container.Current!;
         PopupQueuer.Instance.Queue<AlertPopup>();
         _player.Play(5);
-        Assert.Null(PopupController.Instance.Container.Current);
+        Assert.Null(PopupController.Top);
         _player.Press(popup, "take");
         _player.Play(5);
-        Assert.IsType<AlertPopup>(PopupController.Instance.Container.Current);
+        Assert.IsType<AlertPopup>(PopupController.Top);
     }
 }

@@ -32,7 +32,7 @@ public sealed class PopupQueueTests : IDisposable
 
     private static VariableBoolCSO IsLearning => Assets.Find<VariableBoolCSO>("isLearning")!;
 
-    private static PopupContainer Container => PopupController.Instance!.Container!;
+    private static PopupContainer Container => PopupController.Instance!.Container;
 
     private string Open => Container.Current?.Name ?? "";
 

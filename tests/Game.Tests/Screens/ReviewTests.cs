@@ -7,7 +7,7 @@ namespace Game.Tests.Screens;
 
 public sealed class ReviewTests
 {
-    private static Popup? Open => PopupController.Instance?.Container?.Current;
+    private static Popup? Open => PopupController.Top;
 
     [Fact]
     public void Players_are_asked_for_stars_once_in_each_factory_until_they_give_all()

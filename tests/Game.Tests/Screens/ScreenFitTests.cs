@@ -66,7 +66,7 @@ public sealed partial class ScreenFitTests
                         foreach (string fault in ScreenFaults.Find(screen).Concat(moving).Distinct())
                             faults.AppendLine($"{name}, {language}, {window.X} x {window.Y}: {fault}");
                     }
-                    PopupController.Instance!.Container!.DismissAllPopups();
+                    PopupController.CloseAll();
                     SheetController.Instance!.Dismiss(false);
                     game.Frame();
                 }
@@ -108,7 +108,7 @@ public sealed partial class ScreenFitTests
         SceneObject? Open(Type type, object? data = null)
         {
             popups.Show(type, animated: false, data: data ?? DataFor(type));
-            return popups.Container!.Current?.Object;
+            return popups.Container.Current?.Object;
         }
     }
 

@@ -58,7 +58,7 @@ public sealed class WardrobeScreenTests
         foreach (ItemConfig config in You.System.ItemSystem.Configs.Where(static config => config.Bonuses.Count > 0
             && config.GroupType != ItemGroupType.Companion))
             for (int i = 0; i < 9; i++) You.inventory.AddNewItem(config);
-        PopupController.Instance!.Show<CharacterXItemPopup>(data: new CharacterXItemAttempt(You));
+        PopupController.Open<CharacterXItemPopup>(data: new CharacterXItemAttempt(You));
         game.Play(1);
         SmartListSpawner_Recycler things = Scenes.FindComponents<SmartListSpawner_Recycler>().First(static list => list.Object.Name == "things");
         Assert.Equal(324, things.Holders.Count);
@@ -95,8 +95,8 @@ public sealed class WardrobeScreenTests
         {
             PopupController.Instance!.Show(popup, data: data);
             game.Play(0.8);
-            Assert.Equal((popup, ""), (PopupController.Instance.Container!.Current!.GetType(), string.Join("\n", WholeGame.Errors)));
-            PopupController.Instance.Container.DismissAllPopups();
+            Assert.Equal((popup, ""), (PopupController.Top!.GetType(), string.Join("\n", WholeGame.Errors)));
+            PopupController.CloseAll();
             game.Play(0.8);
         }
     }
@@ -108,7 +108,7 @@ public sealed class WardrobeScreenTests
         {
             OpenClothes(game);
             Assert.True(IsBagWaiting);
-            PopupController.Instance!.Show<CharacterXItemTutorialPopup>(
+            PopupController.Open<CharacterXItemTutorialPopup>(
                 data: PopupQueuer.Instance.Queueds.First(static entry => entry.type == typeof(CharacterXItemTutorialPopup)).data);
             PopupQueuer.Instance.ClearAll();
             CharacterXItemTutorialPopup popup = Scenes.FindComponents<CharacterXItemTutorialPopup>()[0];
@@ -139,6 +139,11 @@ public sealed class WardrobeScreenTests
         Assert.False(IsBagWaiting);
         game.Leave(60);
         Assert.True(IsBagWaiting);
+
+        // Who leaves it lying is not asked again and again.
+        PopupQueuer.Instance.ClearAll();
+        game.Leave(60);
+        Assert.False(IsBagWaiting);
     }
 
     private static bool IsBagWaiting => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup));

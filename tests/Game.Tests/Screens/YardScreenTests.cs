@@ -29,7 +29,7 @@ public sealed class YardScreenTests
 
     private static Order? Wood => Yard.OrderManager.ListModule.AllOrders.FirstOrDefault(static order => order.IsForConstruction);
 
-    private static Popup? Shown => PopupController.Instance!.Container!.Current;
+    private static Popup? Shown => PopupController.Top;
 
     private static string? Lesson => Find<TutorialView>().Phase?.Name.Split('.')[0];
 
@@ -142,7 +142,7 @@ public sealed class YardScreenTests
         using WholeGame game = new(earns: true);
         game.Frame();
         (Vector3, float) begin = View();
-        PopupController.Instance!.Show<MWVPopup>();
+        PopupController.Open<MWVPopup>();
         game.Frame(1);
         Yard.AddGold(1e8);
         GameplayVariables.Instance.ActiveWorldCam!.ZoomTo(30);
@@ -178,12 +178,12 @@ public sealed class YardScreenTests
 
         void Look(World world)
         {
-            PopupController.Instance!.Show<MWVPopup>();
+            PopupController.Open<MWVPopup>();
             game.Frame();
             IReadOnlyList<IMachineData_2025> rows = Find<MachineSystemDisplayUI_MachineUnlockList_View>().MachineUnlockItems;
             Assert.Equal(6, rows.Count);
             Assert.Empty(rows.Except(world.ContentReferencing.MachineSystem.AllMachines));
-            PopupController.Instance.Container!.DismissAllPopups();
+            PopupController.CloseAll();
         }
     }
 
@@ -235,7 +235,7 @@ public sealed class YardScreenTests
         game.Frame();
         UiCanvas hand = Shown!.Object.GetAllInChildren<TutorialPhaseView>().Single(static hand => hand.IsShowing).Object.Get<UiCanvas>()!;
         Assert.True(hand.Order > Shown.Object.GetInParents<UiCanvas>()!.Order, "The popup hides the hand");
-        PopupController.Instance.Container!.DismissAllPopups();
+        PopupController.CloseAll();
         Yard.SetPrestigeIndex(1);
         Expect("workshop-wood");
         game.Until(static () => Wood != null);
@@ -335,7 +335,7 @@ public sealed class YardScreenTests
             ("sergio", typeof(MWVPopup)), ("dot", typeof(OrdersPopup_New)), ("gus", typeof(MWVPopup)), ("vince", typeof(PrestigePopup)),
         })
         {
-            PopupController.Instance!.Container!.DismissAllPopups();
+            PopupController.CloseAll();
             PopupController.ShowSupervisorPopup(Yard.SupervisorManager.AllSupervisors.First(manager => manager.MetaModule.CustomMappingName == name),
                 showNavigation: false, animated: false);
             game.Frame();
@@ -541,7 +541,7 @@ public sealed class YardScreenTests
         }
         Assert.Empty(WholeGame.Errors);
 
-        bool[] Open() => [InfoPanelUI.Instance!.Open != null, SupervisorHiredScreen.Current!.screen.Active, popups.Container!.Current is MissionsPopup,
+        bool[] Open() => [InfoPanelUI.Instance!.Open != null, SupervisorHiredScreen.Current!.screen.Active, popups.Container.Current is MissionsPopup,
             SheetController.Instance!.Showing];
 
         void Wait()
@@ -559,7 +559,7 @@ public sealed class YardScreenTests
         Yard.Statistics.Count(WorldStatistic.FreeChestsOpened, 3);
         game.Frame();
         Assert.Single(Pluses()).Click.Invoke();
-        game.Until(static () => PopupController.Instance!.Container!.Current is Shop.Shop2024Popup);
+        game.Until(static () => PopupController.Top is Shop.Shop2024Popup);
         Assert.Empty(WholeGame.Errors);
 
         static IEnumerable<ScaleButton> Pluses() =>

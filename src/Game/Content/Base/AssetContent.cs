@@ -38,7 +38,7 @@ public abstract partial class AssetContent
     public Universe Universe { get; private set; } = null!;
 
     /// <summary>The world that the content belongs to. What may belong to all worlds asks for <see cref="WorldIfAny"/>.</summary>
-    public World World => WorldIfAny!;
+    public World World => WorldIfAny ?? throw new InvalidOperationException($"{this} belongs to no world.");
 
     /// <summary>Null for what all worlds share, and in the launcher.</summary>
     public World? WorldIfAny { get; private set; }

@@ -16,9 +16,7 @@ public sealed class RuntimeResourceSpendable_Basic : RuntimeContent, IResourceSp
     public RuntimeResourceSpendable_Basic(
         IContentFunctioningContext context, IResource resource, INumber spendAmount, IPresenter? presenter = null,
         bool disposeAmountAlong = false)
-        : base(resource == null ? throw new ArgumentNullException(nameof(resource))
-            : spendAmount == null ? throw new ArgumentNullException(nameof(spendAmount))
-            : context)
+        : base(context)
     {
         (Resource, SpendAmount, _presenter, _disposeAmountAlong) = (resource, spendAmount, presenter, disposeAmountAlong);
         // The player may buy the next level in the same frame.

@@ -191,7 +191,7 @@ public sealed class RvRewardGatewayCSO : ComposedSO
     private AReward? _reward;
 
     /// <summary>Null if the world does not have it.</summary>
-    public AReward? RvReward => _reward ??= World.RewardManager is { } manager ? rewardSelector.Property?.GetValue(manager) as AReward : null;
+    public AReward? RvReward => _reward ??= rewardSelector.Property?.GetValue(World.RewardManager) as AReward;
 
     protected override void DoResume()
     {

@@ -12,7 +12,7 @@ public sealed class TutorialParameters : Parameters
 
     public void ApplyTutorDamage(bool apply) => activator.Activate(apply);
 
-    public void DelayDeactivate(float seconds) => Executor.Instance?.Delay(seconds, () => ApplyTutorDamage(false));
+    public void DelayDeactivate(float seconds) => Executor.Instance.Delay(seconds, () => ApplyTutorDamage(false));
 
     protected override void Setup()
     {

@@ -1,5 +1,6 @@
 using Engine;
 using Quenlatch.Core;
+using Varrow.Scripts.SoundManager;
 
 namespace Varrow.Idle;
 
@@ -24,7 +25,7 @@ public sealed class UpgradeFX : SceneComponent
 
     public void PlayUpgradeEffect()
     {
-        this.DelayAction(SoundDelay, static () => SoundManager.Instance?.PlayEvolveSound());
+        this.DelayAction(SoundDelay, static () => SoundManager.Play(AudioClipLocatorEnum.Evolve));
         particleSystem?.Play();
         mask.Enabled = true;
         this.ProgressInTime(FlashTime, part => Flash(1 - FromMiddle(part)));

@@ -54,7 +54,7 @@ public sealed class WorldFirstPersonCam : SceneComponent
         _sinceStep += Vector3.Distance(from, moveRoot.Position);
         if (_sinceStep < StepLength) return;
         _sinceStep = 0;
-        SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.FootStep);
+        SoundManager.Play(AudioClipLocatorEnum.FootStep);
     }
 
     protected override void OnEnabled()

@@ -8,7 +8,7 @@ public sealed class IsAutoOrderActiveConditionCSO : AGameStateCSO
 {
     [Needed] public StorageSupervisor storageSupervisor = null!;
 
-    private IBool? CanAutoOrder => storageSupervisor.StorageEffect?.CanAutoOrder;
+    private IBool? CanAutoOrder => storageSupervisor.StorageEffect.CanAutoOrder;
 
     protected override bool Calculate() => CanAutoOrder?.Value == true;
 

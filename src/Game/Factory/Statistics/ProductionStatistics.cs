@@ -65,9 +65,9 @@ public sealed class ProductionStatistics : AssetContentSaveless
 
     private void MachineSlot_OnMachineChanged()
     {
-        if (_generateStatsLock || Executor.Instance is not { } executor) return;
+        if (_generateStatsLock) return;
         _generateStatsLock = true;
-        executor.WaitForNextFrame(() =>
+        Executor.Instance.WaitForNextFrame(() =>
         {
             _generateStatsLock = false;
             GenerateStats();

@@ -143,15 +143,17 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
 
     public bool IsUnlocked => Machine.UnlockModule.IsUnlocked.Value;
 
-    public double PerMinute => IsUnlocked ? Machine.ProductionModule.ProductionStat.RealProduction * TimeSpan.SecondsPerMinute : 0;
+    public double PerMinute => IsUnlocked ? Stat.RealProduction * TimeSpan.SecondsPerMinute : 0;
 
     /// <summary>The machine could make more, if it got more.</summary>
-    public bool IsShortOfGoods => IsUnlocked && Machine.ProductionModule.ProductionStat is { } stat && stat.RealProduction < stat.SelfProduction * BusyPart;
+    public bool IsShortOfGoods => IsUnlocked && Stat.RealProduction < Stat.SelfProduction * BusyPart;
 
     /// <summary>The machine stands still because nobody fetches what it makes.</summary>
     public bool IsHeldUp => Machine.ProductionModule.ProcessRunner.IsHeldUp;
 
     public bool IsWaiting => IsHeldUp || IsShortOfGoods;
+
+    private ProductionStat Stat => Machine.ProductionModule.ProductionStat;
 
     // Bindings that were written for older machines find nothing here, and the log says so.
     public IParameter? ProcessDuration => MachineDataSO_Old.LogAccess<IParameter?>(null, nameof(ProcessDuration));

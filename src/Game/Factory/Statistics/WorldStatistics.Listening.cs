@@ -35,7 +35,7 @@ public sealed partial class WorldStatistics
 
     private void OnUnloaded(Transporter2VMBroadcastData_PushPackageComplete data)
     {
-        if (World.ContentReferencing is not { } references) return;
+        WorldContentReferencing references = World.ContentReferencing;
         ITransporter2 transporter = data.TransporterVM.Transporter;
         if (IsIn(references.GetForestTransportGroups())
             && World.PackageMappingResources.FindMapping(data.Package)?.PackageType == PackageType.RawLog)

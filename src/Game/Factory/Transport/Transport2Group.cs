@@ -80,7 +80,7 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
-        string oldType = data.Get(OldTypeKey, "")!;
+        string oldType = data.Get(OldTypeKey, "");
         if (oldType.Contains("ForkliftGroupData", StringComparison.Ordinal) || oldType.Contains("ForestTruckGroupData", StringComparison.Ordinal))
             PersistentDataHelper.LoadList2(data, OldVehiclesKey, transporters.Select(static transporter => transporter.storage));
         ManagementModule.LoadPersistentData(data);

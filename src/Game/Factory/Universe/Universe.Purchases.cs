@@ -38,10 +38,10 @@ public sealed partial class Universe
         SelfHandlePurchaseProduct(product);
         HandlePurchased(world, product);
         ProcessedProducts[product.id] = processed + 1;
-        Statistics?.OnInAppPurchase();
+        Statistics.OnInAppPurchase();
         UniversalActionManager.BroadcastUniversal(new IAPPurchasedAction(product));
         // The store saves first, as soon as everybody has given what the player paid for.
-        Executor.Instance?.Delay(SecondSaveDelay, static () => SaveLoadStatics.RequestSave(SaveRequestSource.IAP), isRealtime: true);
+        Executor.Instance.Delay(SecondSaveDelay, static () => SaveLoadStatics.RequestSave(SaveRequestSource.IAP), isRealtime: true);
     }
 
     public static void HandlePurchased(World world, Product product) => world.HandlePurchase(product);

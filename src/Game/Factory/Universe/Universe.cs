@@ -44,7 +44,7 @@ public sealed partial class Universe : AssetContent, ISelector<World>
 
     public IReadOnlyList<World> Worlds => worlds;
 
-    public World? MainWorld => worlds.FirstOrDefault();
+    public World MainWorld => worlds[0];
 
     /// <summary>The world of the live event, or the first of those that can have one.</summary>
     public World? LteWorld => GameEventManager?.MainEvent?.world ?? worlds.ElementAtOrDefault(1);

@@ -16,8 +16,8 @@ public sealed class TutorialSupport_AutoCompleteWorkshopOrderTutorial : AssetCon
 
     private void TryComplete()
     {
-        if (tutorialStep.IsCompleted || Universe.MainWorld?.OrderManager is not { } orders) return;
-        if (orders.ListModule.AcceptedOrders.Any(static order => order.IsForConstruction)) tutorialStep.ForceComplete();
+        if (tutorialStep.IsCompleted) return;
+        if (Universe.MainWorld.OrderManager.ListModule.AcceptedOrders.Any(static order => order.IsForConstruction)) tutorialStep.ForceComplete();
     }
 }
 

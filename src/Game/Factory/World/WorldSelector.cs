@@ -30,7 +30,7 @@ public sealed class WorldSelector
         if (IsWorldless) return null;
         return world ?? dynamicType switch
         {
-            DynamicType.ActiveEventWorld => GameEventManager.Instance?.MainEvent?.world,
+            DynamicType.ActiveEventWorld => WorldGameEvent.Main?.world,
             DynamicType.MainWorld => World.Main,
             DynamicType.CurrentWorld => World.Shown,
             _ => null,

@@ -36,7 +36,7 @@ public sealed class OperatorCSO_RollDice : SequenceCSO
 
     private void Begin(RollType rollType, IReadOnlyList<SequenceCSO> nodes)
     {
-        if (_run is not { IsRunning: true }) _run = Executor.Instance?.StartCoroutine(RunAll(rollType, nodes));
+        if (_run is not { IsRunning: true }) _run = Executor.Instance.StartCoroutine(RunAll(rollType, nodes));
     }
 
     private IEnumerator RunAll(RollType rollType, IReadOnlyList<SequenceCSO> nodes)

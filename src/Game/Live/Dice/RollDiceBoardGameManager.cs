@@ -115,7 +115,7 @@ public sealed class RollDiceBoardGameManager : ComposedSO
         base.DoResume();
         if (World.GameEvent is not { } played) return;
         Listen(played.OnJoined, () => welcome?.GiveRewardsToSelectedWorld());
-        Routine? waiting = Executor.Instance?.WaitUntil(() => GameplayStatics.StartupFinished && played.LiveData.HasEnded, Continue);
+        Routine? waiting = Executor.Instance.WaitUntil(() => GameplayStatics.StartupFinished && played.LiveData.HasEnded, Continue);
         EndWith(() => waiting?.Stop());
     }
 

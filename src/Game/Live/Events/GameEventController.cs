@@ -23,10 +23,8 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     private double _lastScoreUpdateTime, _lastFetchTime;
 
-    private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
-
     /// <summary>True if there is no event, or one that is over: the next may have begun, or the prizes of this one wait.</summary>
-    private static bool ShouldAsk => MainEvent is not { LiveData.HasEnded: false };
+    private static bool ShouldAsk => WorldGameEvent.Main is not { LiveData.HasEnded: false };
 
     /// <summary>Asks which event there is. Who asks meanwhile shares the answer.</summary>
     /// <param name="onFetchSuccess">Waits for the next answer that comes.</param>
@@ -62,7 +60,8 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     public void TryMainFetchBlockingIfNoEvent()
     {
-        if (MainEvent?.LiveData is not { IsServerData: true } live || live.HasEnded && (!live.HasJoined || live.HasClaimed)) MainFetch(blocking: true, null);
+        if (WorldGameEvent.Main?.LiveData is not { IsServerData: true } live || live.HasEnded && (!live.HasJoined || live.HasClaimed))
+            MainFetch(blocking: true, null);
     }
 
     public void OnAppResumed()
@@ -80,7 +79,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
     /// <summary>Leads the player home from an event that is over, to the prizes.</summary>
     public void CheckForceCollect()
     {
-        if (MainEvent is not { LiveData: { HasJoined: true, HasEnded: true, HasClaimed: false } } over) return;
+        if (WorldGameEvent.Main is not { LiveData: { HasJoined: true, HasEnded: true, HasClaimed: false } } over) return;
         if (World.Shown is not { IsEventWorld: true }) TryShowEventPopup(over, null);
         else if (!GameplayStatics.IsInTransition)
         {
@@ -157,7 +156,7 @@ public sealed class GameEventController : SingletonMono<GameEventController>
 
     private void UploadScoreAfter(double interval)
     {
-        if (MainEvent is { CanUserProgress: true, world.Activated: true } running && GameplayStatics.CurrentTime - _lastScoreUpdateTime >= interval)
+        if (WorldGameEvent.Main is { CanUserProgress: true, world.Activated: true } running && GameplayStatics.CurrentTime - _lastScoreUpdateTime >= interval)
             running.UpdateScore();
     }
 

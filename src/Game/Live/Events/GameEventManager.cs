@@ -18,6 +18,9 @@ public sealed class GameEventManager : AssetContentSaveless
 
     public AConditionCSO? AccessCondition => accessCondition;
 
+    /// <summary>The player has come far enough to take part.</summary>
+    public static bool IsOpen => Instance?.accessCondition is not { Meets: false };
+
     /// <summary>Null while there is none.</summary>
     [field: Reset] public WorldGameEvent? MainEvent { get; private set; }
 

@@ -118,7 +118,7 @@ public sealed partial class WorldGameEvent
 
     private void ResetEventWorld(World at)
     {
-        AssetContent[] contents = [.. GameDomain.GetAllAssetContents().OfType<AssetContent>().Where(content => content.World == at)];
+        AssetContent[] contents = [.. at.FindBeside<AssetContent>()];
         IContentLifecycle[] fresh = [.. contents.Except(eventResetExclusions).Except([this])];
         IEventWorldElement[] elements = [.. contents.OfType<IEventWorldElement>().OrderBy(static element => element.ExecutionOrder)];
         Log($"ResetEventWorld: Found {contents.Length} contents, {fresh.Length} will be reset, and found {elements.Length} elements");

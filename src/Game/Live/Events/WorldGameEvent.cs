@@ -28,6 +28,9 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     /// <summary>The run that the server has spoken of last.</summary>
     [Saved("LastServerEventID")] private string _lastServerEventID = "";
 
+    /// <summary>The one that the server speaks of. Null while there is none.</summary>
+    public static WorldGameEvent? Main => GameEventManager.Instance?.MainEvent;
+
     public string ID => id;
 
     public GameEventCSO? RootCSO => rootCSO;

@@ -12,16 +12,14 @@ public sealed class LeaderboardRankFetchRunnerCSO : ComposedSO
     public CallbackList<LeaderboardRankFetchRunnerCSO, bool> OnIntervalFetchedUserRank { get; set; } = new();
 
     /// <summary>Null while none is known in which the player is.</summary>
-    internal static Leaderboard? CurrentLeaderboard => LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(MainEvent?.ServerEventID);
-
-    private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
+    internal static Leaderboard? CurrentLeaderboard => LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(WorldGameEvent.Main?.ServerEventID);
 
     public void TryFetchLeaderboardRank(bool isForced)
     {
         if (CurrentLeaderboard is not { } leaderboard)
         {
             // Its coming leads here again.
-            if (MainEvent is { LiveData.HasJoined: true } joined)
+            if (WorldGameEvent.Main is { LiveData.HasJoined: true } joined)
                 LeaderboardSystem.Instance?.TryFetchEventLeaderboard(joined.ServerEventID, blocking: false, null);
         }
         else if (leaderboard.ResultList.GetCurrentUserRecord() is { } record)
@@ -76,7 +74,7 @@ public sealed class LeaderboardRankChangeCacher : DoubleCSO
         base.DoResume();
         Listen(fetchRunner.OnIntervalFetchedUserRank, (_, isForced) => TryUpdateChangeValue(isForced));
         Listen(GameEventManager.Instance?.OnMainEventChanged, Follow);
-        Follow(GameEventManager.Instance?.MainEvent);
+        Follow(WorldGameEvent.Main);
         EndWith(_listening.End);
     }
 

@@ -1,3 +1,4 @@
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Shop;
 using Varrow.Idle;
@@ -8,7 +9,7 @@ public static class ShopWorth
     /// <returns>In diamonds.</returns>
     public static double Of(IEnumerable<IComposedReward> goods, World? world)
     {
-        List<ShopItemCSO> shelf = [.. GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopItemCSO>().Where(item => item.World == world) ?? []];
+        List<ShopItemCSO> shelf = [.. ContentSearch.All<ShopItemCSO>().Where(item => item.World == world)];
         return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1
             : shelf.Select(item => PriceOf(good.Type, item)).DefaultIfEmpty().Max()));
     }

@@ -53,7 +53,7 @@ public sealed class NewpassOfferController : ComposedSO, INewpassChild, IOfferVi
     }
 
     /// <summary>Opens the offer a frame later, so that what only flickers opens nothing.</summary>
-    private static void TryActivate(TriggerOfferEntry entry) => Executor.Instance?.Delay(0, () =>
+    private static void TryActivate(TriggerOfferEntry entry) => Executor.Instance.Delay(0, () =>
     {
         if (entry.condition.Value && entry.offer.CurrentState == ProductOffer.State.Waiting) entry.offer.ManualActivate();
     });

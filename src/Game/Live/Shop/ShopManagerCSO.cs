@@ -57,7 +57,7 @@ public sealed class ShopManagerCSO : ComposedSO
     public static ShopManagerCSO? Find(ShopManagerType type)
     {
         World? here = World.Shown;
-        return GameplayStatics.GameDomain?.GetAllAssetContents().OfType<ShopManagerCSO>()
+        return ContentSearch.All<ShopManagerCSO>()
             .FirstOrDefault(shop => shop.ShopManagerType == type && shop.World == here);
     }
 

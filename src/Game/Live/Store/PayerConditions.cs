@@ -6,9 +6,9 @@ namespace OstrelExtra.Composition;
 /// <summary>True for players who have bought the advertisements away.</summary>
 public sealed class HasAdFreeCSO : BoolCSO
 {
-    public override bool Value => Universe.MainWorld?.AdFree == true;
+    public override bool Value => Universe.MainWorld.AdFree;
 
-    public IParameter? AdFreeParameter => Universe.MainWorld?.Parameters.AdFree;
+    public IParameter AdFreeParameter => Universe.MainWorld.Parameters.AdFree;
 
     protected override IEnumerable<IReactive?> LiveSources => [AdFreeParameter];
 }

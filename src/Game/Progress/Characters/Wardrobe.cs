@@ -148,7 +148,7 @@ public abstract class CharacterXItem_InventoryItemsDetail : IDisposable
     {
         if (_isDirty) return;
         _isDirty = true;
-        Executor.Instance?.WaitForNextFrame(() =>
+        Executor.Instance.WaitForNextFrame(() =>
         {
             if (_isDirty && !_isDisposed) Rebuild();
         });

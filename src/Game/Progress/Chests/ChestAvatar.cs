@@ -48,11 +48,11 @@ public sealed class ChestAvatarWithLidAttached : BaseChestAvatar
         if (what == "land")
         {
             dust?.Play();
-            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.StoragePush);
+            SoundManager.Play(AudioClipLocatorEnum.StoragePush);
         }
         else if (what == "open")
         {
-            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.StoragePop);
+            SoundManager.Play(AudioClipLocatorEnum.StoragePop);
             (Action? onOpened, _onOpened) = (_onOpened, null);
             onOpened?.Invoke();
         }

@@ -93,7 +93,7 @@ public sealed class ChestCSO : ComposedSO, IRewardSource, IRewardProcessor
     /// <summary>Hands it to whoever queued the chest.</summary>
     public void SendChestResultToOpener(ChestOpenResult result) => _resultRequestQueuer.ResponseChestOpenResult(result);
 
-    public void RegisterBatchOpenResult(IReadOnlyList<ChestOpenResult> results) => OnBatchOpened?.Invoke(this, results);
+    public void RegisterBatchOpenResult(IReadOnlyList<ChestOpenResult> results) => OnBatchOpened.Invoke(this, results);
 
     public string GetAnalyticsChestName() => $"{World.AnalyticsName}_{chestType.ToString().ToLowerInvariant()}_chest";
 

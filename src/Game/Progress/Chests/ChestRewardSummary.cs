@@ -1,5 +1,6 @@
 using BrackwenTreeSystem;
 using Engine;
+using Varrow.Scripts.SoundManager;
 
 /// <summary>All that the player was given at once, side by side, until it flies to where it belongs.</summary>
 public sealed class ChestRewardSummary : SceneComponent
@@ -45,7 +46,7 @@ public sealed class ChestRewardSummary : SceneComponent
             view.Setup(reward);
             view.Transform.LocalScale = Vector3.Zero;
             Tween.Sequence().Link(view).Pause(index * Interval)
-                .Call(static () => SoundManager.Instance?.PlayCoinSound())
+                .Call(static () => SoundManager.Play(AudioClipLocatorEnum.CollectCoin))
                 .Append(view.Transform.TweenScale(1, PopTime).Ease(Ease.OutBack));
         }
     }

@@ -62,7 +62,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     {
         if (Data is not { } data) return;
         if (data.TryClaim(null, (_, reward, given) => reward.SpawnUIFX(Transform.Position, given, false)))
-            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.ProcessGold);
+            SoundManager.Play(AudioClipLocatorEnum.ProcessGold);
         else if (data.IsClaimed)
             Logger.Error<Mission2DataView>("Mission already claimed {0} - {1}", data.ID, Description);
     }

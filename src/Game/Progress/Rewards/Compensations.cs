@@ -151,7 +151,7 @@ public sealed class UniversalCompensationCSO : ComposedSO
         if (enableCompensation_Factory2_2023_EventJoinError && !_joinErrorChecked)
         {
             _joinErrorChecked = true;
-            if (Universe.MainWorld?.PrestigeIndex > 0)
+            if (Universe.MainWorld.PrestigeIndex > 0)
                 Compensate(CompensationType.EventJoinError_January2023, joinErrorRewards);
         }
         if (enableCompensation_RevertLTEOrderLogic_September2024 && !_orderLogicChecked)

@@ -85,7 +85,7 @@ public sealed class RewardCSOAmount_BizPoint : ARewardCSOAmount
     {
         double multiplier = 1;
         if (useWorldMultiplier && Universe.Current is { } active)
-            multiplier = (worldSelector.GetWorld() ?? WorldIfAny ?? active).Parameters?.BizPointMultCommon.Value ?? 1;
+            multiplier = (worldSelector.GetWorld() ?? WorldIfAny ?? active).Parameters.BizPointMultCommon.Value;
         if (useCustomMultiplier && customMultiplier != null) multiplier *= customMultiplier.Value;
         value = Math.Round((inValue ?? amount) * multiplier);
         return true;
@@ -225,7 +225,7 @@ public sealed class RewardCSOExtra_TimeTravelUnit : ARewardCSOExtra
 
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d)
     {
-        d.TimeTravelData = RewardCommons.AmountToTimeTravel((targetWorld.GetWorld() ?? World)?.Shop?.TimeTravels, unitDuration, out _);
+        d.TimeTravelData = RewardCommons.AmountToTimeTravel((targetWorld.GetWorld() ?? World).Shop?.TimeTravels, unitDuration, out _);
         if (d.TimeTravelData?.Config.bonus != unitDuration)
             Logger.Error<RewardCSOExtra_TimeTravelUnit>("Time travel Unit Duration {0}, In Shop {1} not match perfectly", unitDuration,
                 d.TimeTravelData?.Config.bonus);

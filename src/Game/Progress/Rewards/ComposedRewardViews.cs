@@ -62,7 +62,7 @@ public sealed class RewardBundleCSOView : View<RewardBundleCSO>
         using (new RewardCommons.BatchingScope()) bundle.GiveRewardsToSelectedWorld();
         // Chests open when the player has seen the rest. Bundles that show themselves see to that.
         if (bundle.SpawnRewardMode == RewardBundleCSO.SpawnRewardModes.View)
-            Executor.Instance?.Delay(ChestDelay, () => RewardCommons.OnBatchingEnded(bundle.GetSelectedWorld()));
+            Executor.Instance.Delay(ChestDelay, () => RewardCommons.OnBatchingEnded(bundle.GetSelectedWorld()));
     }
 
     public void SpawnQueuedFX()

@@ -21,7 +21,7 @@ public sealed class ConnectSocialCSO : ComposedSO, IRewardSourceWithName
 
     /// <summary>Whether the player is signed in with an account that other devices know.</summary>
     public static bool CheckSignedInSocial() =>
-        Client.Auth?.Token != null && CloudSettings.LastAuthProvider is not (AuthProvider.Anonymous or AuthProvider.Device);
+        Client.Auth.Token != null && CloudSettings.LastAuthProvider is not (AuthProvider.Anonymous or AuthProvider.Device);
 
     protected override void DoResume()
     {

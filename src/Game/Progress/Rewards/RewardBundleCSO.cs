@@ -111,7 +111,7 @@ public sealed class RewardBundleCSO : ComposedSO
         float delay = RewardCommons.SpawnUIFXInTurn(
             arriving.Where(static arriving => !RewardTypeUtils.IsInstantOpenChest(arriving.Reward.Type)), withAmountText: false);
         string placement = RewardContextual.RewardContext;
-        Executor.Instance?.Delay(delay, () =>
+        Executor.Instance.Delay(delay, () =>
         {
             using RewardContextual.RewardContextScope scope = new(placement);
             RewardCommons.OnBatchingEnded(world);

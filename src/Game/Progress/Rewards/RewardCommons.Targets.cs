@@ -23,7 +23,7 @@ public static partial class RewardCommons
     private static void GivePassPoints(in GivingRewardData giving)
     {
         Newpass? pass = giving.Newpass ?? NewpassMainManager.Instance?.CurrentPass;
-        if (pass is { IsActive: true }) pass.Levels?.AddXP(giving.Amount, NewPassXPContextual.Context);
+        if (pass is { IsActive: true }) pass.Levels.AddXP(giving.Amount, NewPassXPContextual.Context);
         else Logger.Error("Rewards", "Pass is null or not active. Can not add pass point. {0}", pass);
     }
 

@@ -52,8 +52,7 @@ public static class NotificationHelper
     /// <summary>Notices before a live event, during it and at its end.</summary>
     private static IEnumerable<NotificationInfo> LteEvents()
     {
-        if (GameEventManager.Instance is not
-            { MainEvent: { IsServerEvent: true, LiveData: { IsAvailable: true } live } running, AccessCondition: not { Meets: false } }) return [];
+        if (!GameEventManager.IsOpen || WorldGameEvent.Main is not { IsServerEvent: true, LiveData: { IsAvailable: true } live } running) return [];
         double started = live.StartTime - GameEventLiveData.CurrentTime, ends = live.RemainingTime;
         List<NotificationInfo> notices = [];
         Add(started + 2 * Hour, "Notification/Wild West/2 hours after LTE start");

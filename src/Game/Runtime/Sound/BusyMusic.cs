@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
+using Varrow.Scripts.SoundManager;
 
 /// <summary>While any of its conditions holds, the music is livelier; a fanfare tells when that begins.</summary>
 public sealed class BusyMusic : SceneComponent
@@ -20,7 +21,7 @@ public sealed class BusyMusic : SceneComponent
     {
         bool wasBusy = _isBusy;
         Apply();
-        if (_isBusy && !wasBusy) SoundManager.Instance?.PlayPowerupSound();
+        if (_isBusy && !wasBusy) SoundManager.Play(AudioClipLocatorEnum.PowerupSuccess);
     }
 
     private void Apply() => SetBusy(when.Exists(static condition => condition.Value));

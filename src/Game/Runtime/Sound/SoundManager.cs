@@ -23,6 +23,9 @@ public sealed partial class SoundManager : SceneComponent
     /// <summary>Null before the first scene has one.</summary>
     public static SoundManager? Instance => _instance.OrNull();
 
+    /// <summary>Plays one of the game's sounds. Parts of the game that are tried out alone have none.</summary>
+    public static void Play(AudioClipLocatorEnum key) => Instance?.TryPlayAudioClip(key);
+
     /// <summary>Null at first if the clip is not loaded yet: asking begins that.</summary>
     public SoundClip? TryGetAudioClip(AudioClipLocatorEnum key) =>
         IsSupplyReady ? audioClipEntries.Find(entry => entry.audioClipLocatorEnum == key)?.Get() : null;

@@ -32,7 +32,7 @@ public sealed class InfoPanelCSO_SelectTree : AInfoPanelCSO
         TreeKind[] Of(TreeKindRarity rarity) => [.. data.TreeKinds.Where(kind => kind.Rarity == rarity)];
 
         TreeKind[] normal = Of(TreeKindRarity.Normal), rare = Of(TreeKindRarity.Rare), epic = Of(TreeKindRarity.Epic);
-        if (normal.Length > 0) yield return GenerateTreeLine(normal, string.Join(", ", normal.Select(static kind => kind.VisualConfig?.DisplayName)), damage);
+        if (normal.Length > 0) yield return GenerateTreeLine(normal, string.Join(", ", normal.Select(static kind => kind.VisualConfig.DisplayName)), damage);
         if (rare.Length > 0) yield return GenerateTreeLine(rare, T._("Forest/Rare Trees"), damage);
         if (epic.Length > 0) yield return GenerateTreeLine(epic, T._("Forest/Epic Trees"), damage);
         double worth = AverageValue(normal);

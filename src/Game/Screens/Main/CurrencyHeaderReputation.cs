@@ -32,6 +32,6 @@ public sealed class CurrencyHeaderReputation : View<World>
 
     private static void ShowOnce<T>(object data) where T : Popup
     {
-        if (PopupController.Instance is { } popups && popups.Container?.Current is not T) popups.Show<T>(data: data);
+        if (PopupController.Instance is { } popups && popups.Container.Current is not T) popups.Show<T>(data: data);
     }
 }

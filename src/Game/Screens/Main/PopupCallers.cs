@@ -40,7 +40,7 @@ public sealed class PopupCaller : SceneComponent
 
     public void CallIfNotShowing()
     {
-        if (PopupType is { } type && !type.IsInstanceOfType(Controller?.Container?.Current)) CallPopup();
+        if (PopupType is { } type && !type.IsInstanceOfType(Controller?.Container.Current)) CallPopup();
     }
 
     public void SetPopupDataObject(EngineObject? data) => popupData = new(data);

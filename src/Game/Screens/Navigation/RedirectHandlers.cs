@@ -44,14 +44,14 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
         if (_controller?.Container is { } container
             && container.Popups.LastOrDefault(popup => popup.GetType() == stepT.PopupType) is { } open) container.ReturnTo(open);
         // Another page of a popup takes the place of the one that is open.
-        bool dismissCurrent = stepT.DismissCurrent || _controller?.Container?.Current?.GetType() == stepT.PopupType;
+        bool dismissCurrent = stepT.DismissCurrent || _controller?.Container.Current?.GetType() == stepT.PopupType;
         if (IsOpen(stepT)) CompleteHandling();
         else if (stepT.PopupPrefab is { } prefab) _controller?.Show(prefab, data: stepT.GenericPopupData, dismissCurrent: dismissCurrent);
         else _controller?.Show(stepT.PopupType, data: stepT.GenericPopupData, dismissCurrent: dismissCurrent);
     }
 
     private bool IsOpen(RedirectStep_OpenPopup step) =>
-        _controller?.Container?.Current is { } current && current.GetType() == step.PopupType && current.Shows(step.GenericPopupData);
+        _controller?.Container.Current is { } current && current.GetType() == step.PopupType && current.Shows(step.GenericPopupData);
 
     private void OnShown(PopupContainer container, Popup popup)
     {
@@ -123,7 +123,7 @@ public sealed class RedirectHandler_MoveCamToForest(IEnumerable<RedirectSupport_
         stepT.CompleteCheck(stepT.Duration + 1);
         WorldCamMover mover = FindSupport(stepT)!.Mover;
         mover.MoveHere();
-        Executor.Instance?.Delay(stepT.Duration, () =>
+        Executor.Instance.Delay(stepT.Duration, () =>
         {
             mover.Release();
             if (HandlingStep == stepT) CompleteHandling();

@@ -187,7 +187,7 @@ public abstract class RedirectStep : IRedirectStep
         OnCompleted.Invoke(this);
     }
 
-    public void CompleteCheck(float delay) => Executor.Instance?.Delay(delay, () => IsFailed = true);
+    public void CompleteCheck(float delay) => Executor.Instance.Delay(delay, () => IsFailed = true);
 }
 
 public abstract class RedirectHandler : IRedirectHandler, IDisposable

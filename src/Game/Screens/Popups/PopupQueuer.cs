@@ -25,9 +25,10 @@ public sealed partial class PopupQueuer : SceneComponent
 
     public IReadOnlyList<Entry> Queueds => _queueds;
 
-    /// <summary>Nothing lies over the world, and there is something to be seen there.</summary>
+    /// <summary>The player looks at the world, with nothing over it, and there is something to be seen there.</summary>
     private static bool IsPlayerFree =>
         GameplayStatics.GameSceneActivated && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsInTransition
+        && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World
         && PopupController.Instance != null && !AbstractPopupController.IsAnyShowing
         && SheetController.Instance?.Showing != true
         && UiCanvas.InDrawingOrder is not [{ CoversAll: true }, ..]

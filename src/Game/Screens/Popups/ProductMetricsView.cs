@@ -42,7 +42,7 @@ public sealed class ProductMetricsView : View<World>
             metric.HasSellOutput = machines.HasProduction(metric.Product);
             metric.ProductionRatePerMin = 60 * machines.GetMainMachines_Unlocked()
                 .Where(machine => machine.ProductionModule.ProductionPackageMapping == metric.Product)
-                .Sum(static machine => machine.ProductionModule.ProductionStat?.RealProduction ?? 0);
+                .Sum(static machine => machine.ProductionModule.ProductionStat.RealProduction);
         }
         ChooseVisible();
     }

@@ -17,6 +17,7 @@ public sealed class WorldTransitionPopup : MVCViewPopup<WorldTransitionDisplayDa
     {
         await MainThread.Until(() => data?.IsTransitionFinished() != false);
         await MainThread.Seconds(CloseDelay);
+        await MainThread.Until(static () => SceneCamera.IsMainShown);
         if (this.Exists()) Dismiss(true);
     }
 }

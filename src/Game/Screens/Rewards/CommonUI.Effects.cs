@@ -2,6 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using OstrelExtra;
 using Varrow.Idle;
+using Varrow.Scripts.SoundManager;
 
 // What the features of the game ask for.
 public sealed partial class CommonUI
@@ -27,7 +28,7 @@ public sealed partial class CommonUI
     public Sequence SpawnFlyingGem(
         int count, Vector3 position, float dist = Wide, bool wait = false, Vector3? targetPosition = null, Action? onReached = null)
     {
-        SoundManager.Instance?.PlayGemSound();
+        SoundManager.Play(AudioClipLocatorEnum.CollectDiamond);
         return SpawnFlying(flyingRewardTemplate, position, targetPosition ?? PositionOf(gemText), count, dist, wait, onReached: onReached,
             preProcessEach: Dress(PictureOf(RewardType.Diamond)), counter: targetPosition == null ? gemText : null);
     }
@@ -84,7 +85,7 @@ public sealed partial class CommonUI
     /// <summary>Cards of any kind.</summary>
     public Sequence SpawnFlyingGenericCard(int count, Vector3 position)
     {
-        SoundManager.Instance?.PlayGemSound();
+        SoundManager.Play(AudioClipLocatorEnum.CollectDiamond);
         List<SceneObject> cards = [];
         if (flyingCardTemplate.Exists())
             foreach (Transform child in flyingCardTemplate.Transform.Children) FindActiveImages(child.Object, cards);
@@ -95,7 +96,7 @@ public sealed partial class CommonUI
 
     private Sequence FlyToPurse(Transform? counter, RewardType currency, int count, Vector3 start)
     {
-        SoundManager.Instance?.PlayCoinSound();
+        SoundManager.Play(AudioClipLocatorEnum.CollectCoin);
         return FlyTo(counter, PictureOf(currency), count, start);
     }
 
@@ -106,13 +107,13 @@ public sealed partial class CommonUI
     private Sequence FlyOrBurst(Transform? counter, Sprite? picture, int count, Vector3 start)
     {
         if (!counter.Exists() || !counter.Object.ActiveInScene) return Burst(picture, count, start);
-        SoundManager.Instance?.PlayGemSound();
+        SoundManager.Play(AudioClipLocatorEnum.CollectDiamond);
         return FlyTo(counter, picture, count, start, Narrow);
     }
 
     private Sequence Burst(Sprite? picture, int count, Vector3 position)
     {
-        SoundManager.Instance?.PlayGemSound();
+        SoundManager.Play(AudioClipLocatorEnum.CollectDiamond);
         return Burst(count, position, [flyingRewardTemplate], Dress(picture));
     }
 

@@ -108,7 +108,7 @@ public abstract class AForcePressFollower : SceneComponent
     protected override void OnEnabled()
     {
         _layer = FollowedLayer;
-        this.Listen(_layer!.OnForceRectChanged, Refresh);
+        this.Listen(_layer.OnForceRectChanged, Refresh);
         Refresh(_layer);
     }
 

@@ -32,7 +32,7 @@ public sealed class Localizer : AuthoredAsset
     }
 
     /// <summary>How numbers are written that players read. All others are written the same everywhere.</summary>
-    public static IFormatProvider? Numbers => _instance?.Current?.Numbers;
+    public static IFormatProvider? Numbers => _instance?.Current.Numbers;
 
     public LocaleResource Default { get; private set; } = null!;
     public LocaleResource Current { get; private set; } = null!;

@@ -56,15 +56,15 @@ public class CollectionTests
     [Fact]
     public void Seeds_alone_decide_the_order()
     {
-        Assert.Equal(["c", "b", "a"], Three.SeededShuffle(s => s)!);
-        Assert.Equal(["c", "b", "a"], Three.SeededShuffle((Func<string, string?>?)null)!);
+        Assert.Equal(["c", "b", "a"], Three.SeededShuffle(s => s));
+        Assert.Equal(["c", "b", "a"], Three.SeededShuffle((Func<string, string?>?)null));
         Assert.Equal("c", Three.GetRandom(s => s));
-        Assert.Equal(["c", "b"], Three.GetRandom(2, s => s)!);
-        Assert.Equal(Three, Three.SeededShuffle(_ => "same")!);
+        Assert.Equal(["c", "b"], Three.GetRandom(2, s => s));
+        Assert.Equal(Three, Three.SeededShuffle(_ => "same"));
         Assert.Equal(Three.SeededShuffle((s, i) => s + i), Three.SeededShuffle((s, i) => s + i));
         // A number without a seed text counts as its own text.
         IEnumerable<int> numbers = new[] { 1, 2, 5 }.SeededShuffle((int _) => null)!;
-        Assert.Equal(new[] { "1", "2", "5" }.SeededShuffle(s => s)!, numbers.Select(i => $"{i}"));
+        Assert.Equal(new[] { "1", "2", "5" }.SeededShuffle(s => s), numbers.Select(i => $"{i}"));
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public class CollectionTests
         GameRandom.Seed(3);
         int[] first = [.. source.RandomShuffle()!], second = [.. source.RandomShuffle()!];
         GameRandom.Seed(3);
-        Assert.Equal(first, source.RandomShuffle()!);
+        Assert.Equal(first, source.RandomShuffle());
         Assert.NotEqual(first, second);
         Assert.Equal(source, first.Order());
     }

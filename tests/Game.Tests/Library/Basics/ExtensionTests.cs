@@ -32,8 +32,8 @@ public class ExtensionTests
         Dictionary<string, int> merged = new() { ["k"] = 1, ["m"] = 3 }, more = new() { ["k"] = 2 };
         Assert.Equal("k2 m3 n4", merged.Add(more).Append("n", 4).Join(static entry => entry.Key + entry.Value, " "));
         Assert.Equal(("abc", "xyz", "ab"), ("abcxyz".MaxLength(3), "abcxyz".MaxLengthInversed(3), "ab".MaxLength(3)));
-        Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Tuesday], Extensions.GetEnumValues<DayOfWeek>(0b101, false)!);
-        Assert.Equal([DayOfWeek.Monday, DayOfWeek.Wednesday, DayOfWeek.Friday], Extensions.GetEnumValues<DayOfWeek>(1, true)!);
+        Assert.Equal([DayOfWeek.Sunday, DayOfWeek.Tuesday], Extensions.GetEnumValues<DayOfWeek>(0b101, false));
+        Assert.Equal([DayOfWeek.Monday, DayOfWeek.Wednesday, DayOfWeek.Friday], Extensions.GetEnumValues<DayOfWeek>(1, true));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public class MeshTests
         (maker.targets, maker.direction) = ([frame], new(1, -1, 0));
         maker.Bake();
         Box shadow = maker.BakedMesh!.Box;
-        Assert.Equal(48, AreaFromAbove(maker.BakedMesh!), 1f);
+        Assert.Equal(48, AreaFromAbove(maker.BakedMesh), 1f);
         Assert.True(MathF.Abs(shadow.Min.X - 3) < 0.2f && shadow.Max.Y == 0.05f && !shown.CastsShadow);
     }
 

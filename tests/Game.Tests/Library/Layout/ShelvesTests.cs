@@ -66,6 +66,6 @@ public sealed class ShelvesTests : IDisposable
         Assert.Equal(log.Size / 4, box.UiRect!.Size);
         box.maxWidth = 10000;
         box.SetSprite(log);
-        Assert.Equal(log.Size, box.UiRect!.Size);
+        Assert.Equal(log.Size, box.UiRect.Size);
     }
 }

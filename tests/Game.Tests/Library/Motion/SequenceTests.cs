@@ -27,14 +27,14 @@ public class SequenceTests
         road.Wait(3);
         road["two"].Active = true;
         road.Wait(1.4);
-        Assert.Equal(("two", false), (runner.CurrentAction!.Name, road["finished"].Active));
+        Assert.Equal(("two", false), (runner.CurrentAction.Name, road["finished"].Active));
         road.Wait(0.5);
-        Assert.Equal(("one", true), (runner.CurrentAction!.Name, road["finished"].Active));
+        Assert.Equal(("one", true), (runner.CurrentAction.Name, road["finished"].Active));
         road.Wait(1);
         runner.Stop();
         Assert.Equal((false, null, true), (runner.IsRunning, runner.CurrentAction, road["stopped"].Active));
         runner.Begin();
-        Assert.Equal("one", runner.CurrentAction!.Name);
+        Assert.Equal("one", runner.CurrentAction.Name);
     }
 
     [Theory]

@@ -27,7 +27,7 @@ public sealed class PopupTests : IDisposable
 
     private static PopupController Controller => PopupController.Instance!;
 
-    private static string Stack => string.Join(' ', Controller.Container!.Popups.Select(popup => popup.Name));
+    private static string Stack => string.Join(' ', Controller.Container.Popups.Select(popup => popup.Name));
 
     private FirstPopup First => _scene.Get<FirstPopup>("first");
 
@@ -91,7 +91,7 @@ public sealed class PopupTests : IDisposable
     {
         Controller.Show<SecondPopup>();
         Assert.Equal([true, false], Blocking());
-        Controller.Container!.Current!.Dismiss(false, 0);
+        Controller.Container.Current!.Dismiss(false, 0);
         _scene.Wait(0.5);
 
         _scene.Press("layer");
@@ -111,7 +111,7 @@ public sealed class PopupTests : IDisposable
     {
         Controller.Rehearse(Controller.PopupPrefabs[0]);
         Assert.Equal("second begins with an example, second gone", Take());
-        Assert.Equal((0, 1f), (Controller.Container!.PopupCount, Music));
+        Assert.Equal((0, 1f), (Controller.Container.PopupCount, Music));
         Assert.False(Controller.GetInChildren<SecondPopup>(includeInactive: true)!.Object.Active);
 
         Controller.Show<SecondPopup>();
@@ -140,7 +140,7 @@ public sealed class PopupTests : IDisposable
 
         Controller.Show(First);
         _scene.Wait(0.5);
-        Controller.Container!.Popups[0].Dismiss(true);
+        Controller.Container.Popups[0].Dismiss(true);
         Assert.Equal("first", Stack);
         PressBack();
         _scene.Wait(0.5);
@@ -154,7 +154,7 @@ public sealed class PopupTests : IDisposable
         _scene.Wait(0.5);
         Take();
         Controller.Show<SecondPopup>(animated: false);
-        Controller.Container!.Current!.Dismiss(false, 0);
+        Controller.Container.Current!.Dismiss(false, 0);
         _scene.Wait(0.2);
         Assert.Equal((true, 1f, false), (First.Object.ActiveInScene, First.VisibleRatio, First.IsPaused));
         Assert.Equal("second begins, second gone, first is free, second goes", Take());
@@ -183,7 +183,7 @@ public sealed class PopupTests : IDisposable
         _scene.Wait(0.5);
         Controller.Show(First);
         _scene.Wait(0.5);
-        Popup copy = Controller.Container!.Current!;
+        Popup copy = Controller.Container.Current!;
         Assert.Equal("first first (Instance)", Stack);
         copy.Dismiss(true);
         _scene.Wait(0.3);
@@ -227,7 +227,7 @@ public sealed class PopupTests : IDisposable
         _scene.Wait(0.5);
         _scene["layer"].Active = true;
         _scene.Wait(0.5);
-        Assert.Equal(0, Controller.Container!.PopupCount);
+        Assert.Equal(0, Controller.Container.PopupCount);
     }
 
     [Fact]
@@ -238,7 +238,7 @@ public sealed class PopupTests : IDisposable
         Controller.Show(lasting, pauseCurrent: false);
         Controller.Show<SecondPopup>(pauseCurrent: false);
         _scene.Wait(0.5);
-        Controller.Container!.DismissAllPopups();
+        Controller.Container.DismissAllPopups();
         Assert.Equal((0, false, true), (Controller.Container.PopupCount, First.Object.Active, lasting.Object.ActiveInScene));
         Assert.Equal(0.2f, Music);
         lasting.Object.DestroyNow();

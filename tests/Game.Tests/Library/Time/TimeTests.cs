@@ -22,7 +22,7 @@ public class TimeTests
         SceneObject host = new("host");
         host.Add<Executor>();
         host.Add<MainThreadExecutor>();
-        return Executor.Instance!;
+        return Executor.Instance;
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public class TimeTests
         Assert.Null(MainThreadExecutor.Instance);
         Host();
         Assert.NotNull(MainThreadExecutor.Instance);
-        Executor.Instance!.Delay(0, Call("next"));
+        Executor.Instance.Delay(0, Call("next"));
         run.Frame(1);
         Assert.Equal("next", Take());
     }

@@ -60,9 +60,9 @@ public class NodeMoverTests
         order.onSegmentCompleted = segment => segment.To.Name == "b";
         road.Get<OWNode>("a").Disconnect(road.Get<OWNode>("c"));
         mover.SnapToNode(road.Get<OWNode>("a"));
-        mover.MoveNodes(mover.LastAt!, road.Get<OWNode>("d"), order);
+        mover.MoveNodes(mover.LastAt, road.Get<OWNode>("d"), order);
         road.Wait(2);
-        Assert.Equal(("b", 0, false), (mover.LastAt!.Name, news.Count, mover.IsMoving));
+        Assert.Equal(("b", 0, false), (mover.LastAt.Name, news.Count, mover.IsMoving));
 
         order.onSegmentCompleted = null;
         mover.MoveNodes(mover.LastAt, mover.LastAt, order);

@@ -36,6 +36,11 @@ public static class MachineSystemExtensions
     public static double GetBestIncomePerMinute(this IMachineSystem machineSystem) =>
         machineSystem.GetMainMachines_Unlocked().Sum(static machine => machine.ParametersModule.IncomePerMinute);
 
+    /// <summary>What leaves the chains in a minute, in logs of the same worth.</summary>
+    public static double GetGoodsPerMinute(this IMachineSystem machineSystem) =>
+        60 * machineSystem.GetMachinesWithSellables().Where(static machine => machine.UnlockModule.IsUnlocked.Value)
+            .Sum(static machine => machine.ProductionModule.ProductionStat.RealProduction * machine.ProductionModule.ProductionStat.TotalValueMult);
+
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 

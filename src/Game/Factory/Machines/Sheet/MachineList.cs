@@ -73,7 +73,7 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
         machine.UnlockModule.SpendabledConsumer.TrySpend();
         DismissPopups();
         // The popup still holds the camera.
-        Executor.Instance?.WaitForNextFrame(() => GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookAt(machine));
+        Executor.Instance.WaitForNextFrame(() => GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookAt(machine));
     }
 
     public void OpenSheet()
@@ -91,7 +91,7 @@ public sealed class MachineListUnlockItemView : View<IMachineData_2025>
         Listen(data.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
     }
 
-    private void DismissPopups() => Object.GetInParents<AbstractPopupController>()?.Container?.DismissAllPopups();
+    private void DismissPopups() => Object.GetInParents<AbstractPopupController>()?.Container.DismissAllPopups();
 }
 
 /// <summary>Scrolls to the first machine that the player does not have, and lets the pointer of a lesson find the first saw.</summary>

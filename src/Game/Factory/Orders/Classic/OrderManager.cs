@@ -109,7 +109,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     {
         if (!IsActive) return;
         ResetAutoWait();
-        if (SellingStorageSupervisor?.StorageEffect?.CanAutoOrder?.Value != true || GenerateAutoOrder() is not { } order) return;
+        if (SellingStorageSupervisor?.StorageEffect.CanAutoOrder?.Value != true || GenerateAutoOrder() is not { } order) return;
         RegisterOrders([order]);
         order.Accept();
     }

@@ -38,7 +38,7 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsFirstFactory => World.PrestigeIndex == 0;
 
-    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer?.IsPlaying == true;
+    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer.IsPlaying == true;
 
     private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
 

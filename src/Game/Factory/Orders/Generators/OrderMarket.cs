@@ -22,7 +22,7 @@ public sealed class OrderMarket
         foreach (IMachineData_2025 machine in Machines)
         {
             if (machine.ProductionModule.ProductionPackageMapping is { } product)
-                _productions[product] = GetProduction(product) + (machine.ProductionModule.ProductionStat?.RealProduction ?? 0);
+                _productions[product] = GetProduction(product) + machine.ProductionModule.ProductionStat.RealProduction;
         }
         foreach (IStorage2 storage in Storages)
             foreach (IPackage2 package in storage.Packages)
@@ -94,5 +94,5 @@ public sealed class OrderMarket
 
     private double GetMadeValue(PackageMapping product) =>
         World.GetBaseLogValue() * Machines.Where(machine => machine.ProductionModule.ProductionPackageMapping == product)
-            .Select(static machine => machine.ProductionModule.ProductionStat?.TotalValueMult ?? 1).DefaultIfEmpty(1).Average();
+            .Select(static machine => machine.ProductionModule.ProductionStat.TotalValueMult).DefaultIfEmpty(1).Average();
 }

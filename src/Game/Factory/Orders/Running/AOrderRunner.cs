@@ -54,6 +54,6 @@ public abstract class AOrderRunner : AssetContentSaveless
         if (orderManager.HasAutoOrder()) return;
         if (orderManager.CurrWaitTimeAuto < 0) orderManager.ResetAutoWait();
         else orderManager.CurrWaitTimeAuto = Math.Max(0, orderManager.CurrWaitTimeAuto - seconds);
-        if (orderManager.CurrWaitTimeAuto <= 0 && supervisor.StorageEffect?.CanAutoOrder?.Value == true) orderManager.RenewAutoOrder();
+        if (orderManager.CurrWaitTimeAuto <= 0 && supervisor.StorageEffect.CanAutoOrder?.Value == true) orderManager.RenewAutoOrder();
     }
 }

@@ -58,10 +58,10 @@ public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo
 {
     public StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;
 
-    public bool HasAutoOrderAbility => Supervisor?.StorageEffect?.HasAutoOrderAbility.Value == true;
+    public bool HasAutoOrderAbility => Supervisor?.StorageEffect.HasAutoOrderAbility.Value == true;
 
     /// <summary>The player has switched it off, and what was ordered before is done.</summary>
-    public bool AutoOff => Supervisor?.StorageEffect?.CanAutoOrder?.Value != true && OrderManager?.HasAutoOrder() != true;
+    public bool AutoOff => Supervisor?.StorageEffect.CanAutoOrder?.Value != true && OrderManager?.HasAutoOrder() != true;
 
     private IOrderManager? OrderManager => World.OrderManager;
 
@@ -120,6 +120,6 @@ public sealed class Order2SlotDormantInfo_ConstructionOrder : Order2SlotDormantI
         if (isWaiting) _waitingForSiteStage.SetValue($"{stage!.Index + 1}");
         _showReachedCapacity.SetValue(!isWaiting && OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen));
         _showTimeLeft.SetValue(!isWaiting && !_showReachedCapacity.Value);
-        if (_showTimeLeft.Value) _timeLeft.SetValue(workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? -1);
+        if (_showTimeLeft.Value) _timeLeft.SetValue(workshop.BrackwenRequestingModule.TimeToBrackwenOrder);
     }
 }

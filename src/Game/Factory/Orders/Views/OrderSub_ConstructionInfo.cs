@@ -19,7 +19,7 @@ public sealed class OrderSub_ConstructionInfo : AOrderSub
                     T._(!stage.IsBuilding ? "Order/Wood for stage" : stage.IsBuildDone ? "Order/Wood stage done" : "Order/Wood after stage"),
                     stage.Index + 1);
             if (OrderUtils.IsResourceFull(workshop, ResourceType.Brackwen)) return T._("Order/Wood enough");
-            double seconds = workshop.BrackwenRequestingModule?.TimeToBrackwenOrder ?? 0;
+            double seconds = workshop.BrackwenRequestingModule.TimeToBrackwenOrder;
             return string.Format(T._("Order/Wood next"), TimeUtils.FormatTimeSpan(seconds));
         }
     }

@@ -74,7 +74,7 @@ public abstract class APackage2 : RuntimeContent, IPackage2
     {
         base.DoLoad(data);
         (string? treeKind, string? species) = (data.Get<string?>(TreeKindKey), data.Get<string?>(TreeSpeciesKey));
-        Become(data.Get(ProductKey, "")!, FindTree(treeKind, species));
+        Become(data.Get(ProductKey, ""), FindTree(treeKind, species));
         if (TreeKind == null && !string.IsNullOrEmpty(treeKind) && !string.IsNullOrEmpty(species))
             Log.Error($"Failed to load tree kind for {this}. treeKindID: {treeKind} speciesID: {species}");
         BaseValue = data.Get(BaseValueKey, 1d);

@@ -134,8 +134,8 @@ public sealed class ConstructionView : View<Construction>
 
     private void OnPartStateChanged(Construction house, ConstructionPart part)
     {
-        if (part.IsBuilding) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Hammer);
-        else if (part.HasCompleted) SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Upgrade);
+        if (part.IsBuilding) SoundManager.Play(AudioClipLocatorEnum.Hammer);
+        else if (part.HasCompleted) SoundManager.Play(AudioClipLocatorEnum.Upgrade);
         TriggerChangedAll();
     }
 

@@ -64,7 +64,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         int shown = Data!.SiteModule.IsAvailable ? 1 + Data.site.Stages.Count(static stage => stage.IsCompleted) : 0;
         for (int i = 0; i < stages.Count; i++) stages[i].Active = i == 0 ? shown < stages.Count : i < shown;
         // The player has just taken over another stage, and its popup still holds the camera.
-        if (_shown > 0 && shown > _shown) Executor.Instance?.WaitForNextFrame(() => LookAt(Transform));
+        if (_shown > 0 && shown > _shown) Executor.Instance.WaitForNextFrame(() => LookAt(Transform));
         _shown = shown;
         TriggerChangedAll();
     }
@@ -168,7 +168,7 @@ public sealed class ConstructionTrain : SceneComponent
     private IEnumerator Drive(Transform house)
     {
         yield return house.TweenLocalMove(default, LoadTime).End;
-        SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Train);
+        SoundManager.Play(AudioClipLocatorEnum.Train);
         yield return Transform.TweenLocalMove(away, DriveTime).Ease(Ease.InQuad).End;
         house.Object.DestroyNow();
         yield return Transform.TweenLocalMove(default, DriveTime).End;

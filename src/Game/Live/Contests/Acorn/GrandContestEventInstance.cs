@@ -12,7 +12,7 @@ public sealed class GrandContestEventInstance(GrandContestManagerCSO manager, st
 
     internal override void Update()
     {
-        InteractableAllowance |= base.CanJoin && GameEventManager.Instance?.MainEvent is { CurrMileIndex: > 0, LiveData: { HasJoined: true } live }
+        InteractableAllowance |= base.CanJoin && WorldGameEvent.Main is { CurrMileIndex: > 0, LiveData: { HasJoined: true } live }
             && live.StartTime <= Event!.EndTime && live.EndTime >= Event.StartTime;
         base.Update();
     }

@@ -176,7 +176,7 @@ public sealed class TokenMovement : SceneComponent
         }).Ease(Ease.Linear).Id(this).Link(this).OnCompleted(() =>
         {
             Place(place);
-            SoundManager.Instance?.TryPlayAudioClip(stepsLeft == 1 ? AudioClipLocatorEnum.StoragePush : AudioClipLocatorEnum.FootStep);
+            SoundManager.Play(stepsLeft == 1 ? AudioClipLocatorEnum.StoragePush : AudioClipLocatorEnum.FootStep);
             stopped();
         });
     }

@@ -47,7 +47,7 @@ public sealed class DiceVariableDoubleCSOView_6Side : View<DiceVariableDoubleCSO
         this.Delay(seconds * Readable, dice.BeforeCompleteRoll);
     }
 
-    private static void Knock() => SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.Dice);
+    private static void Knock() => SoundManager.Play(AudioClipLocatorEnum.Dice);
 
     /// <param name="time">How far the throw is, from 0 to 1.</param>
     private void Pose(float time)

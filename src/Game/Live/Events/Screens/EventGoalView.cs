@@ -21,7 +21,7 @@ public sealed class EventGoalView : View<WorldGameEvent>
     /// <summary>How far it is from the prize before to this one, from 0 to 1.</summary>
     public float Progress => Data?.CurrMileProgress ?? 0;
 
-    public double RemainingTime => Data?.LiveData?.RemainingTime ?? 0;
+    public double RemainingTime => Data?.LiveData.RemainingTime ?? 0;
 
     protected override void Follow(WorldGameEvent data)
     {

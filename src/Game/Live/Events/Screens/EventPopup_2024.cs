@@ -37,7 +37,7 @@ public sealed class EventPopup_2024 : Popup
 
     public bool IsTrail => !IsPoster && !IsOver;
 
-    protected override object? Example => GameEventManager.Instance?.MainEvent is { IsServerEvent: true } running ? running.RootCSO : null;
+    protected override object? Example => WorldGameEvent.Main is { IsServerEvent: true } running ? running.RootCSO : null;
 
     private WorldGameEvent? Event => eventCSOView.Event;
 

@@ -20,11 +20,9 @@ public sealed class GameEventNoticeManager : AssetContent
     private PopupQueuer.Entry? _queued;
 
     private bool IsDue =>
-        GameEventManager.Instance is
-        {
-            MainEvent: { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay }, NoticedCount: < MostNotices }
-        } manager
-        && manager.AccessCondition is not { Meets: false } && manager.MainEvent.IsNotPrejoinAndHidden() && GameplayStatics.CurrentTime >= _quietUntil;
+        GameEventManager.IsOpen
+        && WorldGameEvent.Main is { LiveData: { IsAvailable: true, HasStarted: true, HasJoined: false, RemainingTime: > LastDay } } running
+        && running.NoticedCount < MostNotices && running.IsNotPrejoinAndHidden() && GameplayStatics.CurrentTime >= _quietUntil;
 
     /// <summary>The poster waits until the player is free, but not longer than it makes sense.</summary>
     public void TryNoticeIfNotJoined()
@@ -36,7 +34,7 @@ public sealed class GameEventNoticeManager : AssetContent
             PopupQueuer.Instance.Remove(entry => entry == _queued);
             return;
         }
-        WorldGameEvent noticed = GameEventManager.Instance!.MainEvent!;
+        WorldGameEvent noticed = WorldGameEvent.Main!;
         _queued = new(typeof(EventPopup_2024)) { data = noticed.RootCSO, wantsSomething = true, beforeBeginShow = noticed.OnNoticed };
         PopupQueuer.Instance.Queue(_queued);
     }

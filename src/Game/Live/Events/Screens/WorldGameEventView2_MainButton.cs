@@ -8,7 +8,7 @@ public sealed class WorldGameEventView2_MainButton : WorldGameEventView2
 {
     /// <summary>False once the prizes are claimed, and for players who did not join in time or are not that far in the game.</summary>
     public bool ButtonAvailable => Live is { IsAvailable: true } live && !live.HasClaimed && (live.HasJoined || !live.HasEnded)
-        && Data!.IsNotPrejoinAndHidden() && GameEventManager.Instance?.AccessCondition is not { Meets: false };
+        && Data!.IsNotPrejoinAndHidden() && GameEventManager.IsOpen;
 
     /// <summary>The button announces an event that has not begun.</summary>
     public bool IsAnnounced => ButtonAvailable && IsIncoming;

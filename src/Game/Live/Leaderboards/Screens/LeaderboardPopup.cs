@@ -11,16 +11,14 @@ public sealed class LeaderboardPopup : Popup
     /// <summary>Says how long the event lasts.</summary>
     [Needed] public WorldGameEventView2 clock = null!;
 
-    private static WorldGameEvent? MainEvent => GameEventManager.Instance?.MainEvent;
-
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
-        clock.Setup(MainEvent);
+        clock.Setup(WorldGameEvent.Main);
         EndWith(clock.TearDown);
         EndWith(loader.Unload);
         if (data is Data { id: { } id }) loader.Load(id);
-        else if (MainEvent is { IsServerEvent: true } running) loader.LoadEvent(running.ServerEventID);
+        else if (WorldGameEvent.Main is { IsServerEvent: true } running) loader.LoadEvent(running.ServerEventID);
         else Logger.Error<LeaderboardPopup>("Showing popup with empty LeaderboardID");
         if (World.Shown is { } world)
             UniversalActionManager.BroadcastUniversal(OpenEventLeaderboardAction.GetReusable(world));

@@ -83,7 +83,7 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
         if (_isOnDiscount.Value || _discountedTime >= configs.Count || now < _nextDiscountTriggerTime) return;
         _discountEndTime = now + config.discountDuration.Seconds;
         _discountedTime++;
-        _nextDiscountTriggerTime = _discountEndTime + Current!.waitingTime.Seconds;
+        _nextDiscountTriggerTime = _discountEndTime + Current.waitingTime.Seconds;
         _isOnDiscount.SetValue(true);
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.MVC;
 using Varrow;
 using Varrow.Idle;
@@ -118,7 +119,7 @@ public sealed class NotEnoughSnowflakePopup : DynamicOfferGroupPopup
     /// <returns>False if nobody sells any.</returns>
     public static bool TryOpen()
     {
-        GenericOfferGroup? sellers = GameplayStatics.GameDomain?.GetAllAssetContents().OfType<GenericOfferGroup>()
+        GenericOfferGroup? sellers = ContentSearch.All<GenericOfferGroup>()
             .FirstOrDefault(static group => group.soldCurrency == Currency.XmasSnowflake && group.ActiveOffers.Count > 0);
         if (sellers == null) return false;
         PopupController.Open<NotEnoughSnowflakePopup>(sellers);

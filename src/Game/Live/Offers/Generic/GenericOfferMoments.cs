@@ -57,7 +57,7 @@ public sealed class GenericOfferSupport_BeginSession : GenericOfferSupport_Early
     {
         base.DoResume();
         // Waits a frame, because listeners may begin later than this.
-        Executor.Instance?.Delay(0, TryTrigger);
+        Executor.Instance.Delay(0, TryTrigger);
     }
 }
 

@@ -9,7 +9,7 @@ public partial class ProductOffer
 
     /// <summary>The player is reading the offer or paying for it, so it must not go away.</summary>
     private bool IsInHands => Store.Instance.ProductUnderWay is { } paid && ProductOfConcern(paid)
-        || OfferPopupController.Instance?.Container?.Popups.Any(popup => popup.PopupData == this) == true;
+        || OfferPopupController.Instance?.Container.Popups.Any(popup => popup.PopupData == this) == true;
 
     /// <param name="context">Where the player is, for reports.</param>
     public void Purchase(string? context) => Purchase(EffectiveProduct, context);

@@ -53,7 +53,7 @@ public sealed class PiggyBankV3Popup : MVCViewPopup<PiggyBankV3Manager>
         BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, TimeToBreak);
         blow.Run();
         Sequence? diamonds = CommonUI.Current?.SpawnFlyingGem(FlyingDiamonds, pig.Position, wait: true);
-        Executor.Instance?.Delay(TimeToBreak, () =>
+        Executor.Instance.Delay(TimeToBreak, () =>
         {
             diamonds?.IsPaused = false;
             if (ViewData == null) return;

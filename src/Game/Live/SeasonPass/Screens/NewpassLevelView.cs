@@ -64,7 +64,7 @@ public sealed class NewpassLevelView : View<NewpassLevelData>
         using RewardContextual.RewardContextScope scope = new(isPremium ? "game_pass_reward_premium" : "game_pass_reward_free");
         IComposedRewardInfoButtonCaller place = isPremium ? premiumInfo : freeInfo;
         if (Data?.TryClaim(isPremium, Data.Levels.Universe.MainWorld, (reward, given) => reward.SpawnUIFX(place.Transform.Position, given, false)) == true)
-            SoundManager.Instance?.TryPlayAudioClip(AudioClipLocatorEnum.ProcessGold);
+            SoundManager.Play(AudioClipLocatorEnum.ProcessGold);
         else if ((isPremium ? PremiumReward : FreeReward)?.Type == RewardType.NewpassChest) NewpassChestInfoPopup.Open();
         else place.Call();
     }

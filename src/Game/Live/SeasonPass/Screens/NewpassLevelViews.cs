@@ -60,7 +60,7 @@ public sealed class NewpassLevelsView : View<NewpassLevels>
         World? world = levels.Universe.MainWorld;
         List<(IComposedReward, GivenRewardData)> given = [];
         using (new RewardContextual.RewardContextScope("game_pass_reward")) levels.ClaimAllRemainingRewards(world, (reward, one) => given.Add((reward, one)));
-        Executor.Instance?.Delay(RewardCommons.SpawnUIFXInTurn(given, withAmountText: false), () => NewpassEnd.OpenChests(world));
+        Executor.Instance.Delay(RewardCommons.SpawnUIFXInTurn(given, withAmountText: false), () => NewpassEnd.OpenChests(world));
     }
 
     protected override void Follow(NewpassLevels data)

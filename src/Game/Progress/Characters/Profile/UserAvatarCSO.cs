@@ -52,6 +52,8 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
     /// <summary>Null for one that needs no announcement.</summary>
     public UserAvatarNotiCSO? Noti { get; private set; }
 
+    World? IRewardTarget.World => WorldIfAny;
+
     public bool IsAvailable => Available?.IsAvailable ?? true;
 
     /// <summary>Pays and gets it, or does nothing.</summary>

@@ -70,7 +70,7 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
     {
         if (_beingFetched.Contains(uid) || !_toFetch.Add(uid) || _isWaiting) return;
         _isWaiting = true;
-        Executor.Instance?.Delay(Delay, FetchAll, isRealtime: true);
+        Executor.Instance.Delay(Delay, FetchAll, isRealtime: true);
     }
 
     protected override void DoResume()

@@ -23,7 +23,10 @@ public sealed class CharacterXItemTutorialPopup : MVCViewPopup<CharacterXItemTut
     }
 }
 
-/// <summary>Brings the first bag when the clothes have opened, unless the player hears of something else in this visit.</summary>
+/// <summary>
+/// Brings the first bag when the clothes have opened, unless the player hears of something else in this visit. Who leaves it lying finds it
+/// again after the next start.
+/// </summary>
 public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.CharacterXItem>
 {
     /// <summary>The bag's part of the lesson.</summary>
@@ -31,8 +34,11 @@ public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.Charac
 
     [Needed] public TutorialStep lesson = null!;
 
+    private bool _hasRequested;
+
     protected override void Follow(CharacterXItem.CharacterXItem data)
     {
+        _hasRequested = false;
         Listen(phase.OnShow, TryRequest);
         Listen(data.Available, TryRequest);
         Listen(TutorialView.OnSpeech, TryRequest);
@@ -41,9 +47,10 @@ public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.Charac
 
     private void TryRequest()
     {
-        if (!phase.IsShowing || !lesson.manager.MaySpeak(lesson) || Data is not { Available.IsAvailable: true } character
+        if (_hasRequested || !phase.IsShowing || !lesson.manager.MaySpeak(lesson) || Data is not { Available.IsAvailable: true } character
             || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(CharacterXItemTutorialPopup))
             || PopupController.Opened.Any(static popup => popup is CharacterXItemTutorialPopup)) return;
+        _hasRequested = true;
         lesson.manager.Hear(lesson);
         PopupQueuer.Instance.Queue(new(typeof(CharacterXItemTutorialPopup))
         {

@@ -37,8 +37,8 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
 
     /// <summary>The one that runs, if it brings cards of theirs.</summary>
     private WorldGameEvent? FindEvent() =>
-        GameEventManager.Instance is { MainEvent: { LiveData.HasEnded: false } running, AccessCondition: not { Meets: false } }
-            && DoesEventContainRewardForSupervisor(running, Data) ? running : null;
+        GameEventManager.IsOpen && WorldGameEvent.Main is { LiveData.HasEnded: false } running && DoesEventContainRewardForSupervisor(running, Data)
+            ? running : null;
 
     /// <summary>What the shop has with such cards.</summary>
     private ChestCSO? FindChest() => ShopManagerCSO.Find(ShopManagerType.MainShop)?.Pages.SelectMany(static page => page.Sections)

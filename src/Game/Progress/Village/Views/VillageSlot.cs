@@ -7,6 +7,9 @@ public sealed class VillageSlot : View<VillageBuilding>
 {
     private const int MostCoins = 8;
 
+    /// <summary>In seconds: until the confetti has fallen.</summary>
+    private const float PartyTime = 1.8f;
+
     /// <summary>A tap opens the sheet of the house.</summary>
     [Needed] public SheetTriggerBox clicker = null!;
 
@@ -76,6 +79,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         if (!IsReady) return;
         Data!.Unlock(true);
         onOpened?.Invoke();
+        this.Delay(PartyTime, EnterFirst);
     }
 
     public void OpenSheet() => SheetController.Open(Data!.SheetData);
@@ -142,6 +146,12 @@ public sealed class VillageSlot : View<VillageBuilding>
     {
         _rising?.Object.DestroyNow();
         _rising = null;
+    }
+
+    /// <summary>Inside, the player learns what the house is good for.</summary>
+    private void EnterFirst()
+    {
+        if (!AbstractPopupController.IsAnyShowing && SheetController.Instance is { Showing: false }) OpenSheet();
     }
 
     private void ScrollToBuilding() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);

@@ -75,7 +75,7 @@ public sealed partial class GameControllerModule_World
 
     private async Task OpenMainWorld(World? old)
     {
-        World main = Universe.MainWorld!;
+        World main = Universe.MainWorld;
         Universe.FinishPendingPrestiges();
         await LoadAssets(main);
         _end.Token.ThrowIfCancellationRequested();

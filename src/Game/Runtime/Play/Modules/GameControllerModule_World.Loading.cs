@@ -19,10 +19,10 @@ public sealed partial class GameControllerModule_World
     private static void ClearAllUI()
     {
         PopupController.CloseAll();
-        OfflinePopupController.Instance?.Container?.DismissAllPopups();
-        OfferPopupController.Instance?.Container?.DismissAllPopups();
+        OfflinePopupController.Instance?.Container.DismissAllPopups();
+        OfferPopupController.Instance?.Container.DismissAllPopups();
         SheetController.Instance?.Dismiss(false);
-        PopupQueuer.Instance?.ClearAll();
+        PopupQueuer.Instance.ClearAll();
         GlobalPrioritizedActionQueue.OfferPopupTrigger.RejectAll();
     }
 

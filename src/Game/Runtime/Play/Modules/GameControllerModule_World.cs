@@ -24,7 +24,7 @@ public sealed partial class GameControllerModule_World : GameControllerModule
     protected override async Task DoInitializeRoutine()
     {
         foreach (CurrencyType_2025 currency in Currencies.InHeader) MainCurrencyHeaderGroup.RegisterNeeder(currency, this);
-        if (Universe.MainWorld is { } mainWorld) await LoadAssets(mainWorld);
+        await LoadAssets(Universe.MainWorld);
         _end.Token.ThrowIfCancellationRequested();
 
         InitiationTracker.Instance.StartStep(InitiationStep.SwitchGameScene_SpawnWorld);

@@ -9,10 +9,10 @@ public sealed class PopupController : AbstractPopupController
     public static PopupController? Instance => PopupControllerStatics.FindControllerInstance<PopupController>();
 
     /// <summary>The popup on top, or null.</summary>
-    public static Popup? Top => Instance?.Container?.Current;
+    public static Popup? Top => Instance?.Container.Current;
 
     /// <summary>The popups from the lowest to the one on top.</summary>
-    public static IReadOnlyList<Popup> Opened => Instance?.Container?.Popups ?? [];
+    public static IReadOnlyList<Popup> Opened => Instance?.Container.Popups ?? [];
 
     /// <summary>Opens a popup over the game. Where the rules run without an interface, nothing opens.</summary>
     /// <param name="dismissCurrent">Closes the popup on top, if that can be closed.</param>
@@ -27,7 +27,7 @@ public sealed class PopupController : AbstractPopupController
     public static void Open(Popup template, object? data = null, bool dismissCurrent = false) =>
         Instance?.Show(template, data: data, dismissCurrent: dismissCurrent);
 
-    public static void CloseAll() => Instance?.Container?.DismissAllPopups();
+    public static void CloseAll() => Instance?.Container.DismissAllPopups();
 
     public static void ShowSupervisorPopup(Supervisor supervisor, bool showNavigation, bool animated)
     {

@@ -12,7 +12,7 @@ public sealed class OfflinePopupController : AbstractPopupController
     public static OfflinePopupController? Instance => PopupControllerStatics.FindControllerInstance<OfflinePopupController>();
 
     /// <summary>The player has still to take what a world earned.</summary>
-    public static bool IsOffering => Instance?.Container?.Popups.Any(static popup => popup is OfflinePopup) == true;
+    public static bool IsOffering => Instance?.Container.Popups.Any(static popup => popup is OfflinePopup) == true;
 }
 
 public sealed class WorldTransitionPopupController : AbstractPopupController

@@ -5,7 +5,7 @@ namespace Brackwen.OrderFeature;
 /// <summary>Accepts and claims in place of the player, while the manager of the storages may.</summary>
 public sealed class Order2SlotWorker_ProcessAutoOrder : AOrder2SlotWorker
 {
-    private IBool? CanAutoOrder => slot.Manager?.SellingStorageSupervisor?.StorageEffect?.CanAutoOrder;
+    private IBool? CanAutoOrder => slot.Manager?.SellingStorageSupervisor?.StorageEffect.CanAutoOrder;
 
     protected override void DoResume()
     {
