@@ -12,8 +12,8 @@ internal static class Leisure
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
 
-    /// <summary>What frames take before their steps, and after them.</summary>
-    private static TimeSpan _game = TimeSpan.FromMilliseconds(4), _rest = TimeSpan.FromMilliseconds(8);
+    /// <summary>What frames take to see what has changed, before their steps, and for all that comes after them: the game's next turn, too.</summary>
+    private static TimeSpan _look = TimeSpan.FromMilliseconds(2), _rest = TimeSpan.FromMilliseconds(10);
     private static long _began, _stepBegan, _stepsEnded;
     private static int _steppedIn, _sparedIn, _hurriedIn;
 
@@ -27,7 +27,7 @@ internal static class Leisure
     public static TimeSpan Left => (IsIdle ? EnoughAlone : Enough - _rest) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero
         ? left : TimeSpan.Zero;
 
-    /// <summary>A frame begins, before the game has done anything in it.</summary>
+    /// <summary>A frame begins, before anything is drawn.</summary>
     public static void Begin() => _began = Stopwatch.GetTimestamp();
 
     /// <summary>Something had to be drawn at once, as when the camera slides.</summary>
@@ -43,15 +43,15 @@ internal static class Leisure
     }
 
     /// <summary>
-    /// Spares the frame all steps if there is no time left, and either something had to be drawn at once, or the game has taken more than twice as
-    /// long as usual: a popup opened, or the game was saved. That never happens in two frames in a row.
+    /// Spares the frame all steps if there is no time left, and either something had to be drawn at once, or to see what has changed took more
+    /// than twice as long as usual. That never happens in two frames in a row.
     /// </summary>
     private static bool SpareLate()
     {
-        TimeSpan game = Stopwatch.GetElapsedTime(_began);
-        bool isBusy = _hurriedIn == FrameTime.Frame || game > _game * 2;
+        TimeSpan look = Stopwatch.GetElapsedTime(_began);
+        bool isBusy = _hurriedIn == FrameTime.Frame || look > _look * 2;
         bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && isBusy && Left == TimeSpan.Zero;
-        _game += (game - _game) * Weight;
+        _look += (look - _look) * Weight;
         if (isLate) _sparedIn = FrameTime.Frame;
         return isLate;
     }
