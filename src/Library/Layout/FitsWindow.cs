@@ -48,10 +48,10 @@ public sealed class FitsWindowHeight : SceneComponent
     public float leastHeight;
 
     /// <summary>
-    /// What the panel holds, in a part that is as high as the panel leaves it. With little in there it is lower; while it is open it only grows,
-    /// and downwards once the player has seen it, so that nothing moves from under their finger.
+    /// What the panel holds, in a part that is as high as the panel leaves it; one for each of its pages. With little in there it is lower; while a
+    /// page is open it only grows, and downwards once the player has seen it, so that nothing moves from under their finger.
     /// </summary>
-    public UiRect? content;
+    public List<UiRect> content = [];
 
     /// <summary>After so long a popup's content has come.</summary>
     private const float OpeningSeconds = 0.5f;
@@ -63,6 +63,7 @@ public sealed class FitsWindowHeight : SceneComponent
     private float _needed, _middle;
     private double _openedAt;
     private int _frames;
+    private UiRect? _page;
 
     /// <summary>Where its upper edge stays.</summary>
     private float? _top;
@@ -88,8 +89,9 @@ public sealed class FitsWindowHeight : SceneComponent
 
     protected override void OnLateUpdate()
     {
-        if (content?.ParentRect is not { } part) return;
-        float needed = UiRect!.Size.Y - part.Size.Y + content.Size.Y;
+        if (content.Find(static page => page.Object.ActiveInScene) is not { ParentRect: { } part } page) return;
+        if (page != _page) (_page, _needed, _frames) = (page, 0, 0);
+        float needed = UiRect!.Size.Y - part.Size.Y + page.Size.Y;
         if (needed <= (_frames++ < StaleFrames ? 0 : _needed)) return;
         _needed = needed;
         if (FrameTime.RealSeconds - _openedAt > OpeningSeconds) _top ??= UiRect.AnchoredPosition.Y + UiRect.SizeDelta.Y / 2;
@@ -98,15 +100,16 @@ public sealed class FitsWindowHeight : SceneComponent
 
     private void Fit()
     {
-        float room = Screen.Height / Screen.Scale - margin, height = Math.Min(Height, Math.Max(room, leastHeight));
-        if (content != null) height = Math.Min(height, _needed);
+        float room = Screen.Height / Screen.Scale - margin, full = Math.Min(Height, Math.Max(room, leastHeight));
+        float height = content.Count > 0 ? Math.Min(full, _needed) : full;
         float scale = Math.Min(1, room / height);
         UiRect!.SizeDelta = UiRect.SizeDelta with { Y = height };
         UiRect.LocalScale = new(scale, scale, 1);
         // What stands on the lower edge grows upwards.
-        if (content == null || UiRect.Pivot.Y == 0) return;
+        if (content.Count == 0 || UiRect.Pivot.Y == 0) return;
         float free = Math.Max(0, room - height) / 2;
-        float middle = _top is { } top ? Math.Clamp(top - height / 2, _middle - free, _middle + free) : _middle;
+        // All pages hang at the same height, so that their tabs stay where they are.
+        float middle = (content.Count > 1 ? _middle + full / 2 : _top) is { } top ? Math.Clamp(top - height / 2, _middle - free, _middle + free) : _middle;
         UiRect.AnchoredPosition = UiRect.AnchoredPosition with { Y = middle };
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine;
 using SkiaSharp;
 
@@ -13,16 +12,16 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
     /// <summary>So many pixels are noted for one of a still picture, each way.</summary>
     private const int Finer = 2;
 
-    private readonly GlProgram _note = new("world.vert", "faces.frag", "FACES");
+    private readonly GlProgram _note = new("world.vert", "faces.frag", "FACES"), _takeDepths = new("tiles.vert", "moving.frag");
     private readonly GlVertexArray _nothing = new();
     private readonly TilePainter _tiles = new();
 
-    /// <summary>One picture after the other: first parts of still things, then the moving ones.</summary>
+    /// <summary>Parts of still things, one after the other.</summary>
     private GlTexture? _faces;
     private GlTexture? _stillDepth;
-    private GlTarget? _frame, _still, _moving;
+    private GlTarget? _frame, _still;
 
-    public GlTexture? Notes => _faces;
+    public NotedFaces? Notes { get; private set; }
     public GlProgram Still { get; } = new("whole.vert", "lit.frag", "STILL");
     public GlProgram Moving { get; } = new("tiles.vert", "lit.frag");
 
@@ -34,7 +33,7 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         _faces = new(size.X, size.Y, TextureKind.Faces);
         _stillDepth = new(size.X, size.Y, TextureKind.Depth);
         _still = new(_faces, _stillDepth);
-        _moving = frame.With(_faces);
+        Notes = new(new(frame.Width, frame.Height));
     }
 
     public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
@@ -43,80 +42,64 @@ internal sealed unsafe class FacePainter(ItemPainter painter) : ISolidPainter
         Gl.Viewport(-area.Left * Finer, -area.Top * Finer, view.Size.X * Finer, view.Size.Y * Finer);
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(0, 0, area.Width * Finer, area.Height * Finer);
-        ClearNotes();
+        uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
+        Gl.ClearNumbers(Gl.Color, 0, nothing);
         Gl.Clear(Gl.DepthBit);
-        PrepareNotes(view);
+        _note.Use();
+        _note.Set("toClip", view.ToClip);
         painter.Draw(things, view.Of(area));
 
         into.Use();
         Gl.Scissor(area.Left, area.Top, area.Width, area.Height);
         Gl.DepthFunc(Gl.Always);
-        PrepareLight(Still, view, first: new(area.Left * Finer, area.Top * Finer));
+        PrepareLight(Still, view);
+        _faces!.Bind(3);
+        Still.Set("faces", 3);
+        Still.Set("first", area.Left * Finer, area.Top * Finer);
+        Still.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
         _nothing.DrawWhole();
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.Disable(Gl.ScissorTest);
     }
 
-    public void Clear()
-    {
-        _moving!.Use();
-        ClearNotes();
-        _frame!.Clear();
-    }
-
-    private static void ClearNotes()
-    {
-        uint* nothing = stackalloc uint[] { 0, 0, BitConverter.SingleToUInt32Bits(1), 0 };
-        Gl.ClearNumbers(Gl.Color, 0, nothing);
-    }
+    public void Clear() => _frame!.Clear();
 
     public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {
-        _moving!.Use();
+        _frame!.Use();
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunc(Gl.Always, 1, 1);
         Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
-        PrepareNotes(view);
-        // The first half is painted while the second gets ready.
-        ReadOnlySpan<Item> all = CollectionsMarshal.AsSpan(items);
-        painter.Draw(all[..(all.Length / 2)], new(view.ToClip));
-        Gl.Flush();
-        painter.Draw(all[(all.Length / 2)..], new(view.ToClip));
+        Gl.ColorMask(0, 0, 0, 0);
+        _takeDepths.Use();
+        Notes!.Give(_takeDepths);
+        _tiles.Draw(tiles);
+        Gl.ColorMask(1, 1, 1, 1);
 
-        // Only where something has been noted.
-        _frame!.Use();
+        // Only what is not hidden behind still things.
         Gl.Disable(Gl.DepthTest);
         Gl.StencilFunc(Gl.Equal, 1, 1);
-        PrepareLight(Moving, view, first: Vector2.Zero);
+        PrepareLight(Moving, view);
+        Notes.Give(Moving);
         _tiles.Draw(tiles);
         Gl.Disable(Gl.StencilTest);
         Gl.Enable(Gl.DepthTest);
     }
 
-    private void PrepareNotes(in CameraView view)
-    {
-        _note.Use();
-        _note.Set("toClip", view.ToClip);
-    }
-
-    private void PrepareLight(GlProgram program, in CameraView view, Vector2 first)
+    private static void PrepareLight(GlProgram program, in CameraView view)
     {
         program.Use();
-        _faces!.Bind(3);
-        program.Set("faces", 3);
         program.Set("fromClip", view.ToClip.Inverse);
-        program.Set("first", first.X, first.Y);
-        program.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
     }
 
     private void DisposeTargets()
     {
-        foreach (IDisposable? part in new IDisposable?[] { _still, _moving, _faces, _stillDepth }) part?.Dispose();
+        foreach (IDisposable? part in new IDisposable?[] { _still, _faces, _stillDepth, Notes }) part?.Dispose();
     }
 
     public void Dispose()
     {
         DisposeTargets();
-        foreach (IDisposable part in new IDisposable[] { _note, Still, Moving, _nothing, _tiles }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _note, _takeDepths, Still, Moving, _nothing, _tiles }) part.Dispose();
     }
 }

@@ -22,7 +22,7 @@ internal static unsafe class Gl
         Rgba = 0x1908, Bgra = 0x80E1, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902,
         DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6,
         Rgba32Ui = 0x8D70, RgbaInteger = 0x8D99, Depth24Stencil8 = 0x88F0,
-        ArrayBuffer = 0x8892, ElementBuffer = 0x8893, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
+        ArrayBuffer = 0x8892, ElementBuffer = 0x8893, TextureBuffer = 0x8C2A, R32Ui = 0x8236, MapRead = 1, MapWrite = 2, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         ColorAttachment = 0x8CE0, DepthAttachment = 0x8D00, DepthStencilAttachment = 0x821A, FramebufferComplete = 0x8CD5, None = 0,
@@ -87,6 +87,10 @@ internal static unsafe class Gl
 
     public static readonly delegate* unmanaged<uint, nint, void*, uint, void>
         BufferData = (delegate* unmanaged<uint, nint, void*, uint, void>)Find("glBufferData");
+    public static readonly delegate* unmanaged<uint, nint, nint, uint, void*>
+        MapBufferRange = (delegate* unmanaged<uint, nint, nint, uint, void*>)Find("glMapBufferRange");
+    public static readonly delegate* unmanaged<uint, byte> UnmapBuffer = (delegate* unmanaged<uint, byte>)Find("glUnmapBuffer");
+    public static readonly delegate* unmanaged<uint, uint, uint, void> TexBuffer = (delegate* unmanaged<uint, uint, uint, void>)Find("glTexBuffer");
     public static readonly delegate* unmanaged<uint, int, uint, byte, int, nint, void>
         VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("glVertexAttribPointer");
     public static readonly delegate* unmanaged<uint, int, int, void>

@@ -73,11 +73,15 @@ internal sealed unsafe class GlProgram : IDisposable
     {
         using Stream stream = typeof(GlProgram).Assembly.GetManifestResourceStream("Shaders." + name)
             ?? throw new InvalidOperationException($"There is no shader {name}.");
-        string text = new StreamReader(stream).ReadToEnd();
+        return WithIncluded(new StreamReader(stream).ReadToEnd());
+    }
+
+    private static string WithIncluded(string text)
+    {
         int include = text.IndexOf("#include ", StringComparison.Ordinal);
         if (include < 0) return text;
         int end = text.IndexOf('\n', include);
-        return text[..include] + Read(text[(include + 9)..end].Trim()) + text[end..];
+        return text[..include] + Read(text[(include + 9)..end].Trim()) + WithIncluded(text[end..]);
     }
 
     public void Dispose() => Gl.DeleteProgram(_id);

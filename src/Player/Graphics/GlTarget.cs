@@ -45,15 +45,6 @@ internal sealed unsafe class GlTarget : IDisposable
         Check();
     }
 
-    private GlTarget(GlTarget depths, uint color)
-    {
-        (Width, Height) = (depths.Width, depths.Height);
-        Begin();
-        Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.ColorAttachment, Gl.Texture2D, color, 0);
-        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthStencilAttachment, Gl.Renderbuffer, depths._buffers[1]);
-        Check();
-    }
-
     public uint Id => _id;
 
     /// <summary>The colours, if passes can read them.</summary>
@@ -61,9 +52,6 @@ internal sealed unsafe class GlTarget : IDisposable
 
     public int Width { get; }
     public int Height { get; }
-
-    /// <summary>The same depths and stencil with a texture for the colours.</summary>
-    public GlTarget With(GlTexture color) => new(this, color.Id);
 
     /// <summary>Lets everything be drawn here from now on.</summary>
     public void Use()

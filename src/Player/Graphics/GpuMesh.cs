@@ -12,10 +12,10 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <param name="faces">Can be worked out on any thread, unlike the rest.</param>
     public GpuMesh(int submesh, JoinedFaces faces, Box box)
     {
-        (Submesh, Box, Corners) = (submesh, box, faces.Order.Length);
+        (Submesh, Box, Corners, Order) = (submesh, box, [.. faces.Corners], faces.Order);
         _array.Bind();
-        _vertices.Fill(faces.Corners, isForGood: true);
-        _order.Fill<ushort>(faces.Order, isForGood: true);
+        _vertices.Fill<JoinedFaces.Corner>(Corners, isForGood: true);
+        _order.Fill<ushort>(Order, isForGood: true);
         AddAttribute(0, 3, Gl.Float, 0);
         AddAttribute(1, 3, Gl.Byte, 12);
         AddAttribute(2, 4, Gl.UnsignedByte, 16);
@@ -33,8 +33,10 @@ internal sealed unsafe class GpuMesh : IDisposable
     public int Submesh { get; }
     public Box Box { get; }
 
-    /// <summary>Three for each triangle.</summary>
-    public int Corners { get; }
+    public JoinedFaces.Corner[] Corners { get; }
+
+    /// <summary>Three corners for each triangle.</summary>
+    public ushort[] Order { get; }
 
     /// <summary>The copies of it in the pass that is being put together.</summary>
     public List<Copy> Copies { get; } = [];
@@ -45,7 +47,7 @@ internal sealed unsafe class GpuMesh : IDisposable
         _array.Bind();
         for (uint i = 0; i < 5; i++)
             Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
-        Gl.DrawElementsInstanced(Gl.Triangles, Corners, Gl.UnsignedShort, 0, copies);
+        Gl.DrawElementsInstanced(Gl.Triangles, Order.Length, Gl.UnsignedShort, 0, copies);
     }
 
     private static void AddAttribute(uint place, int count, uint type, int offset)
@@ -71,6 +73,10 @@ internal sealed unsafe class GpuMesh : IDisposable
         private readonly Vector4 _row2 = new(place.M20, place.M21, place.M22, place.M23);
         private readonly Color _tint = tint;
         private readonly Vector4 _light = new(glow, gloss, 0, 0);
+
+        public Color Tint => _tint;
+        public float Glow => _light.X;
+        public float Gloss => _light.Y;
 
         public Matrix4 Place => new()
         {

@@ -6,8 +6,8 @@ namespace Player.Graphics;
 /// <summary>Draws solid things in the light of the world.</summary>
 internal interface ISolidPainter : IDisposable
 {
-    /// <summary>Faces and depths of what moving things show, if they are noted.</summary>
-    GlTexture? Notes { get; }
+    /// <summary>What moving things show, if it is noted before they are drawn.</summary>
+    NotedFaces? Notes { get; }
 
     /// <summary>The program that lights still things. It gets to know the world before anything is drawn.</summary>
     GlProgram Still { get; }

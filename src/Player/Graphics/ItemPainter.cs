@@ -10,22 +10,17 @@ internal sealed class ItemPainter : IDisposable
     private GpuMesh.Copy[] _upload = new GpuMesh.Copy[1024];
 
     /// <summary>Draws the things that the pass sees.</summary>
-    /// <param name="isRough">Without details, where there are any.</param>
-    public void Draw(List<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false) =>
-        Draw(CollectionsMarshal.AsSpan(items), view, shadowsOnly, isRough);
-
-    /// <inheritdoc cref="Draw(List{Item},PassView,bool,bool)"/>
-    public void Draw(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly = false, bool isRough = false)
+    public void Draw(List<Item> items, PassView view, bool shadowsOnly = false)
     {
-        Choose(items, view, shadowsOnly, isRough);
+        Choose(CollectionsMarshal.AsSpan(items), view, shadowsOnly);
         DrawChosen();
     }
 
-    /// <inheritdoc cref="Draw(List{Item},PassView,bool,bool)"/>
+    /// <inheritdoc cref="Draw(List{Item},PassView,bool)"/>
     public void Draw(List<Shown> things, PassView view, bool shadowsOnly = false)
     {
         foreach (Shown thing in things)
-            if (view.Sees(thing.Box)) Choose(thing.Items, view, shadowsOnly, isRough: false);
+            if (view.Sees(thing.Box)) Choose(thing.Items, view, shadowsOnly);
         DrawChosen();
     }
 
@@ -37,20 +32,19 @@ internal sealed class ItemPainter : IDisposable
         {
             if (!view.Sees(thing.Box)) continue;
             foreach (ref readonly Item item in thing.Items.AsSpan())
-                if (view.Sees(item.Box)) corners += item.Mesh.Corners;
+                if (view.Sees(item.Box)) corners += item.Mesh.Order.Length;
             if (corners > than) return true;
         }
         return false;
     }
 
-    private void Choose(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly, bool isRough)
+    private void Choose(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly)
     {
         foreach (ref readonly Item item in items)
         {
             if (shadowsOnly && !item.CastsShadow || !view.Sees(item.Box)) continue;
-            GpuMesh mesh = isRough ? item.Mesh.Rough ?? item.Mesh : item.Mesh;
-            if (mesh.Copies.Count == 0) _used.Add(mesh);
-            mesh.Copies.Add(item.Copy);
+            if (item.Mesh.Copies.Count == 0) _used.Add(item.Mesh);
+            item.Mesh.Copies.Add(item.Copy);
         }
     }
 

@@ -37,31 +37,41 @@ internal sealed unsafe class LastSight : IDisposable
     private float[] _farthest = [], _rows = [], _near = [];
 
     /// <summary>The driver works out programs when they first draw. That takes long, so it comes before anybody walks.</summary>
-    public void Prepare(GlTexture notes, GlTexture depths, in CameraView view)
+    public void Prepare(NotedFaces notes, GlTexture depths, in CameraView view)
     {
         if (_texture != null) return;
-        Note(_ofNotes, notes, view);
-        Note(_ofDepths, depths, view);
+        Note(notes, view);
+        Note(depths, view);
         Forget();
     }
 
     /// <summary>Whoever has stood saw what the kept picture shows. Without that, the first step would draw all that is hidden.</summary>
     public void Begin(GlTexture depths, in CameraView view)
     {
-        Note(_ofDepths, depths, view);
+        Note(depths, view);
         Read();
     }
 
     /// <summary>Notes what the frame shows.</summary>
-    public void Note(GlTexture notes, in CameraView view) => Note(_ofNotes, notes, view);
+    public void Note(NotedFaces notes, in CameraView view)
+    {
+        _ofNotes.Use();
+        notes.Give(_ofNotes);
+        Note(_ofNotes, view);
+    }
 
-    private void Note(GlProgram program, GlTexture picture, in CameraView view)
+    private void Note(GlTexture depths, in CameraView view)
+    {
+        _ofDepths.Use();
+        depths.Bind(0);
+        _ofDepths.Set("depths", 0);
+        Note(_ofDepths, view);
+    }
+
+    private void Note(GlProgram program, in CameraView view)
     {
         if (_texture == null || _size != view.Size) Resize(view.Size);
         _target!.Use();
-        program.Use();
-        picture.Bind(0);
-        program.Set("picture", 0);
         program.Set("fromClip", view.ToClip.Inverse);
         program.Set("side", (float)Side);
         program.Set("view", view.Size.X, view.Size.Y);

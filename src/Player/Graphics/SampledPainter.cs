@@ -8,7 +8,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
 {
     private GlTarget? _frame, _work;
 
-    public GlTexture? Notes => null;
+    public NotedFaces? Notes => null;
     public GlProgram Still { get; } = new("world.vert", "world.frag", "STILL");
     public GlProgram Moving { get; } = new("world.vert", "world.frag");
 

@@ -17,14 +17,13 @@ internal sealed unsafe class SunPass : IDisposable
     /// </summary>
     private const float Retreat = 0.0015f;
 
-    /// <summary>In so many seconds a thing leaves the part of the picture where its last shadow lay.</summary>
-    private const float LongFrame = 0.025f;
-
-    private readonly bool _isRough;
     private readonly Vector2Int _size;
     private readonly SlidingPicture _still;
     private readonly GroundPictures _ground;
     private readonly GlTarget _movingTarget;
+
+    /// <summary>Draws moving things where software stands for a graphics processor.</summary>
+    private readonly PlainShadows? _plain;
     private readonly GlProgram _program;
     private bool _hasMoving = true;
 
@@ -32,11 +31,11 @@ internal sealed unsafe class SunPass : IDisposable
     {
         _program = depths;
         Vector2Int size = _size = quality.ShadowSize;
-        _isRough = quality.Finest > 0;
         _still = new(() => new(null, new(size.X, size.Y, TextureKind.SunDepth, smooth: true)));
         _ground = new(() => new(Direction, size), size, _still);
         Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
         _movingTarget = new(null, Moving);
+        _plain = quality.IsSlow ? new(Moving) : null;
     }
 
     public PassView View => _ground.View;
@@ -51,7 +50,7 @@ internal sealed unsafe class SunPass : IDisposable
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait)
     {
         _program.Use();
-        bool isSame = _ground.Update(camera, scenery.IsNew, scenery.Still, scenery.Changes, canWait, (area, view, isNext) =>
+        _ground.Update(camera, scenery.IsNew, scenery.Still, scenery.Changes, canWait, (area, view, isNext) =>
         {
             _still.LayerOf(isNext).Target.Use();
             Gl.Enable(Gl.ScissorTest);
@@ -64,19 +63,28 @@ internal sealed unsafe class SunPass : IDisposable
         FrameParts.Note("shadows of still things");
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
-        // Nobody sees that rough shadows come a frame late, unless frames take long or all of them jump.
-        bool canBeLate = _isRough && FrameTime.RealStep < LongFrame && isSame;
-        if (canBeLate && FrameTime.Frame % 2 > 0) return;
         _hasMoving = scenery.Moving.Count > 0;
+        if (_plain != null)
+        {
+            _plain.Begin(scenery.Moving, new(Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip));
+            return;
+        }
         _movingTarget.Use();
         Gl.Clear(Gl.DepthBit);
-        _program.Set("toClip", _isRough ? Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip : View.ToClip);
-        painter.Draw(scenery.Moving, View, shadowsOnly: true, isRough: _isRough);
+        _program.Set("toClip", View.ToClip);
+        painter.Draw(scenery.Moving, View, shadowsOnly: true);
+        FrameParts.Note("shadows of moving things");
+    }
+
+    /// <summary>From now on, shadows of moving things can be read.</summary>
+    public void EndMoving()
+    {
+        _plain?.End();
         FrameParts.Note("shadows of moving things");
     }
 
     public void Dispose()
     {
-        foreach (IDisposable part in new IDisposable[] { _ground, _movingTarget, Moving }) part.Dispose();
+        foreach (IDisposable? part in new IDisposable?[] { _plain, _ground, _movingTarget, Moving }) part?.Dispose();
     }
 }

@@ -68,7 +68,7 @@ public sealed class VideoTests : IDisposable
             Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, () => rewards++);
             _player.Play(4.5);
             Commercial film = Scenes.FindComponent<Commercial>()!;
-            // Neither a finger nor the back key ends it.
+            // Neither a finger nor the back key ends it before it is over.
             RawInput.Press(0, (Vector2)Screen.Size / 2 * new Vector2(1, 0.2f));
             RawInput.Lift(0);
             RawInput.KeyDown(Key.Escape);
@@ -79,7 +79,12 @@ public sealed class VideoTests : IDisposable
             Assert.Equal("A borrowed forklift", film.gives.Text);
 
             _player.Play(1);
-            for (int taps = 0; taps < 2; taps++) RawInput.Click("over");
+            if (i == 0)
+            {
+                RawInput.KeyDown(Key.Escape);
+                RawInput.KeyUp(Key.Escape);
+            }
+            else for (int taps = 0; taps < 2; taps++) RawInput.Click("over");
             _player.Play(0.5);
             Assert.Equal((i + 1, false), (rewards, Mediation.IsAdShowing));
         }

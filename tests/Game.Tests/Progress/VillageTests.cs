@@ -56,9 +56,9 @@ public sealed class VillageTests
 
     /// <summary>Half of what the houses with owners earn, for two hours at most.</summary>
     [Theory]
-    [InlineData(9, null)]
-    [InlineData(30, 22.0)]
-    [InlineData(34, 26.0)]
+    [InlineData(590, null)]
+    [InlineData(602, 452.0)]
+    [InlineData(606, 454.0)]
     [InlineData(10800, 5400.0)]
     public void The_time_away_is_paid_once_whichever_world_was_open(double away, double? pays)
     {

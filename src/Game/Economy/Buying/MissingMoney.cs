@@ -2,6 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using GenericOffers;
 using OstrelExtra;
+using Pellmark.Variant;
 using Varrow.Idle;
 
 namespace Varrow;
@@ -34,7 +35,10 @@ public static class MissingMoney
         if (result.Missing.Any(static missing => missing.Resource is ICurrency { CurrencyType: CurrencyType_2025.Diamond })) NotEnoughDiamondPopup.OpenPopup();
     }
 
-    private static string TextFor(Currency currency) => currency == Currency.VillageCoin
-        ? T._("Village/Not enough Village coin")
-        : string.Format(T._("Game/Not enough X"), GameConfig.Instance.GetCurrencyInfo(currency)?.DisplayName ?? "Unknown_Currency");
+    private static string TextFor(Currency currency) => currency switch
+    {
+        Currency.VillageCoin => T._("Village/Not enough Village coin"),
+        Currency.Gold => string.Format(T._("Game/Not enough X"), T._(VariantManager.Get<string>("UI__Main__Coins") ?? "")),
+        _ => string.Format(T._("Game/Not enough X"), GameConfig.Instance.GetCurrencyInfo(currency)?.DisplayName ?? "Unknown_Currency"),
+    };
 }

@@ -9,6 +9,9 @@ public sealed class Commercial : SceneComponent
 
     [Needed] public UiImage prize = null!;
 
+    /// <summary>The last button. It shows when the film is over.</summary>
+    [Needed] public SceneObject wayOut = null!;
+
     public event Action? Over;
 
     /// <summary>Ends the film. Only the first tap counts.</summary>
@@ -17,6 +20,12 @@ public sealed class Commercial : SceneComponent
         Action? over = Over;
         Over = null;
         over?.Invoke();
+    }
+
+    /// <summary>The back key presses the last button.</summary>
+    internal void Leave()
+    {
+        if (wayOut.ActiveInScene) End();
     }
 
     protected override void OnEnabled() => SoundManager.Instance?.RequestMusicVolume(this, MusicShare);

@@ -112,7 +112,7 @@ public sealed class SimpleRewardValuePurchasePopup : MVCViewPopup<SimpleRewardVa
 public sealed class SimpleRewardValuePurchaseView : View<SimpleRewardValuePurchaseData>
 {
     /// <summary>Shows what there is to buy.</summary>
-    public RewardValueListView_001? rewards;
+    public ChestRewardListView? rewards;
 
     public string? DisplayTitle => Data?.Title;
 
@@ -128,7 +128,7 @@ public sealed class SimpleRewardValuePurchaseView : View<SimpleRewardValuePurcha
     {
         Listen(data.OnDataChanged, () => GetInParents<Popup>()?.OnCloseButtonClicked());
         Listen(data.OnARewardGiven, LetFly);
-        rewards.OrNull()?.SetRewards(data.Rewards);
+        rewards.OrNull()?.SetRewards(data.Rewards.Select(static reward => new ChestReward(reward)));
         EndWith(() => rewards.OrNull()?.ClearViews());
     }
 

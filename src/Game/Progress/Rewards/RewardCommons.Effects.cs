@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using Varrow;
 using Varrow.Idle;
 
 // How rewards arrive.
@@ -107,7 +108,7 @@ public static partial class RewardCommons
         else if (given?.givingData.Target is IResource resource)
         {
             ui.SpawnFlyingResource(count, pos, resource);
-            if (withAmountText) ui.SpawnAmountText($"x{amount:0.##}", pos);
+            if (withAmountText) ui.SpawnAmountText($"+{new NumberDisplay(amount)}", pos);
         }
         else if (given?.givingData.Target is VillageStatueVisual or UserAvatarCSO)
         {
@@ -119,7 +120,7 @@ public static partial class RewardCommons
             if (ui.SpawnFlyingCurrency(count, pos, RewardTypeUtils.GetCurrency(type)) == null)
                 ui.SpawnFlyingReward(type, count, pos, given?.givingData.Icon);
             bool isCounted = RewardTypeUtils.IsCurrency(type) || RewardTypeUtils.IsConstructionResource_Single(type);
-            if (withAmountText && isCounted) ui.SpawnAmountText($"x{amount:0.##}", pos);
+            if (withAmountText && isCounted) ui.SpawnAmountText($"+{new NumberDisplay(amount)}", pos);
         }
     }
 
@@ -135,7 +136,7 @@ public static partial class RewardCommons
         {
             if (sum <= 0) return;
             fly((int)Math.Min(MostConvertedIcons, sum));
-            if (withAmountText) ui.SpawnAmountText($"x{sum:0.##}", pos);
+            if (withAmountText) ui.SpawnAmountText($"+{new NumberDisplay(sum)}", pos);
         }
     }
 }

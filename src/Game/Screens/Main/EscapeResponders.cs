@@ -9,15 +9,16 @@ public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
 }
 
 /// <summary>
-/// The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video ends by itself, and a question of the device
-/// wants an answer.
+/// The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video only when it is over, and a question of the
+/// device wants an answer.
 /// </summary>
 public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
 {
     public bool HandleEscape()
     {
-        if (Mediation.IsAdShowing || Device.Dialogs.Count > 0) return true;
-        if (InfoPanelUI.Instance?.Open is { } bubble) bubble.Hide();
+        if (Mediation.IsAdShowing) Scenes.FindComponent<Commercial>()?.Leave();
+        else if (Device.Dialogs.Count > 0) return true;
+        else if (InfoPanelUI.Instance?.Open is { } bubble) bubble.Hide();
         else if (SupervisorHiredScreen.Current is { screen.Active: true } welcome) welcome.Close();
         else return false;
         return true;

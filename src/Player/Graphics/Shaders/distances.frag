@@ -1,10 +1,11 @@
 // How far away the farthest and the nearest point are that a square of the picture shows.
+#include noted.glsl
+
 #ifdef DEPTHS
-uniform sampler2D picture;
-#define depthOf(noted) noted.r
+uniform sampler2D depths;
+#define depthAt(pixel) texelFetch(depths, pixel, 0).r
 #else
-uniform usampler2D picture;  // noted faces
-#define depthOf(noted) uintBitsToFloat(noted.z)
+#define depthAt(pixel) uintBitsToFloat(notedAt(pixel, 0))
 #endif
 uniform mat4 fromClip;
 uniform vec4 view;           // size in pixels
@@ -26,7 +27,7 @@ void main()
     {
         for (int x = first.x; x < end.x; x += 2)
         {
-            float depth = depthOf(texelFetch(picture, ivec2(x, y), 0));
+            float depth = depthAt(ivec2(x, y));
             farthest = max(farthest, depth);
             nearest = min(nearest, depth);
         }

@@ -1,7 +1,8 @@
 // Lights the faces that were noted.
 #include lit.glsl
+#include noted.glsl
 
-uniform usampler2D faces;
+uniform usampler2D faces;    // four for each pixel of a still picture
 uniform vec4 first;          // pixel of the picture that was noted
 uniform mat4 fromClip;
 uniform vec4 ground;         // where nothing was noted
@@ -41,6 +42,7 @@ void main()
     }
     gl_FragDepth = farthest;
 #else
-    result = lit(texelFetch(faces, ivec2(gl_FragCoord.xy), 0), gl_FragCoord.xy / view.xy);
+    ivec2 pixel = ivec2(gl_FragCoord.xy);
+    result = lit(uvec4(notedAt(pixel, 1), notedAt(pixel, 2), notedAt(pixel, 0), 0u), gl_FragCoord.xy / view.xy);
 #endif
 }

@@ -1,5 +1,6 @@
 using Brackwen.StorageFeature;
 using OstrelExtra.Composition;
+using Pellmark.Variant;
 using Varrow.Idle;
 
 namespace Brackwen.MachineFeatureV2;
@@ -29,7 +30,7 @@ public static class MachineWaiting
         IMachineData_2025? next = isEnd ? null : machine.FindNextInLine() ?? machine.FindFirstOfFullLine();
         if (next == null)
             return T._(world?.GetAllFactoryTransportGroups().Any(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) == true
-                ? "Machine/Waits for drivers" : "Machine/Waits for forklifts");
+                ? "Machine/Waits for drivers" : VariantManager.Get<string>("UI__Machine__WaitsForCarriers") ?? "");
         // All of a line wait for its end.
         return next.DescribeWaiting() is { Length: > 0 } reason && IsRatherFull(next.ProductionModule.OutputStorage) ? reason
             : string.Format(T._("Machine/Waits for X"), next.DisplayModule.DisplayName);

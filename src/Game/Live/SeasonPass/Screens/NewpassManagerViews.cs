@@ -29,12 +29,16 @@ public sealed class NewpassManagerView : View<ANewpassManager>
     protected override void Follow(ANewpassManager data) => Listen(data.OnCurrentPassChanged, TriggerChangedAll);
 }
 
-/// <summary>Says how much waits: one of these buttons, and the page of goals.</summary>
+/// <summary>Says how much waits: one of these buttons, and the pages of prizes and goals.</summary>
 public sealed class NewpassOpenerButtonView : ANewpassView
 {
     public bool HasReady => ReadyCount > 0;
 
-    public int ReadyCount => (Data?.Levels.UnclaimedCount ?? 0) + ReadyGoalCount;
+    public int ReadyCount => ReadyPrizeCount + ReadyGoalCount;
+
+    public bool HasReadyPrize => ReadyPrizeCount > 0;
+
+    public int ReadyPrizeCount => Data?.Levels.UnclaimedCount ?? 0;
 
     public bool HasReadyGoal => ReadyGoalCount > 0;
 
