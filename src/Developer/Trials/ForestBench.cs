@@ -24,5 +24,5 @@ public sealed class ForestBench : SceneComponent
 
     /// <summary>Leads the player to the forest, and from there to its people.</summary>
     public void AskForWorkers() =>
-        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_HireWorkersMission(forest, typeof(ForestPopup), "Workers"));
+        RedirectRegistry.Lead(new RedirectTarget_HireWorkersMission(forest, typeof(ForestPopup), "Workers"));
 }

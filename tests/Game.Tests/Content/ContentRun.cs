@@ -34,7 +34,17 @@ internal sealed class ContentRun : IDisposable
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
         ContentFolder.Put("probe-manager.xml", string.Format(Manager, mapping));
         Domain = new GameDomain();
-        if (begin) Begin();
+        if (!begin) return;
+        try
+        {
+            Begin();
+        }
+        catch
+        {
+            // Else no other test could play.
+            Dispose();
+            throw;
+        }
     }
 
     public GameRun Run { get; }
