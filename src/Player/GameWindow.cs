@@ -18,11 +18,16 @@ internal sealed unsafe class GameWindow : IDisposable
     private readonly InputFeed _input;
     private readonly SleeplessClock _clock = new();
     private readonly double _frameSeconds;
+    private readonly FrameCosts? _costs;
+    private readonly Pace _pace = new();
+    private readonly Tidying _tidying = new();
+    private double _begun;
     private volatile bool _isClosed;
 
     private GameWindow(Options options)
     {
         _options = options;
+        _costs = options.Frames > 0 ? new() : null;
         _input = new(XDisplay.Open());
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         // Without the last flag, the library itself would stop everything while minimised, closing included.
@@ -85,38 +90,41 @@ internal sealed unsafe class GameWindow : IDisposable
         using PosixSignalRegistration interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using PosixSignalRegistration end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         using PosixSignalRegistration hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
-        Loop(session.Run, painter);
+        Loop(session.Run, painter, quality.IsSlow);
     }
 
-    private void Loop(GameRun run, FramePainter painter)
+    /// <param name="isSlow">The driver takes long, so the game takes its next turn meanwhile. Elsewhere players see sooner what they do.</param>
+    private void Loop(GameRun run, FramePainter painter, bool isSlow)
     {
-        FrameCosts? costs = _options.Frames > 0 ? new() : null;
-        Pace pace = new();
-        Tidying tidying = new();
         run.Patience = Patience;
         run.Draw = () =>
         {
+            painter.Begin();
+            if (isSlow) Show(painter);
             // A tap can be shorter than half a slow frame.
             Poll();
-            painter.IsMeasured = costs is { WantsParts: true };
+            painter.IsMeasured = _costs is { WantsParts: true };
             painter.Draw(null);
+            // The driver begins at once, not only when somebody waits for it.
+            Gl.Flush();
         };
-        double last = _clock.Seconds;
-        while (!_isClosed && !run.WantsToQuit && !(costs?.Frames >= _options.Frames))
+        BeginFrame();
+        double last = _begun;
+        while (!_isClosed && !run.WantsToQuit && !(_costs?.Frames >= _options.Frames))
         {
             Poll();
-            double now = _clock.Seconds;
-            bool isMinimized = Raylib.IsWindowMinimized(), hasSlept = now - last > LongestFrame;
+            bool isMinimized = Raylib.IsWindowMinimized(), hasSlept = _begun - last > LongestFrame;
             if (isMinimized || hasSlept)
             {
                 // Nothing has run, but real time goes on.
                 run.Pause();
-                run.Rest(now - last);
-                last = now;
+                run.Rest(_begun - last);
+                last = _begun;
             }
             if (isMinimized)
             {
                 Thread.Sleep(20);
+                BeginFrame();
                 continue;
             }
             run.Resume();
@@ -124,20 +132,33 @@ internal sealed unsafe class GameWindow : IDisposable
             if (hasSlept) Input.HeedPresses();
             run.SetFocus(Raylib.IsWindowFocused());
             Screen.Resize(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
-            costs?.Begin();
-            Leisure.Begin();
+            double now = _begun;
             run.Advance(now - last);
             last = now;
-            WaitForPicture();
-            Leisure.End();
-            double cost = _clock.Seconds - now;
-            costs?.End(cost, painter);
-            pace.Add(cost);
-            tidying.Look(now);
-            Raylib.SwapScreenBuffer();
-            WaitUntil(now + _frameSeconds);
+            if (!isSlow) Show(painter);
         }
-        if (costs != null) Console.WriteLine(costs);
+        if (_costs != null) Console.WriteLine(_costs);
+    }
+
+    private void BeginFrame()
+    {
+        _begun = _clock.Seconds;
+        _costs?.Begin();
+        Leisure.Begin();
+    }
+
+    /// <summary>Shows the picture as soon as it is drawn, and begins the next frame when it is due.</summary>
+    private void Show(FramePainter painter)
+    {
+        WaitForPicture();
+        Leisure.End();
+        double cost = _clock.Seconds - _begun;
+        _costs?.End(cost, painter);
+        _pace.Add(cost);
+        _tidying.Look(_begun);
+        Raylib.SwapScreenBuffer();
+        WaitUntil(_begun + _frameSeconds);
+        BeginFrame();
     }
 
     private void Close(PosixSignalContext signal)

@@ -43,9 +43,15 @@ internal static class Snapshot
         using FramePainter painter = new(quality, studio);
         using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
         using GlTarget target = new(color, null);
-        painter.Draw(target);
-        if (studio.Finish()) painter.Draw(target);
+        Draw();
+        if (studio.Finish()) Draw();
         Write(target, options.Picture!);
+
+        void Draw()
+        {
+            painter.Begin();
+            painter.Draw(target);
+        }
     }
 
     private static void Write(GlTarget target, string file)

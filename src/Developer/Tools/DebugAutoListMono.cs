@@ -7,7 +7,7 @@ namespace OstrelExtra.Debugging;
 /// <summary>Lies over the whole game and shows developers all that is marked for them. They find it by typing.</summary>
 public sealed class DebugAutoListMono : ADataProvider
 {
-    public ASmartListSpawner groupSpawner = null!;
+    [Needed] public ASmartListSpawner groupSpawner = null!;
 
     /// <summary>Where templates with a <see cref="DebugPage"/> lie.</summary>
     public string pages = "";

@@ -7,9 +7,9 @@ namespace OstrelExtra.Debugging;
 /// <summary>A heading that opens what stands below it.</summary>
 public sealed class DebugGroupView : View<DebugGroup>, ISpawnerTargetProvider
 {
-    public ASmartListSpawner itemSpawner = null!;
+    [Needed] public ASmartListSpawner itemSpawner = null!;
     public DebugItemView_Method itemView_Method = null!, itemView_MethodNoParams = null!;
-    public DebugItemView_GUI itemView_GUI = null!;
+    [Needed] public DebugItemView_GUI itemView_GUI = null!;
 
     public string Label => Data?.Label ?? "";
 

@@ -9,7 +9,7 @@ public sealed class DebugInvokePanel : SceneComponent
 {
     private const BindingFlags Any = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
-    public UiInput input = null!;
+    [Needed] public UiInput input = null!;
     public UiToggle? toggleContinuous;
     public UiLabel? output;
 

@@ -11,7 +11,7 @@ public sealed class DebugItemView_GUI : DebugItemView<DebugItem_GUI>
     /// <summary>The templates of a text, a button and of what stands side by side.</summary>
     public SceneObject label = null!, button = null!, row = null!;
 
-    public SceneObject room = null!;
+    [Needed] public SceneObject room = null!;
 
     private DebugPanel? _panel;
     private DebugElement[] _shown = [];

@@ -15,10 +15,10 @@ public sealed class DebugPanel_Progress : SceneComponent
     /// <summary>The first one behind the later day.</summary>
     private static readonly DateTime LastHourOfCreek = new(2030, 5, 27, 5, 0, 0, DateTimeKind.Utc);
 
-    public CopyPasteSaveDataTool pasted = null!;
-    public DebugPanel_Clock clock = null!;
-    public DebugPanel_Village village = null!;
-    public DebugPanel_PiggyBank pig = null!;
+    [Needed] public CopyPasteSaveDataTool pasted = null!;
+    [Needed] public DebugPanel_Clock clock = null!;
+    [Needed] public DebugPanel_Village village = null!;
+    [Needed] public DebugPanel_PiggyBank pig = null!;
 
     public void OpenDay(int day) => GoToDay(day).Forget();
 

@@ -5,9 +5,9 @@ using Varrow.Server;
 /// <summary>Lets a live event run without a server.</summary>
 public sealed class EventBench : SceneComponent
 {
-    [Needed] public WorldGameEvent? gameEvent;
-    [Needed] public MilestoneListView? ladder;
-    [Needed] public EventRewardCollectAnimator? animator;
+    [Needed] public WorldGameEvent gameEvent = null!;
+    [Needed] public MilestoneListView ladder = null!;
+    [Needed] public EventRewardCollectAnimator animator = null!;
 
     private const double Day = 86_400;
 
@@ -19,14 +19,14 @@ public sealed class EventBench : SceneComponent
     public void Begin()
     {
         _runs++;
-        gameEvent!.SetServerData(new(Answer(Day)));
-        ladder!.ResetForWorld(gameEvent.world);
+        gameEvent.SetServerData(new(Answer(Day)));
+        ladder.ResetForWorld(gameEvent.world);
     }
 
     /// <summary>Earns what is still missing for the next prize.</summary>
     public void Earn()
     {
-        if (gameEvent!.CurrMile is { } next) gameEvent.world!.AddGold(next.CashRequired - gameEvent.CashAcquired);
+        if (gameEvent.CurrMile is { } next) gameEvent.world!.AddGold(next.CashRequired - gameEvent.CashAcquired);
     }
 
     /// <summary>All prizes that wait.</summary>
@@ -34,15 +34,15 @@ public sealed class EventBench : SceneComponent
     {
         GivenRewardData[] prizes = [.. ladder!.Data!.Where(static milestone => milestone is { IsReached: true, IsCollected: false })
             .Select(static milestone => new GivenRewardData(milestone.MilestoneConfig.PreviewReward))];
-        animator!.PlayAnim(new() { givenRewards_Old = prizes.ToDictionary(static prize => new RewardValue(prize.givingData)) }, null);
+        animator.PlayAnim(new() { givenRewards_Old = prizes.ToDictionary(static prize => new RewardValue(prize.givingData)) }, null);
     }
 
-    protected override void OnEnabled() => this.Listen(animator!.OnOneAnimCompleted, (type, _) => ladder!.Collect(type));
+    protected override void OnEnabled() => this.Listen(animator.OnOneAnimCompleted, (type, _) => ladder.Collect(type));
 
-    public void End() => gameEvent!.SetServerData(new(Answer(0)));
+    public void End() => gameEvent.SetServerData(new(Answer(0)));
 
     /// <summary>The server answers long after the end.</summary>
-    public void PayLate() => ladder!.ResetForServerResponse(new(Answer(0)));
+    public void PayLate() => ladder.ResetForServerResponse(new(Answer(0)));
 
     /// <param name="left">Seconds until the end.</param>
     private ServerResponse Answer(double left)
@@ -51,6 +51,6 @@ public sealed class EventBench : SceneComponent
         string milestones = string.Join(',', Prizes.Select(static (prize, i) =>
             $$"""{"cash_required":{{1000 << i}},"reward_type":"#rc#w1@{{prize}}","reward_amount":{{(prize == "time_travel" ? 3600 : 1 + i / 2)}},"extra_rewards":{{(i % 3 == 2 ? """{"w1@diamond":1}""" : "{}")}} }"""));
         return ServerResponse.Parse<ServerResponse>(FormattableString.Invariant(
-            $$"""{"r":{"success":1,"id":"bench {{_runs}}","client_event_id":"{{gameEvent!.ID}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":1,"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
+            $$"""{"r":{"success":1,"id":"bench {{_runs}}","client_event_id":"{{gameEvent.ID}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":1,"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
     }
 }

@@ -7,8 +7,8 @@ namespace Selvane.Sdk.Example;
 /// <summary>A small game that tells the publisher everything.</summary>
 public sealed class ExampleApp : ADataProvider
 {
-    [Needed] public SelvaneSDKSettings? settings;
-    [Needed] public NetworkEndpoints? endpoints;
+    [Needed] public SelvaneSDKSettings settings = null!;
+    [Needed] public NetworkEndpoints endpoints = null!;
 
     /// <summary>Takes effect without an answer.</summary>
     public string defaultConfig = "{}";

@@ -12,7 +12,7 @@ public sealed class ForestBench : SceneComponent
     public void Chop()
     {
         if (forest.Trees.FirstOrDefault(static tree => tree.IsMatured) is not { } tree) return;
-        if (tree.HP > 0) tree.Chop(tree.TreeKind!.Props!.HPProp!.Value / 2);
+        if (tree.HP > 0) tree.Chop(tree.TreeKind!.Props.HPProp!.Value / 2);
         else tree.Cut();
     }
 
@@ -24,5 +24,5 @@ public sealed class ForestBench : SceneComponent
 
     /// <summary>Leads the player to the forest, and from there to its people.</summary>
     public void AskForWorkers() =>
-        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_HireWorkersMission(forest, typeof(ForestPopup), "Workers"));
+        RedirectRegistry.Lead(new RedirectTarget_HireWorkersMission(forest, typeof(ForestPopup), "Workers"));
 }

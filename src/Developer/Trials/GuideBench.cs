@@ -5,5 +5,5 @@ using KZRA.Supports.Redirecting;
 public sealed class GuideBench : SceneComponent
 {
     public void LeadTo(EngineObject what) =>
-        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_OpenPopupAndSwitchTabAndScroll(null, null, what));
+        RedirectRegistry.Lead(new RedirectTarget_OpenPopupAndSwitchTabAndScroll(null, null, what));
 }

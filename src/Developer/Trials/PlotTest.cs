@@ -8,14 +8,14 @@ public sealed class PlotTest : SceneComponent
 {
     public Graph graph = new();
     public GraphData data = new();
-    [Needed] public GraphSheet? sheet;
+    [Needed] public GraphSheet sheet = null!;
 
     public void SetData() => graph.Data = data;
 
     protected override void OnEnabled()
     {
         SetData();
-        GraphDrawer.Draw(graph, sheet!);
+        GraphDrawer.Draw(graph, sheet);
     }
 
     public sealed class GraphData : IGraphData

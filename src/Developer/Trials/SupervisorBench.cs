@@ -6,7 +6,7 @@ using Varrow.Idle;
 /// <summary>Gives cards without chests, and teaches managers without waiting for them.</summary>
 public sealed class SupervisorBench : SceneComponent
 {
-    [Needed] public World? world;
+    [Needed] public World world = null!;
 
     /// <param name="cards">Such as <c>olga 10</c>.</param>
     public void GiveCards(string cards)
@@ -24,7 +24,7 @@ public sealed class SupervisorBench : SceneComponent
 
     public void OpenAll() => PopupController.Open<MultiSupervisorsPopup>();
 
-    public void Open(string id) => world?.SupervisorManager.FindSupervisor(id)?.DisplayModule.OpenSupervisorPopup(true, false);
+    public void Open(string id) => world.SupervisorManager.FindSupervisor(id)?.DisplayModule.OpenSupervisorPopup(true, false);
 
     private (SupervisorGrowthModule Growth, int Number) Read(string text)
     {

@@ -7,14 +7,14 @@ public sealed class ValueBench : SceneComponent
 {
     public ValueComparison<MonoFloatValueWrapper, MonoFloatValueWrapper> comparison = new();
     public DesignerEvent<bool>? onCompared;
-    [Needed] public GameObjectRuntimeSet? set;
+    [Needed] public GameObjectRuntimeSet set = null!;
     public DesignerEvent<int>? onCounted;
 
     protected override void OnEnabled()
     {
         comparison.OnResultChanged += TellResult;
         comparison.Setup();
-        set!.OnSetChanged += TellCount;
+        set.OnSetChanged += TellCount;
         TellCount();
     }
 
@@ -22,10 +22,10 @@ public sealed class ValueBench : SceneComponent
     {
         comparison.CleanUp();
         comparison.OnResultChanged -= TellResult;
-        set!.OnSetChanged -= TellCount;
+        set.OnSetChanged -= TellCount;
     }
 
     private void TellResult() => onCompared?.Invoke(comparison.IsTrue);
 
-    private void TellCount() => onCounted?.Invoke(set!.list.Count);
+    private void TellCount() => onCounted?.Invoke(set.list.Count);
 }

@@ -8,7 +8,7 @@ using Varrow.Idle;
 /// <summary>Fills the player's wardrobe, and opens it.</summary>
 public sealed class WardrobeBench : SceneComponent
 {
-    [Needed] public World? world;
+    [Needed] public World world = null!;
 
     /// <summary>What can be made without a plan.</summary>
     public RecipeContainer? recipes;

@@ -6,9 +6,9 @@ namespace Varrow.Idle;
 /// <summary>Lets a world live in a scene that only tries things out, with the player in it.</summary>
 public sealed class WorldBench : SceneComponent
 {
-    [Needed] public GameContentManager? contents;
-    [Needed] public GameServices? services;
-    [Needed] public World? world;
+    [Needed] public GameContentManager contents = null!;
+    [Needed] public GameServices services = null!;
+    [Needed] public World world = null!;
 
     /// <summary>What the player has at first, as the next one.</summary>
     public double gold;
@@ -24,7 +24,7 @@ public sealed class WorldBench : SceneComponent
     /// <summary>Comes a few frames later, when the world is there.</summary>
     public DesignerEvent? ready;
 
-    public void AddGold(double amount) => world!.AddGold(amount);
+    public void AddGold(double amount) => world.AddGold(amount);
 
     /// <summary>The player goes to another world of the same contents, or back.</summary>
     public void GoTo(World target)
@@ -41,7 +41,7 @@ public sealed class WorldBench : SceneComponent
     public void Sleep()
     {
         SaveLoadStatics.TriggerSaveStart(new(), isAsync: false);
-        contents!.Redata();
+        contents.Redata();
     }
 
     protected override void OnStarted() => Begin().Forget();
@@ -51,8 +51,8 @@ public sealed class WorldBench : SceneComponent
     protected override void OnDestroyed()
     {
         GameplayStatics.GameSceneActivated = false;
-        contents!.Terminate();
-        services!.Terminate();
+        contents.Terminate();
+        services.Terminate();
     }
 
     /// <summary>Raises the factory level at once, without a change of scenes.</summary>
@@ -70,12 +70,12 @@ public sealed class WorldBench : SceneComponent
         TimeController.Instance.Synchronize();
         GameDomain domain = new();
         GameplayStatics.GameDomain = domain;
-        await Task.WhenAll(services!.InitializeAsync(), domain.InitializeAsync());
+        await Task.WhenAll(services.InitializeAsync(), domain.InitializeAsync());
         // Some contents begin with the world that the player is in.
         GameplayVariables.Instance.SetActiveWorld(world);
-        await contents!.InitializeAsync(domain, services);
+        await contents.InitializeAsync(domain, services);
         domain.Refresh();
-        world!.SetCurrencyTemp(Currency.Gold, gold);
+        world.SetCurrencyTemp(Currency.Gold, gold);
         world.SetCurrencyTemp(Currency.Diamond, diamonds);
         if (tickets > 0) world.Universe.AddTickets(tickets);
         GameplayVariables.Instance.SetUniverse(world.Universe);

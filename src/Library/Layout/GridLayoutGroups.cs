@@ -138,14 +138,14 @@ public sealed class AdvancedGridLayoutGroup : AGridLayoutGroup
 /// <summary>Gives a grid another look when it has more children. Beside the grid it sees them come; elsewhere it has to be told.</summary>
 public sealed class FlexibleGridLayoutGroupSizingByChildCount : SceneComponent
 {
-    [Needed] public FlexibleGridLayoutGroup? gridLayoutGroup;
+    [Needed] public FlexibleGridLayoutGroup gridLayoutGroup = null!;
 
     /// <summary>The first that fits counts.</summary>
     public List<SizingConfig> sizingConfigs = [];
 
     public void Apply()
     {
-        int count = gridLayoutGroup!.Transform.Children.Count;
+        int count = gridLayoutGroup.Transform.Children.Count;
         sizingConfigs.Find(config => config.Fits(count))?.Apply(gridLayoutGroup);
     }
 

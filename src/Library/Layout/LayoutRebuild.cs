@@ -5,7 +5,7 @@ namespace Varrow;
 /// <summary>Lays out a rectangle, or those around it, when told to.</summary>
 public sealed class LayoutRebuild : SceneComponent
 {
-    [Needed] public UiRect? target;
+    [Needed] public UiRect target = null!;
 
     // One of these takes the place of the target itself.
 
@@ -14,7 +14,7 @@ public sealed class LayoutRebuild : SceneComponent
 
     public void Rebuild()
     {
-        UiRect? parent = target!.ParentRect;
+        UiRect? parent = target.ParentRect;
         if (refreshGrandParent) parent?.ParentRect?.RebuildLayout();
         if (refreshParent) parent?.RebuildLayout();
         if (!refreshParent && !refreshGrandParent) target.RebuildLayout();

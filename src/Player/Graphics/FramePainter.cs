@@ -16,12 +16,18 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
     public double WorldSeconds { get; private set; }
     public double InterfaceSeconds { get; private set; }
 
+    /// <summary>Begins to look at the interface, maybe beside the caller: nobody touches the scene until <see cref="Draw"/> is over.</summary>
+    public void Begin()
+    {
+        studio.Draw();
+        FrameParts.Note("pictures of models");
+        _interface.Begin();
+    }
+
     /// <param name="target">Null for the window.</param>
     public void Draw(GlTarget? target)
     {
         long start = Stopwatch.GetTimestamp();
-        studio.Draw();
-        FrameParts.Note("pictures of models");
         _world.Draw(SceneCamera.Main, Screen.Size, _interface, isExact: target != null);
         SceneCamera.TellDrawn(isReady: !_world.IsLate);
         if (IsMeasured) Gl.Finish();

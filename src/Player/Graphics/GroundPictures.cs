@@ -12,9 +12,6 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     /// <summary>So many frames pass before the first piece of another place: whoever moves there shows it.</summary>
     private const int BeforeFirst = 3;
 
-    /// <summary>No more pieces of the next pictures, and no more of what has changed, are drawn in a frame.</summary>
-    private const int MostAtOnce = 3;
-
     /// <summary>What has changed, and what is not drawn yet of the next pictures.</summary>
     private readonly WaitingAreas _old = new(size), _left = new(size);
 
@@ -70,12 +67,12 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         {
             Slide(slid, redraw);
             foreach (Box change in now) _old.Add(PassArea.PixelsOf(View, size, change));
-            for (int i = 0; !_old.IsEmpty && (!canWait || i < MostAtOnce && Leisure.TakeStep()); i++)
+            for (int i = 0; !_old.IsEmpty && (!canWait || i < Leisure.MostSteps && Leisure.TakeStep()); i++)
                 redraw(_old.Take(things, View), View, isNext: false);
         }
         if (_next != null)
         {
-            _missed.AddRange(changes);
+            if (_left.IsBegun) _missed.AddRange(changes);
             DrawNext(_next.View, things, redraw);
         }
         IsReady = !_isOtherPlace && _old.IsEmpty && _view.Holds(camera);
@@ -104,7 +101,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     {
         if (_wait > 0) _wait--;
         else
-            for (int i = 0; i < MostAtOnce && !_left.IsEmpty && Leisure.TakeStep(); i++)
+            for (int i = 0; i < Leisure.MostSteps && !_left.IsEmpty && Leisure.TakeStep(); i++)
                 redraw(_left.Take(things, view), view, isNext: true);
     }
 

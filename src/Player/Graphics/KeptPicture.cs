@@ -20,9 +20,6 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>While the camera moves away, the next picture shows so much more than needed, and the one after it need not hurry.</summary>
     private const float Ahead = 0.85f;
 
-    /// <summary>A frame draws at most so many pieces of a new picture.</summary>
-    private const int MostAtOnce = 4;
-
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
     private readonly WaitingAreas _old;
@@ -233,7 +230,7 @@ internal sealed unsafe class KeptPicture : IDisposable
             _dirty.Add(piece);
         }
         if (_coming == null) return;
-        for (int i = 0; i < MostAtOnce && !_coming.IsReady && Leisure.TakeStep(); i++)
+        for (int i = 0; i < Leisure.MostSteps && !_coming.IsReady && Leisure.TakeStep(); i++)
             Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);
 
         void Draw(RectInt area, in CameraView view, GlTarget into)

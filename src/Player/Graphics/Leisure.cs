@@ -7,24 +7,27 @@ namespace Player.Graphics;
 internal static class Leisure
 {
     /// <summary>No step begins if the whole frame is going to take longer. The second is for frames that have nothing else to do.</summary>
-    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20), EnoughAlone = TimeSpan.FromMilliseconds(26);
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20), EnoughAlone = TimeSpan.FromMilliseconds(21);
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
 
-    /// <summary>What frames take before their steps, and after them.</summary>
-    private static TimeSpan _game = TimeSpan.FromMilliseconds(4), _rest = TimeSpan.FromMilliseconds(8);
+    /// <summary>What frames take to see what has changed, before their steps, and for all that comes after them: the game's next turn, too.</summary>
+    private static TimeSpan _look = TimeSpan.FromMilliseconds(2), _rest = TimeSpan.FromMilliseconds(10);
     private static long _began, _stepBegan, _stepsEnded;
     private static int _steppedIn, _sparedIn, _hurriedIn;
 
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
     public static bool IsIdle { get; set; }
 
+    /// <summary>A frame takes at most so many steps of one kind: the driver still works on them when they seem to be done.</summary>
+    public static int MostSteps => IsIdle ? 5 : 3;
+
     /// <summary>What is left of this frame for what can wait.</summary>
     public static TimeSpan Left => (IsIdle ? EnoughAlone : Enough - _rest) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero
         ? left : TimeSpan.Zero;
 
-    /// <summary>A frame begins, before the game has done anything in it.</summary>
+    /// <summary>A frame begins, before anything is drawn.</summary>
     public static void Begin() => _began = Stopwatch.GetTimestamp();
 
     /// <summary>Something had to be drawn at once, as when the camera slides.</summary>
@@ -40,15 +43,15 @@ internal static class Leisure
     }
 
     /// <summary>
-    /// Spares the frame all steps if there is no time left, and either something had to be drawn at once, or the game has taken more than twice as
-    /// long as usual: a popup opened, or the game was saved. That never happens in two frames in a row.
+    /// Spares the frame all steps if there is no time left, and either something had to be drawn at once, or to see what has changed took more
+    /// than twice as long as usual. That never happens in two frames in a row.
     /// </summary>
     private static bool SpareLate()
     {
-        TimeSpan game = Stopwatch.GetElapsedTime(_began);
-        bool isBusy = _hurriedIn == FrameTime.Frame || game > _game * 2;
+        TimeSpan look = Stopwatch.GetElapsedTime(_began);
+        bool isBusy = _hurriedIn == FrameTime.Frame || look > _look * 2;
         bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && isBusy && Left == TimeSpan.Zero;
-        _game += (game - _game) * Weight;
+        _look += (look - _look) * Weight;
         if (isLate) _sparedIn = FrameTime.Frame;
         return isLate;
     }

@@ -17,9 +17,8 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A newcomer of this size is ground, or belongs to it.</summary>
     private const float GroundSize = 30;
 
-    /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some for so long.</summary>
+    /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some while it has time.</summary>
     private const int WholePlace = 100;
-    private const double PlaceSeconds = 0.01;
 
     private readonly Dictionary<SceneRenderer, Shown> _known = [];
 
@@ -189,7 +188,7 @@ internal sealed class Scenery(MeshStore meshes)
         if (_newcomers.Count == 0) return;
         bool isPlace = IsComing || _newcomers.Count >= WholePlace || _newcomers.Count * 2 > _known.Count;
         // Whoever comes alone is seen a little later, and another place in a frame that has time for it.
-        bool areReady = meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? PlaceSeconds : double.PositiveInfinity)
+        bool areReady = meshes.Prepare(_newcomers.Select(static newcomer => newcomer.Mesh), canWait ? Leisure.Left.TotalSeconds : double.PositiveInfinity)
             && (!isPlace || !canWait || Leisure.TakeStep());
         IsComing = isPlace && !areReady;
         if (!areReady) return;

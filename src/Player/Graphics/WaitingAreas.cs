@@ -8,10 +8,10 @@ namespace Player.Graphics;
 internal sealed class WaitingAreas(Vector2Int size)
 {
     /// <summary>
-    /// What stands in a piece has no more corners than this, or the piece would take too long. Small pieces draw much twice that lies on their edges,
-    /// so none gets smaller than this side.
+    /// What stands in a piece has no more corners than this, or the piece would take too long. The second is for frames that have nothing else to do.
+    /// Small pieces draw much twice that lies on their edges, so none gets smaller than this side.
     /// </summary>
-    private const int MostCorners = 40_000, SmallestSide = 64;
+    private const int MostCorners = 40_000, MostCornersAlone = 80_000, SmallestSide = 64;
 
     /// <summary>Pixels of a piece: a sixteenth of the picture, and a little more where it can not be halved evenly.</summary>
     private readonly int _most = size.X * size.Y / 15;
@@ -59,9 +59,10 @@ internal sealed class WaitingAreas(Vector2Int size)
             foreach (SKRectI area in all.AsSpan(1)) _areas.Add(area);
         }
         SKRectI piece = _begun.Pop();
+        int mostCorners = Leisure.IsIdle ? MostCornersAlone : MostCorners;
         while (piece.Width * piece.Height > _most
             || Math.Max(piece.Width, piece.Height) >= 2 * SmallestSide
-            && ItemPainter.HasMoreCorners(things, PassArea.ViewOf(Of(piece), view, size), MostCorners))
+            && ItemPainter.HasMoreCorners(things, PassArea.ViewOf(Of(piece), view, size), mostCorners))
         {
             SKRectI rest = piece;
             if (piece.Width > piece.Height) rest.Left = piece.Right = piece.MidX;

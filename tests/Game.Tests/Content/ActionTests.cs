@@ -180,7 +180,8 @@ public class ActionTests
     {
         using ContentRun run = new($"""
             <UniversalActionManager id="bus"/><World id="forest"/><World id="coast"/>
-            <TreeKind id="oak" type="W1_Oak"/><TreeKind id="young-oak" type="W1_Oak"/>
+            <TreeKind id="oak" type="W1_Oak" available="seen" unlocked="known" props="props"/><TreeKind id="young-oak" type="W1_Oak" available="seen" unlocked="known" props="props"/>
+            <TreeKindAvailable id="seen"/><TreeKindUnlocked id="known"/><TreeKindProps id="props"/>
             <VariableDoubleCSO id="count"/>
             <ActionReceiverCSO id="receiver" {types} action="count.AddCurrentValue(1)">{filter}</ActionReceiverCSO>
             """);

@@ -26,7 +26,7 @@ public class BuyingTests
             saw.OnValueChanged += () => told.Add(saw.Buyable);
             saw.Buy();
             run.Get<BuyableCSO>("worldless").Buy();
-            Assert.Equal(["Can not buy saw (BuyableCSO)", "Can not buy worldless (BuyableCSO)"], run.Errors);
+            Assert.Equal(["Can not buy saw (BuyableCSO)", "Can not buy worldless (BuyableCSO)"], Logged.Errors);
             run.Get<VariableDoubleCSO>("logs").SetCurrentValue(60);
             run.Get<VariableBoolCSO>("open").SetCurrentValue(false);
             run.Get<VariableBoolCSO>("open").SetCurrentValue(true);

@@ -34,7 +34,17 @@ internal sealed class ContentRun : IDisposable
         ContentFolder.Put("probe/probe.xml", $"<Assets>{contents}</Assets>");
         ContentFolder.Put("probe-manager.xml", string.Format(Manager, mapping));
         Domain = new GameDomain();
-        if (begin) Begin();
+        if (!begin) return;
+        try
+        {
+            Begin();
+        }
+        catch
+        {
+            // Else no other test could play.
+            Dispose();
+            throw;
+        }
     }
 
     public GameRun Run { get; }
@@ -49,9 +59,6 @@ internal sealed class ContentRun : IDisposable
     };
 
     public string SaveFile => FileUtils.GetDocumentPath("probe.dat");
-
-    /// <summary>The errors since the last question.</summary>
-    public IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
 
     public void Begin()
     {

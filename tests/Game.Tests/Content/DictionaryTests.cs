@@ -25,8 +25,8 @@ public class DictionaryTests
             (summer.GetNumber("speed"), summer.GetNumber("weight"), summer.GetNumber("nothing"), summer.GetString("name")));
         Assert.NotNull(summer.GetObjectComponent<SceneSprite>("sign"));
         Assert.Equal(("coin", Color.Red, default(Color)), (summer.GetAsset("money")?.ID, summer.GetColor("face"), summer.GetColor("lip")));
-        Assert.Empty(run.Errors);
+        Assert.Empty(Logged.Errors);
         Assert.Equal(9, summer.GetNumber("size"));
-        Assert.Contains("Key size in summer", Assert.Single(run.Errors));
+        Assert.Contains("Key size in summer", Assert.Single(Logged.Errors));
     }
 }

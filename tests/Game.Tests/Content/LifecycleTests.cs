@@ -39,7 +39,7 @@ public class LifecycleTests
     {
         using ContentRun run = new(contents, begin: false);
         Assert.Equal(exception, Assert.Throws<InvalidOperationException>(run.Begin).Message);
-        if (error != null) Assert.Contains(error, run.Errors);
+        if (error != null) Assert.Contains(error, Logged.Errors);
         Probe.TakeSteps();
         run.Contents.Terminate();
         Assert.DoesNotContain("Stop", Probe.TakeSteps());

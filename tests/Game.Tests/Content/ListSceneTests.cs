@@ -28,7 +28,7 @@ public sealed class ListSceneTests : IDisposable
         foreach (int skill in (int[])[0, 0, 0, 0, 0, 2, 2, 2])
             if (Skill(skill).Find("improve") is { Active: true } button) Click(button);
         Assert.Equal(("Lv 5 Perfect", "Lv 3 300"), (Shown(0), Shown(2)));
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
         GameplayStatics.GameSceneActivated = true;
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
         Open();

@@ -52,7 +52,7 @@ public sealed class MarketSceneTests : IDisposable
         Open();
         Play(2);
         Assert.Equal("Best day: 24 of 24 boards / Earned at all markets: 144 / A band for 100 / The band plays for you", News);
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 
     private void Open()

@@ -18,7 +18,7 @@ public class PropTests
             <LeveledDoubleCSO id="value" level="level" formulaString="x*1000"/>
             <ConstantDoubleCSO id="constant" value="3"/>
             """);
-        Assert.Empty(run.Errors);
+        Assert.Empty(Logged.Errors);
         Assert.Equal(["speed", "worth"], run.Get<PropsContainer>().Props.Select(prop => prop.Name));
         PropCSO worth = run.Get<PropCSO>("worth"), speed = run.Get<PropCSO>("speed");
         Assert.Equal(("Music", "1k/s", true, "2k/s"),

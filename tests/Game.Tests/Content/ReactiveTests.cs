@@ -188,7 +188,7 @@ public class ReactiveTests
 
         fromServer.ReadJson("<html>");
         Assert.Null(fromServer.Value);
-        Assert.Equal(2, Log.Lines.Count(line => line.Level == LogLevel.Error));
+        Assert.Equal(2, Logged.Errors.Count());
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class RemoteTests
         RemoteSpriteCSO picture = run.Get<RemoteSpriteCSO>();
         Load();
         Assert.Null(picture.Value);
-        Assert.Single(run.Errors);
+        Assert.Single(Logged.Errors);
         server.Picture = new Picture(3, 2).ToPng();
         Load();
         Assert.Equal(new Vector2(3, 2), picture.Value?.Size);

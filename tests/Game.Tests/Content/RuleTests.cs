@@ -29,7 +29,7 @@ public class RuleTests
         "probe/probe.xml(2): there is no number \"Hight\"; nearest: \"Height\"")]
     [InlineData("""<BonusEndpointContainer id="a" bonusEndpoints="b; c"/><BonusEndpoint id="b" bonusName="x" combiner="d"/><BonusEndpoint id="c" bonusName="x" combiner="d"/><BonusValueCombine id="d"/>""",
         "probe/probe.xml(2): b (BonusEndpoint), c (BonusEndpoint) have the same bonusName \"x\"")]
-    [InlineData("""<TutorialStep id="a" globalContentId="a" analyticsName="x"/><TutorialStep id="b" globalContentId="b" analyticsName="x"/>""",
+    [InlineData("""<TutorialManager id="c" globalContentId="c"/><TutorialStep id="a" globalContentId="a" manager="c" analyticsName="x"/><TutorialStep id="b" globalContentId="b" manager="c" analyticsName="x"/>""",
         "probe/bag.xml(1): a (TutorialStep), b (TutorialStep) have the same analyticsName \"x\"")]
     [InlineData("""<MachineSlotLine id="a" group="c" machineSlots="b"/><MachineSlot id="b"/><MachineGroupData id="c"/>""",
         "probe/probe.xml(2): there must be a storage before each machine and one behind the last")]

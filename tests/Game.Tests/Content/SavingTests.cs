@@ -107,7 +107,7 @@ public class SavingTests
         {
             BinaryDataStorage storage = BinaryDataStorageShared.Get(run.SaveFile);
             Assert.Equal((7, 1, false), (run.Get<LevelCSO>("level").Level, run.Get<LevelCSO>("untouched").Level, storage.HasData("Misc")));
-            Assert.Equal(["[Brackwen.AssetContentSaveLoadHandler] Index 2 out of range for list Machine"], run.Errors);
+            Assert.Equal(["[Brackwen.AssetContentSaveLoadHandler] Index 2 out of range for list Machine"], Logged.Errors);
             run.Save();
         }
         using (ContentRun run = new(Contents, folder)) Assert.Equal(7, run.Get<LevelCSO>("level").Level);

@@ -27,7 +27,7 @@ public class TreeTests
         Assert.True(top.AssertParentType<IntCSO>(out _));
         Assert.Throws<InvalidOperationException>(() => leaf.AssertParentType<ContainerCSO>(out _));
         Assert.Equal(["Parent of leaf (ConstantIntCSO) must be OstrelExtra.Composition.ContainerCSO. Currently left (SimpleComposedSO)"],
-            run.Errors);
+            Logged.Errors);
 
         List<(string, int)> visited = [];
         foreach (IComposable outer in top.Iterate())

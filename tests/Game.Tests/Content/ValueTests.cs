@@ -58,7 +58,7 @@ public class ValueTests
         endless.SetLevel(5000);
         endless.LevelUp();
         Assert.Equal((3, 1, 5001, false), (level.Level, told, endless.Level, endless.MaxedLevel));
-        Assert.Equal(["Level already maxed level (LevelCSO)"], run.Errors);
+        Assert.Equal(["Level already maxed level (LevelCSO)"], Logged.Errors);
     }
 
     [Theory]

@@ -61,7 +61,7 @@ public class BonusTests
         IBonus first = Give(endpoint, new BasicNumber(1.5));
         Give(endpoint, new BasicNumber(2));
         endpoint.AddBonusEffect(first);
-        Assert.Equal((of15And2, 1), (endpoint.BonusValueCombiner.GetCombinedBonusValue(), run.Errors.Count()));
+        Assert.Equal((of15And2, 1), (endpoint.BonusValueCombiner.GetCombinedBonusValue(), Logged.Errors.Count()));
         if (id == "times") Assert.Equal(of15And2, run.Get<VariableDoubleCSO>("product").Value);
     }
 

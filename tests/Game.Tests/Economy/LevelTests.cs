@@ -45,7 +45,7 @@ public class LevelTests
         Assert.Equal((true, saw.CurrentLevel), (saw.IsMaxLevel, saw.NextLevel));
         Assert.Equal(["level 1", "bought", "level 0", "level 2"], heard);
         Assert.Equal((true, false), (trigger.Validate(0, 3).Item1, trigger.Validate(0, 4).Item1));
-        Assert.Equal("SetCurrentLevel: Invalid level index 3", run.Errors.Single().Split("] ")[^1].Split(" for")[0]);
+        Assert.Equal("SetCurrentLevel: Invalid level index 3", Logged.Errors.Single().Split("] ")[^1].Split(" for")[0]);
     }
 
     /// <summary>A record without a level, or with one that is gone, gives one that exists.</summary>

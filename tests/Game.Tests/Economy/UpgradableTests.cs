@@ -67,7 +67,7 @@ public class UpgradableTests
         int unlocked = 0;
         saw.ConstraintChanged += _ => unlocked++;
         Assert.Equal((2, 0, 2, true), (saw.Upgrade(), saw.Upgrade(), saw.CurrentLevel, saw.CanUpgrade(3)));
-        Assert.Equal(["[Varrow.Idle.CommonUpgradable] Plane Level 2: 1 GEqual 2 => False"], run.Errors);
+        Assert.Equal(["[Varrow.Idle.CommonUpgradable] Plane Level 2: 1 GEqual 2 => False"], Logged.Errors);
         plane.Upgrade();
         Assert.Equal((3, 1, null), (saw.Upgrade(), unlocked, saw.NextConstraint));
         saw.BulkUpgrades(3);

@@ -27,7 +27,7 @@ public class DepotTests
         // No machine makes logs.
         things.SelectMany(static thing => thing.GetAllInChildren<WorldBench>()).Single().Sleep();
         Assert.Equal(["peeled_log", "peeled_log", "peeled_log"], GoodsIn("lawn"));
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
 
         static IEnumerable<string> GoodsIn(string shelf) =>
             Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf)!.Packages.Select(static package => package.PackageMappingAccessKey);

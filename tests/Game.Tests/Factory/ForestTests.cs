@@ -17,11 +17,11 @@ public sealed class ForestTests
           <children><TreeMigration id="old"/><TreeLinkage id="links"/><ForestTreeMediator id="pictures"/><AvailableCSO id="there"/></children>
         </TreeSystem>
         <TreeKind id="oak" legacyId="oak" treeKindVisualConfig="look" available="oak-seen" unlocked="oak-known" props="oak-props"/>
-        <TreeKindAvailable id="oak-seen"/><TreeKindUnlocked id="oak-known"/><TreeKindProps id="oak-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
+        <TreeKindAvailable id="oak-seen"/><TreeKindUnlocked id="oak-known"/><TreeKindProps id="oak-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay" logValueProp="pay"/>
         <TreeKind id="pine" legacyId="pine" treeKindVisualConfig="look" available="pine-seen" unlocked="pine-known" props="pine-props"/>
         <TreeKindAvailable id="pine-seen"/>
         <TreeKindUnlocked id="pine-known"/>
-        <TreeKindProps id="pine-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay"/>
+        <TreeKindProps id="pine-props" hpProp="hard" growTimeProp="slow" chopGoldProp="pay" logValueProp="pay"/>
         <TreeKindVisualConfig id="look"/>
         <PropCSO id="hard" targetValue="ten"/>
         <PropCSO id="slow" targetValue="ten"/>

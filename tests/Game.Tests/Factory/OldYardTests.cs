@@ -32,6 +32,6 @@ public class OldYardTests
         Assert.Equal(8, holders.Length);
         Assert.InRange(naps, 3, 9);
         Assert.InRange(holders.Max(static holder => holder.Volume), 40, 200);
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 }

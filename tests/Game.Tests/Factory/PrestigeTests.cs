@@ -137,4 +137,52 @@ public class PrestigeTests
         Assert.IsType<AlertPopup>(popups.Container.Current).OnYesPressed();
         Assert.Equal(1, main.PendingPrestigeIndex);
     }
+
+    /// <summary>Whatever was open and wherever the camera was before: the rows of a closed page once pulled it near.</summary>
+    [Fact]
+    public void A_new_factory_is_seen_whole_and_nobody_talks_before_its_first_machine_stands()
+    {
+        using WholeGame game = new(earns: true);
+        game.Frame();
+        (Vector3, float) begin = View();
+        PopupController.Open<MWVPopup>();
+        game.Frame(1);
+        WholeGame.Main.AddGold(1e8);
+        GameplayVariables.Instance.ActiveWorldCam!.ZoomTo(30);
+        WholeGame.Main.NextPrestigeInfo!.SpendToPrestige();
+        for (int i = 0; i < 75; i++)
+        {
+            game.Frame();
+            Assert.Null(PopupController.Top);
+            Assert.True(GameplayStatics.IsPrestigingWorld);
+        }
+        game.Until(static () => !GameplayStatics.IsPrestigingWorld);
+        Assert.Equal(begin, View());
+        game.Play(5);
+        Assert.Null(PopupController.Top);
+
+        WholeGame.Machine("square-deal").UnlockModule.SpendabledConsumer.TrySpend();
+        game.Until(static () => PopupController.Top is PrestigeReachedPopup);
+        Assert.Equal(begin, View());
+        Assert.Empty(WholeGame.Errors);
+
+        static (Vector3, float) View() =>
+            GameplayVariables.Instance.ActiveWorldCam is { } camera ? (camera.normalMoveReference.Position, camera.TargetOrthoSize) : default;
+    }
+
+    [Fact]
+    public void Who_is_in_a_hurry_touches_the_pictures_of_the_move_away()
+    {
+        using WholeGame game = new(earns: true);
+        WholeGame.Main.AddGold(1e8);
+        WholeGame.Main.NextPrestigeInfo!.SpendToPrestige();
+        double start = FrameTime.Seconds;
+        game.Until(() =>
+        {
+            RawInput.Press(0, (Vector2)Screen.Size / 2);
+            RawInput.Lift(0);
+            return !GameplayStatics.IsPrestigingWorld;
+        });
+        Assert.InRange(FrameTime.Seconds - start, 1, 4);
+    }
 }

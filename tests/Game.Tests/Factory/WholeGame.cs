@@ -91,7 +91,7 @@ internal sealed class WholeGame : IDisposable
 
     /// <summary>Without those about the server: there is none.</summary>
     public static IEnumerable<string> Errors =>
-        Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text).Where(text => !text.Contains("SERVER_LOG"));
+        Logged.Errors.Where(text => !text.Contains("SERVER_LOG"));
 
     public static void Save() => SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
 
@@ -104,6 +104,19 @@ internal sealed class WholeGame : IDisposable
 
     /// <summary>Servers need real time for their answers.</summary>
     public void Until(Func<bool> condition) => _run.Until(condition, _servers == null ? 0.1 : 0.005);
+
+    /// <summary>Lets the game go on until it has answered.</summary>
+    public T Await<T>(Task<T> answer)
+    {
+        Until(() => answer.IsCompleted);
+        return answer.Result;
+    }
+
+    /// <summary>Saves, and lets the servers have it too.</summary>
+    public void SaveAll() => Await(SaveLoadStatics.Save(SaveRequestSource.Manual));
+
+    /// <summary>The player leaves the program and comes back at that moment.</summary>
+    public void LeaveUntil(DateTime utc) => Leave((utc - WallClock.UtcNow).TotalSeconds);
 
     /// <summary>The player leaves the program and comes back later.</summary>
     public void Leave(double seconds)

@@ -360,13 +360,15 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void Three_customers_want_three_different_houses()
+    public void Three_customers_want_three_different_houses_that_the_player_can_build_soon()
     {
         using WholeGame game = new(earns: true);
         OpenWorkshop(game);
+        int inReach = Workshop.Blueprints.Blueprints.Count(static plan => plan.IsInReach);
         for (int i = 0; i < 20; i++)
         {
             Assert.Equal(3, Workshop.OrderModule.Orders.Select(static order => order.Blueprint).Distinct().Count());
+            Assert.Equal(Math.Min(3, inReach), Workshop.OrderModule.Orders.Count(static order => order.Blueprint.IsInReach));
             Assert.Contains(Workshop.OrderModule.Orders, static order => order.Blueprint.IsUnlocked);
             if (i == 10) Yard.Statistics.Count(WorldStatistic.ConstructionOrderClaimed, 5);
             Workshop.OrderModule.RefreshOrders();

@@ -30,4 +30,18 @@ public class YardSoundTests
             Assert.True(effects.IsPlaying);
         }
     }
+
+    [Fact]
+    public void Work_is_heard_unless_the_player_wants_silence()
+    {
+        using WholeGame game = new(earns: true);
+        SoundSource[] machines = [];
+        game.Until(() => (machines = [.. Scenes.FindComponents<SoundSource>()
+            .Where(static sound => sound is { Loop: true, Clip.Name: "PeelingGen1", IsPlaying: true })]).Length > 0);
+        Assert.False(machines[0].Mute);
+        Settings.SfxEnabled.Value = false;
+        Assert.True(machines[0].Mute);
+        game.Until(static () => Scenes.FindComponents<SoundSource>().Any(static sound => sound is { Clip.Name: "ChopTree", IsPlaying: true }));
+        Assert.Empty(WholeGame.Errors);
+    }
 }

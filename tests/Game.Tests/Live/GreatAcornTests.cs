@@ -73,7 +73,7 @@ public sealed class GreatAcornTests
         game.Until(static () => Part is { CanJoin: true });
         if (!isServerSilent) game.Until(static () => Standing != null);
         Assert.Equal(acorns, Part!.Score);
-        Save(game);
+        game.SaveAll();
     }
 
     /// <returns>How many acorns were among them.</returns>
@@ -81,7 +81,7 @@ public sealed class GreatAcornTests
     {
         using WholeGame game = Start(Friday.AddDays(7 * week).AddHours(73));
         game.Until(static () => Standing != null);
-        EventRewardsResult won = Redeem(game)!;
+        EventRewardsResult won = LiveEventTests.Redeem(game)!;
         double fallen = won.givenRewards_Composed.Where(static entry => entry.Key.Type == RewardType.GrandPoint)
             .Sum(static entry => entry.Value.givingData.Amount);
         // Seven prizes, and a place.
@@ -89,7 +89,7 @@ public sealed class GreatAcornTests
         Assert.Equal(acorns + fallen, Part!.Score);
         Look(game);
         Assert.Equal(acorns + fallen, Standing!.CashAcquired);
-        Save(game);
+        game.SaveAll();
         return fallen;
     }
 
@@ -151,18 +151,7 @@ public sealed class GreatAcornTests
     private static void Join(WholeGame game)
     {
         game.Until(static () => WorldGameEvent.Main != null);
-        bool? isIn = null;
-        Creek.TryJoin(success => isIn = success, null);
-        game.Until(() => isIn != null);
-        Assert.True(isIn);
-    }
-
-    private static EventRewardsResult? Redeem(WholeGame game)
-    {
-        (bool isOver, EventRewardsResult? result) = (false, null);
-        Creek.TryRedeem((_, given) => (isOver, result) = (true, given), () => isOver = true);
-        game.Until(() => isOver);
-        return result;
+        Assert.True(LiveEventTests.Join(game));
     }
 
     private static void Look(WholeGame game)
@@ -174,16 +163,5 @@ public sealed class GreatAcornTests
         Assert.True(isSeen);
     }
 
-    private static EventEnd? Claim(WholeGame game)
-    {
-        Task<EventEnd?> claim = Part!.ClaimAllRemainingRewards();
-        game.Until(() => claim.IsCompleted);
-        return claim.Result;
-    }
-
-    private static void Save(WholeGame game)
-    {
-        Task<bool> saving = Brackwen.SaveLoadStatics.Save(Brackwen.SaveRequestSource.Manual);
-        game.Until(() => saving.IsCompleted);
-    }
+    private static EventEnd? Claim(WholeGame game) => game.Await(Part!.ClaimAllRemainingRewards());
 }

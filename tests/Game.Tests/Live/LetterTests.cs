@@ -46,7 +46,7 @@ public sealed class LetterTests
             Assert.False(letters.CanPopupNoticeShow);
             letters.Take(SocialNoticeTypeUtils.GetType("unheard-of"), -1);
             Assert.False(letters.CanPopupNoticeShow);
-            Assert.Empty(run.Errors);
+            Assert.Empty(Logged.Errors);
         }
     }
 }

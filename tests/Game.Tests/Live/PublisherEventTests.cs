@@ -139,7 +139,7 @@ public sealed class PublisherEventTests : IDisposable
     public void A_broken_receipt_is_told_without_its_text()
     {
         Assert.Null(Buy("""{"Payload": "secret"}""")["store_order_id"]);
-        Assert.Contains(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.NotEmpty(Logged.Errors);
         Assert.DoesNotContain(Log.Lines, static line => line.Text.Contains("secret", StringComparison.Ordinal));
     }
 

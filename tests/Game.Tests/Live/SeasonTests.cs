@@ -149,7 +149,7 @@ public sealed class SeasonTests
         Assert.True(Goals.MissionDatas[0].TryClaim(null));
         Assert.Equal((37, 13, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
 
-        static IComposedReward Prize() => RemoteConfig.RewardRemoteConfig.Instance!.CreateDynamicReward("w1@newpass_point", 10)!;
+        static IComposedReward Prize() => RemoteConfig.RewardRemoteConfig.Create("w1@newpass_point", 10)!;
     }
 
     private static void Begin(WholeGame game)

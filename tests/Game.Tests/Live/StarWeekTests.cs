@@ -51,10 +51,10 @@ public sealed class StarWeekTests
         Assert.Equal(8, Week.ReachedCount);
 
         double score = Week.Score;
-        Go(game, Begins.AddDays(2));
+        game.LeaveUntil(Begins.AddDays(2));
         Look(game);
         Assert.Equal((score, true), (Standing.CashAcquired, Standing.Rank is > 1 and < 20));
-        Go(game, Begins.AddDays(4).AddMinutes(1));
+        game.LeaveUntil(Begins.AddDays(4).AddMinutes(1));
         game.Until(static () => Orders.All(static order => order.GetOrderCoinAmount() == 0));
         Earn(100);
         Assert.Equal(score, Week.Score);
@@ -67,7 +67,7 @@ public sealed class StarWeekTests
 
         // The next one is that of the calendar.
         Assert.Null(Week);
-        Go(game, new(2030, 5, 6, 6, 1, 0, DateTimeKind.Utc));
+        game.LeaveUntil(new(2030, 5, 6, 6, 1, 0, DateTimeKind.Utc));
         Reach(game);
         Assert.Equal((0, "stars 226"), (Week!.Score, Week.EventID));
         Assert.Empty(WholeGame.Errors);
@@ -86,7 +86,7 @@ public sealed class StarWeekTests
             if (visit == 8) game.Moods["game/gleaderboard"] = Mood.Broken;
             Earn(60);
             stars += 60;
-            Save(game);
+            game.SaveAll();
         }
         using (WholeGame game = Start(Begins.AddHours(97)))
         {
@@ -132,7 +132,7 @@ public sealed class StarWeekTests
         using WholeGame game = Start();
         Reach(game);
         Earn(60);
-        Go(game, Begins.AddDays(4).AddMinutes(1));
+        game.LeaveUntil(Begins.AddDays(4).AddMinutes(1));
         game.Until(static () => IsAnnounced);
         GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
         game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
@@ -159,7 +159,7 @@ public sealed class StarWeekTests
         Look(game);
         Assert.Equal(200, Standing.CashAcquired);
 
-        Go(game, Begins.AddDays(5));
+        game.LeaveUntil(Begins.AddDays(5));
         Assert.Contains("Star week", Assert.Single(Attempt().Blockers).BlockText);
         Assert.Empty(WholeGame.Errors);
 
@@ -225,18 +225,5 @@ public sealed class StarWeekTests
 
     private static void WaitForEnd(WholeGame game) => game.Until(static () => Week is { Event.HasEnded: true, LeaderboardWorker.Leaderboard: not null });
 
-    private static EventEnd? Claim(WholeGame game)
-    {
-        Task<EventEnd?> claim = Week!.ClaimAllRemainingRewards();
-        game.Until(() => claim.IsCompleted);
-        return claim.Result;
-    }
-
-    private static void Save(WholeGame game)
-    {
-        Task<bool> saving = Brackwen.SaveLoadStatics.Save(Brackwen.SaveRequestSource.Manual);
-        game.Until(() => saving.IsCompleted);
-    }
-
-    private static void Go(WholeGame game, DateTime now) => game.Leave((now - WallClock.UtcNow).TotalSeconds);
+    private static EventEnd? Claim(WholeGame game) => game.Await(Week!.ClaimAllRemainingRewards());
 }

@@ -78,7 +78,7 @@ public sealed class VideoOfferTests : IDisposable
         Assert.Equal(unwanted, State());
         _run.Get<VariableBoolCSO>("hungry").SetCurrentValue(true);
         Assert.Equal(shows, State());
-        Assert.Empty(_run.Errors);
+        Assert.Empty(Logged.Errors);
 
         RVOfferItemCSO Offer() => _run.Get<RVOfferItemCSO>();
 
@@ -137,7 +137,7 @@ public sealed class VideoOfferTests : IDisposable
         Assert.Equal(60, Window().GetRemainingTime());
         Restart(Contents, 9100);
         Assert.Equal((false, 40), (IsOffered(), Logs()));
-        Assert.Empty(_run.Errors);
+        Assert.Empty(Logged.Errors);
 
         bool IsOffered() => _run.Get<VariableBoolCSO>("offered").Value;
         double Logs() => _run.Get<VariableDoubleCSO>("logs").Value;
@@ -171,7 +171,7 @@ public sealed class VideoOfferTests : IDisposable
         Again();
         Again();
         Assert.Equal(122, Timer().GetRemainingTime(), 0.5);
-        Assert.Empty(_run.Errors);
+        Assert.Empty(Logged.Errors);
 
         RVOffer_MoreMaterialsProgressor Timer() => _run.Get<RVOffer_MoreMaterialsProgressor>();
         bool IsRunning() => Timer().Progressible.TargetValue > 0;

@@ -97,6 +97,6 @@ public sealed class VideoTests : IDisposable
 
         _player.Start(now.AddHours(12));
         Assert.False(Mediation.IsOverToday(Mediation.RewardType.RentForklift));
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 }

@@ -143,7 +143,7 @@ public class OlderMachineTests
             // 30 seconds for two packages, and 15 for some that go faster
             Assert.InRange(pair.Second, 3 * work.OutputsPerProcess, 6 * work.OutputsPerProcess);
         });
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 
     /// <summary>One half has left when the storage is full: the other waits, also through a closed game.</summary>
@@ -173,7 +173,7 @@ public class OlderMachineTests
         behind.ClearAndDestroyPackages();
         run.Play(20, 0.05);
         Assert.Equal((1, 1), (behind.FilledCount, work.MachineStorage.FilledCount));
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 
     [Fact]
@@ -181,7 +181,7 @@ public class OlderMachineTests
     {
         using GameRun run = new();
         Assert.Equal(7, MachineDataSO_Old.LogAccess(7, ""));
-        Assert.Contains(Log.Lines, static line => line.Level == LogLevel.Error && line.Text.EndsWith("should not be accessed: 7 (Int32). "));
+        Assert.Contains(Logged.Errors, static text => text.EndsWith("should not be accessed: 7 (Int32). "));
     }
 
     private static void CheckBalance(IMachineProductionModule work)

@@ -64,7 +64,7 @@ public sealed class ShopTests
         ShopManagerCSO shop = ShopManagerCSO.Find(ShopManagerType.MainShop)!;
         ShopPageCSO second = WholeGame.Find<ShopPageCSO>("second");
         shop.pages.Add(second);
-        RedirectRegistryAssetContent.Instance!.Registry!.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
+        RedirectRegistry.Lead(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
             ShopSectionType.Diamonds));
         game.Until(static () => PopupController.Top is Shop2024Popup);
         Shop2024Popup popup = (Shop2024Popup)PopupController.Top!;
@@ -73,7 +73,7 @@ public sealed class ShopTests
         Assert.Equal(shop.pages[0], popup.pageView.Data);
 
         // The way back to the other page leaves one shop.
-        RedirectRegistryAssetContent.Instance.Registry.Request(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
+        RedirectRegistry.Lead(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop,
             ShopSectionType.Diamonds));
         game.Until(() => PopupController.Top is Shop2024Popup open && open.pageView.Data == second);
         Assert.Single(PopupController.Opened);
@@ -90,7 +90,7 @@ public sealed class ShopTests
 
             // The way to something else in the shop opens no second one.
             Shop2024Popup shop = (Shop2024Popup)PopupController.Top;
-            RedirectRegistryAssetContent.Instance!.Registry!.Request(
+            RedirectRegistry.Lead(
                 new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.TimeSkips));
             game.Until(static () => PopupController.Top is Shop2024Popup { tabs.SelectedTabID: "TimeSkips" });
             Assert.Same(shop, PopupController.Top);

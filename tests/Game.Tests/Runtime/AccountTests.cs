@@ -78,7 +78,7 @@ public sealed class AccountTests
         Assert.True(second.Ask(done => Client.ChangeProvider(AuthProvider.Google, done)));
         Assert.Equal(1234, second.Save.Get("planks", 0));
         Assert.False(CloudSettings.PendingDownload);
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using Engine;
 using Varrow;
 using Varrow.Idle;
 
@@ -44,6 +43,6 @@ public sealed class FirstMinutesTests : IDisposable
         _player.Press(away!, "take");
         _player.Play(1);
         Assert.InRange(World.Gold - before, 3500 * rate * World.offlineFactor, 3700 * rate * World.offlineFactor + 10 * rate);
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 }

@@ -53,6 +53,6 @@ public class InterfaceTests
         run.Frame(0.1);
         Device.OpenLink("second");
         Assert.Equal(link.Length > 0 ? [link, "second"] : ["second"], controller.Deeplinks);
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 }

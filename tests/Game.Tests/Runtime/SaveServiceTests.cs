@@ -118,7 +118,7 @@ public sealed class SaveServiceTests : IDisposable
         SetLevel(2);
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
         Assert.Equal((0, 1, 2), (_finished, failures, SavedLevel));
-        Assert.Contains(_run.Errors, error => error.Contains("Not everything could be saved."));
+        Assert.Contains(Logged.Errors, error => error.Contains("Not everything could be saved."));
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
         Assert.Equal((0, 2), (_finished, failures));
 

@@ -270,7 +270,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             foreach (ACostCSO cost in growth.Costs) cost.SpendAttempt();
             growth.Level.LevelUp();
             foreach (Forest2 forest in Forests)
-                forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props!.LogValueProp!.Value)!);
+                forest.SelectTreeKind(_trees.Where(static tree => tree.Unlocked.Meets).MaxBy(static tree => tree.Props.LogValueProp.Value)!);
             NoteNew(kind.Name);
             return true;
         }

@@ -51,7 +51,7 @@ public sealed class UnitTests : IDisposable
         mapper.SetupMap();
         _run.Frame();
         Assert.Equal("3 5 none off", Levels());
-        Assert.Equal(["Found UnitLocator c (UnitLocator) but UnitId yard (UnitIdSO) is not mapped in all (UnitContentMap_Combined) (index 2)"], _run.Errors);
+        Assert.Equal(["Found UnitLocator c (UnitLocator) but UnitId yard (UnitIdSO) is not mapped in all (UnitContentMap_Combined) (index 2)"], Logged.Errors);
         List<LevelCSOView> signs = hall.Find("b")!.GetAllInChildren<LevelCSOView>().FindAll(view => view.Name == "board");
         Assert.Equal([5, 5], signs.Select(sign => sign.CurrentLevel));
 

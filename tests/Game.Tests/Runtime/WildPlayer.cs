@@ -262,7 +262,7 @@ internal sealed class WildPlayer : IDisposable
         gears.RemoveAmount(gears.Amount.Value);
         foreach (Order order in world.OrderManager.ListModule.AllOrders.Where(static order => order is { isAccepted: true, IsFulfilled: false }).ToArray())
             order.Fulfill(order.amount);
-        if (RewardRemoteConfig.Instance?.CreateDynamicReward("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points)
+        if (RewardRemoteConfig.Create("w1@newpass_point", _chance.Next(1000)) is { IsActive: true } points)
             points.GiveReward(world, null, out _);
         if (world.Compositions.GetChild<SpecialDeliveryManager>() is { } parcels)
             for (int i = _chance.Next(20); i > 0; i--) parcels.OnGiftBoxOpened(null);

@@ -14,7 +14,7 @@ public class EventLadderTests
         using GameRun run = new();
         Scenes.Load("event-ladder");
         EventBench bench = Scenes.FindComponents<EventBench>().Single();
-        MilestoneListView ladder = bench.ladder!;
+        MilestoneListView ladder = bench.ladder;
         for (int i = 0; i < 100 && ladder.Data == null; i++) run.Frame(0.05);
         Assert.Equal((8, 3, 3), (ladder.Data!.Count, Count(static rung => rung.IsReached), ladder.Data.Single(static rung => rung.IsNext).Index));
         Assert.Equal((null, ladder.Data[1].MilestoneConfig), (ladder.Data[0].PrevMile, ladder.Data[0].NextMile));
@@ -34,7 +34,7 @@ public class EventLadderTests
         bench.Collect();
         run.Frame(0.1);
         Assert.Equal([0], Collected());
-        for (double seconds = 0; bench.animator!.IsPlaying; seconds += 0.1)
+        for (double seconds = 0; bench.animator.IsPlaying; seconds += 0.1)
         {
             Assert.InRange(seconds, 0, 11);
             run.Frame(0.1);

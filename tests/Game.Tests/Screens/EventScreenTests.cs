@@ -34,7 +34,7 @@ public sealed class EventScreenTests
         Assert.True(Buttons.WillWake);
 
         // The poster that is open becomes the invitation.
-        Go(game, Friday.AddHours(1));
+        game.LeaveUntil(Friday.AddHours(1));
         Assert.Equal((true, true), (Shown.IsPoster, Buttons.HasBtn_Join));
         game.Moods["game/event"] = Mood.Broken;
         Buttons.OnJoinPressed();
@@ -54,7 +54,7 @@ public sealed class EventScreenTests
         Shown.Dismiss(false);
 
         // Whoever is there at the end is led to the prizes. Without a connection they wait.
-        Go(game, Friday.AddHours(72));
+        game.LeaveUntil(Friday.AddHours(72));
         game.Until(static () => WholeGame.Main.Activated && IsInviting);
         OpenWaiting();
         game.Until(static () => Shown is { IsOver: true, end.HasBeenSetup: true });
@@ -87,14 +87,14 @@ public sealed class EventScreenTests
         {
             game.Until(static () => IsInviting);
             Invite(game);
-            Go(game, Friday.AddHours(20));
+            game.LeaveUntil(Friday.AddHours(20));
             game.Play(10);
             Assert.Equal((2, false), (Creek.NoticedCount, IsInviting));
         }
         using (WholeGame game = Start(Friday.AddDays(7).AddHours(40)))
         {
             game.Until(static () => IsInviting);
-            Go(game, Friday.AddDays(7).AddHours(50));
+            game.LeaveUntil(Friday.AddDays(7).AddHours(50));
             game.Until(static () => !IsInviting);
             Assert.Equal(0, Creek.NoticedCount);
         }
@@ -108,7 +108,7 @@ public sealed class EventScreenTests
             Offer.SetOffer(Creek, 6);
             Assert.False(Offer.IsOffered);
             Offer.SetOffer(Creek, 7);
-            Save(before);
+            before.SaveAll();
         }
         using WholeGame game = Start(Friday);
         Assert.Equal((true, 450), (Offer.IsOffered, Offer.Price));
@@ -120,7 +120,7 @@ public sealed class EventScreenTests
 
         Offer.SetOffer(Creek, 10);
         Assert.Equal((0, 3), (Offer.Price, Offer.Rewards.Count));
-        Go(game, Friday.AddDays(2));
+        game.LeaveUntil(Friday.AddDays(2));
         Assert.False(Offer.IsOffered);
         EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, Offer.productId);
         Assert.Equal(650, WholeGame.Main.Diamond);
@@ -153,16 +153,6 @@ public sealed class EventScreenTests
         OpenWaiting();
         Assert.True(Shown!.IsPoster);
         Shown.Dismiss(false);
-        Save(game);
+        game.SaveAll();
     }
-
-    private static void Save(WholeGame game)
-    {
-        bool isSaved = false;
-        Brackwen.SaveLoadStatics.OnSaveFinished += () => isSaved = true;
-        WholeGame.Save();
-        game.Until(() => isSaved);
-    }
-
-    private static void Go(WholeGame game, DateTime now) => game.Leave((now - WallClock.UtcNow).TotalSeconds);
 }

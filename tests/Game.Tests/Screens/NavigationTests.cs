@@ -147,6 +147,6 @@ public sealed class NavigationTests
         Assert.Null(Open);
         run.Until(static () => !Ways.IsHandling);
         Assert.IsType<ForestPopup>(Open);
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 }

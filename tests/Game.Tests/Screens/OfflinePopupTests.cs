@@ -78,7 +78,7 @@ public sealed class OfflinePopupTests : IDisposable
         _player.WatchFilm();
         _player.Play(1);
         Assert.True(OfflinePopupController.IsOffering);
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class VillageScreenTests : IDisposable
         RawInput.Click(place.Object.GetAllInChildren<UiButton>().Single(static button => button.Object.ActiveInScene).Object);
         _player.Play(0.5);
         Assert.False(SheetController.Instance!.Showing);
-        Assert.DoesNotContain(Log.Lines, static line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
     }
 
     [Fact]

@@ -7,8 +7,8 @@ namespace OstrelExtra.Composition;
 public sealed class ComposableViewInjector : AInjector
 {
     public Mode mode;
-    [Needed] public IComposableView? view;
-    [Needed] public ComposedSO? composition;
+    [Needed] public IComposableView view = null!;
+    [Needed] public ComposedSO composition = null!;
 
     public enum Mode
     {

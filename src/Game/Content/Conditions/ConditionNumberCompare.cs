@@ -5,8 +5,8 @@ namespace OstrelExtra.Composition;
 /// <summary>Compares two values.</summary>
 public sealed class ConditionNumberCompare : ACheckedConditionCSO
 {
-    [Needed] public ValueCSO? valueCompare;
-    [Needed] public ValueCSO? valueCompareWith;
+    [Needed] public ValueCSO valueCompare = null!;
+    [Needed] public ValueCSO valueCompareWith = null!;
     public ComparisonOperator numberCompare = ComparisonOperator.GEqual;
 
     /// <summary>What the condition says of itself, in place of the two values.</summary>
@@ -21,8 +21,7 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
 
     public override string? GetConditionText() => overrideConditionText.Exists()
         ? overrideConditionText.Value
-        : string.Format(conditionTextFormat, valueCompare.OrNull()?.GenericValue, valueCompareWith.OrNull()?.GenericValue);
+        : string.Format(conditionTextFormat, valueCompare.GenericValue, valueCompareWith.GenericValue);
 
-    protected override bool CalculateCondition() => valueCompare.Exists() && valueCompareWith.Exists()
-        && numberCompare.IsTrue(valueCompare.NumberValue, valueCompareWith.NumberValue);
+    protected override bool CalculateCondition() => numberCompare.IsTrue(valueCompare.NumberValue, valueCompareWith.NumberValue);
 }

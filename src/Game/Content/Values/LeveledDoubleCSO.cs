@@ -20,7 +20,7 @@ public interface ILeveledValue
 /// <summary>A number that depends on a level. It is 0 until the game begins.</summary>
 public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 {
-    [Needed] public ValueCSO? level;
+    [Needed] public ValueCSO level = null!;
 
     public AbstractFormula? formula;
 
@@ -41,7 +41,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     protected override IEnumerable<ValueCSO?> Sources => [level];
 
-    public double GetCurrentLevel() => level.OrNull()?.NumberValue ?? 0;
+    public double GetCurrentLevel() => level.NumberValue;
 
     public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);
 
@@ -56,7 +56,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
         return sum;
     }
 
-    public bool GetIsMaxedLevel() => level.OrNull() is LevelCSO { MaxedLevel: true };
+    public bool GetIsMaxedLevel() => level is LevelCSO { MaxedLevel: true };
 
     protected override void DoResume()
     {

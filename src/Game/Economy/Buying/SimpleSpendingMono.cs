@@ -19,7 +19,7 @@ public sealed class SimpleSpendingMono : SceneComponent
     public bool autoNotEnoughTooltip;
 
     /// <summary>Shows the cost; buttons call its TrySpend.</summary>
-    [Needed] public CurrencySpending? currencySpending;
+    [Needed] public CurrencySpending currencySpending = null!;
 
     public DesignerEvent<CurrencySpending> onSpendSuccess = new();
 
@@ -30,7 +30,7 @@ public sealed class SimpleSpendingMono : SceneComponent
 
     public SimpleSpendable Data => _data ??= MakeData();
 
-    public void Setup() => currencySpending?.Setup(Data);
+    public void Setup() => currencySpending.Setup(Data);
 
     public void TearDown()
     {

@@ -11,17 +11,17 @@ namespace Brackwen.WorldCamFeature;
 public sealed partial class WorldCam : SceneComponent
 {
     /// <summary>What the player looks through: 0 is the normal view, 1 the one of what has its sheet open.</summary>
-    public CameraBlender blender = null!;
+    [Needed] public CameraBlender blender = null!;
 
     /// <summary>Where the normal view is to go. The view glides after it.</summary>
-    public Transform normalMoveReference = null!;
+    [Needed] public Transform normalMoveReference = null!;
 
     /// <summary>The point that the normal view looks at, with its angle.</summary>
-    public Transform normalMove = null!;
+    [Needed] public Transform normalMove = null!;
 
     /// <summary>Below it, the place of the camera.</summary>
-    public Transform normalDist = null!;
-    public SceneCamera normalCam = null!;
+    [Needed] public Transform normalDist = null!;
+    [Needed] public SceneCamera normalCam = null!;
     public SoundListener? normalAudio;
 
     /// <summary>How lazily the view follows a finger, from 0 for at once.</summary>
@@ -56,11 +56,11 @@ public sealed partial class WorldCam : SceneComponent
     public RangeFloat offsetRange = new(75, 200);
 
     /// <summary>The point that the other view looks at, with its angle.</summary>
-    public Transform focusMove = null!;
+    [Needed] public Transform focusMove = null!;
 
     /// <summary>Below it, the place of the camera.</summary>
-    public Transform focusDist = null!;
-    public SceneCamera focusCam = null!;
+    [Needed] public Transform focusDist = null!;
+    [Needed] public SceneCamera focusCam = null!;
     public SoundListener? focusAudio;
 
     /// <summary>How long the camera takes from one view to the other, in seconds.</summary>

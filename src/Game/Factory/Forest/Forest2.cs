@@ -193,9 +193,9 @@ public sealed partial class Forest2 : AssetContent
         {
             if (!tree.IsMatured) continue;
             count++;
-            hp += Read(tree.TreeKind?.Props?.HPProp);
-            gold += Read(tree.TreeKind?.Props?.ChopGoldProp);
-            value += Read(tree.TreeKind?.Props?.LogValueProp);
+            hp += Read(tree.TreeKind?.Props.HPProp);
+            gold += Read(tree.TreeKind?.Props.ChopGoldProp);
+            value += Read(tree.TreeKind?.Props.LogValueProp);
         }
         count = Math.Max(count, 1);
         parameters.AverageTreeHp.Value = hp / count;

@@ -38,7 +38,7 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
     /// <summary>How much damage it still takes.</summary>
     public double HP => Math.Max(0, FullHP - _hpLoss);
 
-    private double FullHP => TreeKind?.Props?.HPProp?.Value ?? 0;
+    private double FullHP => TreeKind?.Props.HPProp?.Value ?? 0;
 
     public void Chop(double damage)
     {
@@ -71,7 +71,7 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
     public void TryGrow(double deltaTime)
     {
         if (IsCut || Maturity >= 1) return;
-        Maturity += (float)(1 / (TreeKind?.Props?.GrowTimeProp?.Value ?? 0) * deltaTime);
+        Maturity += (float)(1 / (TreeKind?.Props.GrowTimeProp?.Value ?? 0) * deltaTime);
         if (Maturity >= 1) Mature();
         else OnMatureChanged.Invoke(this);
     }

@@ -56,7 +56,7 @@ namespace Varrow
         public IBool IsForestAvailable => ForestData?.Unlockable.IsAvailable ?? ConstantBool.False;
 
         /// <summary>In seconds.</summary>
-        public double GrowDuration => SelectedTreeKind?.Props?.GrowTimeProp?.Value ?? 0;
+        public double GrowDuration => SelectedTreeKind?.Props.GrowTimeProp?.Value ?? 0;
 
         public TreeKind? SelectedTreeKind => ForestData?.SelectedTreeKind;
 

@@ -18,7 +18,7 @@ public sealed class MachineIncomeParam : ComposedSO
     private readonly BasicBool _hasNextValue = new();
     private BonusByNumber? _bonus;
 
-    public IMachineData_2025? Machine => machine.OrNull();
+    public IMachineData_2025 Machine => machine;
 
     protected override void DoResume()
     {

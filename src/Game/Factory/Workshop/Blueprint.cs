@@ -78,6 +78,9 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>The plan is available, or will be in the present factory: chests may hold its pieces already.</summary>
     public bool IsSoftAvailable => IsAvailable || World.PrestigeIndex >= FirstFactory;
 
+    /// <summary>The player has the plan, or can find it in the present factory.</summary>
+    public bool IsInReach => IsUnlocked || IsSoftAvailable;
+
     public bool IsAvailableInChest => !info.excludeFromChest;
 
     /// <summary>What the next step costs besides the pieces.</summary>

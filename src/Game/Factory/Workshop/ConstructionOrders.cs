@@ -148,7 +148,9 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         return order;
     }
 
-    /// <summary>What fits best: first that nobody else wants it, then whether the player has the plan, then the size.</summary>
+    /// <summary>
+    /// What fits best: first that nobody else wants it, then that the player could have the plan by now, then whether they have it, then the size.
+    /// </summary>
     private Blueprint? PickBlueprint(ConstructionSize[] sizes, float lockedChance, List<ConstructionOrder> others)
     {
         bool wantsUnlocked = GameRandom.Value >= lockedChance;
@@ -156,6 +158,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
         return Manager.Blueprints.Blueprints.Where(static blueprint => !blueprint.info.excludeFromOrder)
             .GroupBy(blueprint => (
                 IsTaken: others.Exists(other => other.Blueprint == blueprint),
+                IsFar: !blueprint.IsInReach,
                 IsOfOtherKind: blueprint.IsUnlocked != wantsUnlocked,
                 HasOtherSize: size != null && blueprint.info.size != size))
             .MinBy(static group => group.Key)?.ToArray().GetRandom<Blueprint>();

@@ -18,7 +18,7 @@ public static class WorldExtensions
     }
 
     /// <summary>What one log is worth.</summary>
-    public static double GetBaseLogValue(this World world) => world.Compositions.TreeSystem.DefaultTree?.Props?.LogValueProp?.Value ?? 1;
+    public static double GetBaseLogValue(this World world) => world.Compositions.TreeSystem.DefaultTree?.Props.LogValueProp.Value ?? 1;
 
     public static IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups(this World world) => world.ContentReferencing.GetAllFactoryTransportGroups();
 

@@ -19,11 +19,11 @@ public static class GEventUtils
         foreach (string key in rewards.Keys)
         {
             double amount = Math.Max(0, rewards.GetNumber(key));
-            IComposedReward? reward = RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount);
+            IComposedReward? reward = RewardRemoteConfig.Create(key, amount);
             if (reward == null)
             {
                 Logger.Error("GenericEvent.GEventUtils", "Fallback reward {0} {1} -> {2} {3}", key, amount, FallbackKey, 1);
-                reward = RewardRemoteConfig.Instance?.CreateDynamicReward(FallbackKey, 1);
+                reward = RewardRemoteConfig.Create(FallbackKey, 1);
             }
             if (reward != null) yield return reward;
         }

@@ -37,7 +37,7 @@ public sealed class MilestoneConfig
             Logger.ServerLogError<MilestoneConfig>($"Reward type {name} is not implemented. Fallback to diamond");
             (key, amount) = ("w1@diamond", 5);
         }
-        Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount);
+        Reward = RewardRemoteConfig.Create(key, amount);
         ExtraRewards = GEventUtils.ReadRewards(entry, "extra_rewards");
     }
 

@@ -86,7 +86,7 @@ public sealed class LeaderboardGroupConfig
     private GivingRewardData Preview(int index) => _rewards.ElementAtOrDefault(index)?.PreviewReward ?? default;
 
     private static IComposedReward? CreateReward(string name, double amount) =>
-        CalculateRemoteConfigRewardKey(name) is { } key ? RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount) : null;
+        CalculateRemoteConfigRewardKey(name) is { } key ? RewardRemoteConfig.Create(key, amount) : null;
 }
 
 /// <summary>What stands above the players of neighbouring groups that ask for the same score.</summary>

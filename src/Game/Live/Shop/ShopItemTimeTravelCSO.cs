@@ -46,7 +46,7 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
 
     protected virtual double Earnings => EarningWorld?.GetTimeTravelValue(itemTimeValue) ?? 0;
 
-    public void CalculateReward() => Reward = RewardRemoteConfig.Instance?.CreateDynamicReward(rewardKey, Earnings);
+    public void CalculateReward() => Reward = RewardRemoteConfig.Create(rewardKey, Earnings);
 
     /// <param name="value">Below 0 to take some away.</param>
     public void ChangeItemAmount(int value)

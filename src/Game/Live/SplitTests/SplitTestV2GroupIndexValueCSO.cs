@@ -1,3 +1,4 @@
+using Engine;
 using OstrelExtra.Composition;
 
 namespace Brackwen.SplitTestV2Feature;
@@ -5,7 +6,7 @@ namespace Brackwen.SplitTestV2Feature;
 /// <summary>The player's group in a test, for conditions and calculators.</summary>
 public sealed class SplitTestV2GroupIndexValueCSO : IntCSO
 {
-    public SplitTestV2 splitTest = null!;
+    [Needed] public SplitTestV2 splitTest = null!;
 
     public override int Value => splitTest.CurrentGroupIndex;
 

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 
 namespace Brackwen.SplitTestV2Feature;
@@ -8,7 +9,7 @@ public abstract class SplitTestV2Handler : AssetContentSaveless
     /// <summary>Applies the group once at every start; a change of group always.</summary>
     public bool handlingEnabled = true;
 
-    public SplitTestV2 splitTest = null!;
+    [Needed] public SplitTestV2 splitTest = null!;
 
     internal void Activate()
     {

@@ -18,7 +18,7 @@ public abstract class Mission2Redirect : ComposedSO
 
     protected virtual void DoRedirect(Mission2 mission)
     {
-        if (GetRedirectTarget(mission) is { } target) RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
+        if (GetRedirectTarget(mission) is { } target) RedirectRegistry.Lead(target);
     }
 }
 

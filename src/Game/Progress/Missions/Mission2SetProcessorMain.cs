@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
@@ -144,7 +145,7 @@ public sealed class ProxyMission2List : AbstractMission2List
     public sealed class Entry
     {
         public List<Mission2> missionsOrder = [];
-        public AConditionCSO available = null!;
+        [Needed] public AConditionCSO available = null!;
     }
 }
 

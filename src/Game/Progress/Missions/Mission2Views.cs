@@ -225,7 +225,7 @@ public sealed class Mission2ManagerView_SetInjector : ComposedSOView<Mission2Man
     public sealed class Entry
     {
         public string setID = "";
-        public Mission2SetView setView = null!;
+        [Needed] public Mission2SetView setView = null!;
     }
 }
 

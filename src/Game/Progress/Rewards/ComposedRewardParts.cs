@@ -15,13 +15,13 @@ public abstract class ARewardCSOAmount : DoubleCSO
 
 public sealed class RewardCSOAmount_Value : ARewardCSOAmount
 {
-    [Authored, Needed] private ValueCSO? _value = null;
+    [Authored, Needed] private ValueCSO _value = null!;
 
     protected override IEnumerable<ValueCSO?> Sources => [_value];
 
     public override bool GetAmount(double? inValue, out double value)
     {
-        value = inValue ?? _value!.NumberValue;
+        value = inValue ?? _value.NumberValue;
         return true;
     }
 }
@@ -116,16 +116,16 @@ public sealed class RewardCSOName_Specific : ARewardCSOName
 
 public sealed class RewardCSOName_RangedAmount : ARewardCSOName
 {
-    [Needed] public RewardCSOAmount_Range? amount;
+    [Needed] public RewardCSOAmount_Range amount = null!;
     [LocaleKey] public string nameKey = "";
     [LocaleKey] public string upToKey = "";
 
-    public override string GetName() => $"{T._(nameKey)} ({string.Format(T._(upToKey), amount!.Max)})";
+    public override string GetName() => $"{T._(nameKey)} ({string.Format(T._(upToKey), amount.Max)})";
 }
 
 public sealed class RewardCSOName_MaterialBundle : ARewardCSOName
 {
-    [Needed] public RewardCSOExtra_MaterialBundle? bundleExtra;
+    [Needed] public RewardCSOExtra_MaterialBundle bundleExtra = null!;
 
     public override string GetName() => Describe(1);
 
@@ -134,7 +134,7 @@ public sealed class RewardCSOName_MaterialBundle : ARewardCSOName
     private string Describe(double multiplier)
     {
         List<string> parts = [];
-        if (bundleExtra!.Paints > 0) parts.Add($"{bundleExtra.Paints * multiplier} {T._("Workshop/Paint Bucket")}");
+        if (bundleExtra.Paints > 0) parts.Add($"{bundleExtra.Paints * multiplier} {T._("Workshop/Paint Bucket")}");
         if (bundleExtra.Nails > 0) parts.Add($"{bundleExtra.Nails * multiplier} {T._("Workshop/Nail Pack")}");
         return string.Join(" + ", parts);
     }
@@ -161,7 +161,7 @@ public abstract class ARewardCSOExtra : ComposedSO
 
 public sealed class RewardCSOExtra_Avatar : ARewardCSOExtra
 {
-    [Needed] public UserAvatarCSO? avatar;
+    [Needed] public UserAvatarCSO avatar = null!;
 
     public UserAvatarCSO? Avatar => avatar;
 
@@ -170,7 +170,7 @@ public sealed class RewardCSOExtra_Avatar : ARewardCSOExtra
 
 public sealed class RewardCSOExtra_Blueprint : ARewardCSOExtra
 {
-    [Needed] public Blueprint? blueprint;
+    [Needed] public Blueprint blueprint = null!;
     public int blueprintPieceIndex = -1;
 
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) =>
@@ -198,7 +198,7 @@ public sealed class RewardCSOExtra_MaterialBundle : ARewardCSOExtra
 /// <summary>Anything that can be won.</summary>
 public sealed class RewardCSOExtra_Target : ARewardCSOExtra
 {
-    [Needed] public IRewardTarget? target;
+    [Needed] public IRewardTarget target = null!;
 
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Target = target;
 }
@@ -234,7 +234,7 @@ public sealed class RewardCSOExtra_TimeTravelUnit : ARewardCSOExtra
 
 public sealed class RewardCSOExtra_VillageStatue : ARewardCSOExtra
 {
-    [Needed] public VillageStatueVisual? villageStatue;
+    [Needed] public VillageStatueVisual villageStatue = null!;
 
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.VillageStatue = villageStatue;
 }

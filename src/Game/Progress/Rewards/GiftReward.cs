@@ -68,7 +68,7 @@ public sealed class GiftReward
     private static IComposedReward? Find(string type, string id, double amount)
     {
         if (type == "other" && id.StartsWith(RemotePrefix, StringComparison.Ordinal))
-            return RewardRemoteConfig.Instance?.CreateDynamicReward(id[RemotePrefix.Length..], amount);
+            return RewardRemoteConfig.Create(id[RemotePrefix.Length..], amount);
         if (type == "other" && id.StartsWith(ProgressPrefix, StringComparison.Ordinal))
             return ProgressGiftBuilder.BuildReward(id[ProgressPrefix.Length..], amount);
         GivingRewardData giving = new() { BlueprintPieceIndex = -1, Amount = amount };

@@ -12,7 +12,7 @@ public sealed class RemoteConfigRewardKeyAndAmount
     public double rcRewardAmount;
 
     /// <summary>Null if nobody knows the key.</summary>
-    public IComposedReward? CreateComposedReward() => RewardRemoteConfig.Instance?.CreateDynamicReward(rcRewardId, rcRewardAmount);
+    public IComposedReward? CreateComposedReward() => RewardRemoteConfig.Create(rcRewardId, rcRewardAmount);
 
     /// <summary>Makes all rewards, without those that nobody knows here.</summary>
     public static IEnumerable<IComposedReward> CreateAll(IEnumerable<RemoteConfigRewardKeyAndAmount> rewards) =>
@@ -30,6 +30,9 @@ namespace RemoteConfig
         private Dictionary<string, RewardBundleCSO> _bundles = [];
 
         public static RewardRemoteConfig? Instance => Only<RewardRemoteConfig>();
+
+        /// <inheritdoc cref="CreateDynamicReward"/>
+        public static IComposedReward? Create(string key, double value) => Instance?.CreateDynamicReward(key, value);
 
         /// <summary>Null, and a line in the log, if nobody knows the key.</summary>
         public IComposedReward? CreateDynamicReward(string key, double value)

@@ -8,9 +8,9 @@ public abstract class RewardListView<T> : SceneComponent
     public bool clearOnDisable = true;
 
     /// <summary>The template that shows one reward.</summary>
-    [Needed] public LifeCycleView<T>? viewPrefab;
+    [Needed] public LifeCycleView<T> viewPrefab = null!;
 
-    [Needed] public Transform? viewsRoot;
+    [Needed] public Transform viewsRoot = null!;
 
     private readonly List<LifeCycleView<T>> _views = [];
 

@@ -44,20 +44,20 @@ public sealed class WorldRewardProcessingManager : AssetContentSaveless
 /// <summary>Lets authors say who decides on which type.</summary>
 public sealed class RewardProcessorRegistererCSO : AssetContentSaveless
 {
-    [Needed] public WorldRewardProcessingManager? rewardProcessingManager;
+    [Needed] public WorldRewardProcessingManager rewardProcessingManager = null!;
 
     public List<RewardTypeProcessorMapping> mappings = [];
 
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager!.RegisterProcessor(mapping.RewardType, mapping.Processor!);
+        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager.RegisterProcessor(mapping.RewardType, mapping.Processor!);
     }
 
     protected override void DoStop()
     {
         base.DoStop();
-        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager!.UnregisterProcessor(mapping.RewardType, mapping.Processor!);
+        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager.UnregisterProcessor(mapping.RewardType, mapping.Processor!);
     }
 }
 

@@ -75,7 +75,7 @@ public abstract partial class AbstractContentManager
 
     private void OnSaveStart(SaveLoadToken token, bool isAsync)
     {
-        foreach (Member member in _members) Save(member, token);
+        foreach (Member saver in _savers) Save(saver, token);
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeSave();
     }
 

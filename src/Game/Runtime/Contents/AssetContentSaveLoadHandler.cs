@@ -56,7 +56,12 @@ public sealed class AssetContentSaveLoadHandler
     /// <summary>Hands the content what it saved; an empty record if that is nothing.</summary>
     public void Load(IAssetContent content)
     {
-        if (content is not IAssetContentSaving { HasPersistentData: true } saving) return;
+        if (content is not IAssetContentSaving { HasPersistentData: true } saving)
+        {
+            // Earlier versions may have saved something for it.
+            _dataStorage.RemoveData(content.GlobalContentId);
+            return;
+        }
         if (_loadWithOldMappings && LoadOldRecords(content, saving)) return;
         saving.Load((_loadWithOldMappings ? null : _dataStorage.GetData(content.GlobalContentId)) ?? new());
     }
@@ -79,9 +84,9 @@ public sealed class AssetContentSaveLoadHandler
             Log.Error($"Null GlobalContentId: {content}", content);
             return;
         }
-        PersistentData? record = saving.HasPersistentData ? new() : null;
-        if (record != null) saving.Save(record);
-        if (record?.Count > 0) _dataStorage.SetData(id, record);
+        PersistentData record = new();
+        saving.Save(record);
+        if (record.Count > 0) _dataStorage.SetData(id, record);
         else _dataStorage.RemoveData(id);
     }
 

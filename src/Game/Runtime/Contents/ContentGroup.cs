@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using Varrow;
 using Varrow.Idle;
@@ -10,7 +11,7 @@ public sealed class ContentGroup
     /// <summary>A name for authors; players don't see it.</summary>
     public string label = "";
 
-    public SavePath dataStoragePath = null!;
+    [Needed] public SavePath dataStoragePath = null!;
 
     /// <summary>None for what belongs to all worlds.</summary>
     public World? world;

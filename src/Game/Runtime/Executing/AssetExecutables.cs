@@ -27,16 +27,16 @@ public sealed class AssetExecutable_Sequence : AbstractAssetExecutable
 /// <summary>Draws by chance how many logs the next offer brings.</summary>
 public sealed class AssetExecutable_SetDoubleValue : AbstractAssetExecutable
 {
-    [Needed] public DoubleCSO? logRewardAmountRandomizer;
-    [Needed] public VariableDoubleCSO? logRewardAmount;
+    [Needed] public DoubleCSO logRewardAmountRandomizer = null!;
+    [Needed] public VariableDoubleCSO logRewardAmount = null!;
 
-    protected override void DoExecute() => logRewardAmount!.SetCurrentValue(logRewardAmountRandomizer!.Value);
+    protected override void DoExecute() => logRewardAmount.SetCurrentValue(logRewardAmountRandomizer.Value);
 }
 
 /// <summary>Changes a flag.</summary>
 public sealed class AssetExecutable_SwitchBoolValue : AbstractAssetExecutable
 {
-    [Needed] public VariableBoolCSO? variableBoolCso;
+    [Needed] public VariableBoolCSO variableBoolCso = null!;
     public Modes mode;
 
     /// <summary>For <see cref="Modes.Set"/>.</summary>
@@ -48,5 +48,5 @@ public sealed class AssetExecutable_SwitchBoolValue : AbstractAssetExecutable
         Set = 1,
     }
 
-    protected override void DoExecute() => variableBoolCso!.SetCurrentValue(mode == Modes.Set ? setValue : !variableBoolCso.Value);
+    protected override void DoExecute() => variableBoolCso.SetCurrentValue(mode == Modes.Set ? setValue : !variableBoolCso.Value);
 }

@@ -6,7 +6,7 @@ namespace Brackwen.ExecutingFeature;
 /// <summary>Waits for a condition.</summary>
 public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
 {
-    [Needed] public AConditionCSO? condition;
+    [Needed] public AConditionCSO condition = null!;
     public TriggerModes triggerMode = TriggerModes.OnChange;
     public ConditionModes conditionMode;
 
@@ -36,6 +36,6 @@ public sealed class AssetExecutor_ExecuteOnCondition : AssetExecutor
 
     private void OnConditionChanged()
     {
-        if (conditionMode == ConditionModes.Always || condition!.Meets == (conditionMode == ConditionModes.IfTrue)) ExecuteAll();
+        if (conditionMode == ConditionModes.Always || condition.Meets == (conditionMode == ConditionModes.IfTrue)) ExecuteAll();
     }
 }

@@ -15,10 +15,10 @@ public interface IGameServices : IServices
 /// <summary>The services of the game scene. They start side by side, once.</summary>
 public sealed class GameServices : AuthoredAsset, IGameServices
 {
-    public GameplayService gameplayService = null!;
-    public BroadcastService broadcastService = null!;
-    public UpdateService updateService = null!;
-    public SaveLoadService saveLoadService = null!;
+    [Needed] public GameplayService gameplayService = null!;
+    [Needed] public BroadcastService broadcastService = null!;
+    [Needed] public UpdateService updateService = null!;
+    [Needed] public SaveLoadService saveLoadService = null!;
 
     private readonly List<IService> _services = [];
     private bool _initializeTriggered;

@@ -17,9 +17,8 @@ public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet 
         IReadOnlyList<UnitLocator> locators = targetingSet.GetTargetings();
         for (int i = 0; i < locators.Count; i++)
         {
-            (UnitLocator locator, int index) = (locators[i], i);
-            if (locator.unitId is { } id) Piecework.Then(() => Fill(locator, id, index));
-            else Log.Error($"Found null unitId (index {i})", source);
+            int index = i;
+            Piecework.Then(() => Fill(locators[index], index));
         }
     }
 
@@ -31,8 +30,9 @@ public sealed class UnitContentViewMapper(SceneObject source, IUnitTargetingSet 
         _views.Clear();
     }
 
-    private void Fill(UnitLocator locator, UnitIdSO id, int index)
+    private void Fill(UnitLocator locator, int index)
     {
+        UnitIdSO id = locator.unitId;
         if (!contentMap.GetContent(id, out AssetContent? content))
             Log.Error($"Found UnitLocator {locator} but UnitId {id} is not mapped in {contentMap} (index {index})", source);
         if (FindView(locator) is { } view)

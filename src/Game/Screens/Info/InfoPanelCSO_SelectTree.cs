@@ -43,13 +43,13 @@ public sealed class InfoPanelCSO_SelectTree : AInfoPanelCSO
     }
 
     private static double AverageValue(TreeKind[] kinds) =>
-        kinds.Select(static kind => kind.Props?.LogValueProp?.Value ?? 0).DefaultIfEmpty().Average();
+        kinds.Select(static kind => kind.Props.LogValueProp.Value).DefaultIfEmpty().Average();
 
     private string GenerateTreeLine(TreeKind[] kinds, string label, double damage)
     {
         string seconds = T._("Time/s");
-        string grow = GetRange(kinds, static kind => kind.Props?.GrowTimeProp?.Value ?? 0, "{0:0}") + seconds;
-        string fall = damage > 0 ? GetRange(kinds, kind => (kind.Props?.HPProp?.Value ?? 0) / damage, "{0:0.#}") + seconds : "–";
+        string grow = GetRange(kinds, static kind => kind.Props.GrowTimeProp?.Value ?? 0, "{0:0}") + seconds;
+        string fall = damage > 0 ? GetRange(kinds, kind => (kind.Props.HPProp?.Value ?? 0) / damage, "{0:0.#}") + seconds : "–";
         return $"{label}: {string.Format(T._(growAndCutText), grow, fall)}";
     }
 

@@ -6,7 +6,7 @@ public sealed class LoadUI : SceneComponent
     private const float FadeSeconds = 0.3f;
 
     /// <summary>Covers the screen while the game starts.</summary>
-    public SceneObject main = null!;
+    [Needed] public SceneObject main = null!;
 
     /// <summary>While another player's data takes the place of this one's.</summary>
     public SceneObject? reloadData;

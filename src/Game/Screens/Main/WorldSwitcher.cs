@@ -27,7 +27,6 @@ public sealed class WorldSwitcher : SceneComponent
     {
         if (GameplayStatics.IsSwitchingWorld) return;
         if (Target is { } target && target != World.Shown) GameplayStatics.RequestWorldSwitch(target, null);
-        if (index == 0) Universe.Instance?.GameServices.BroadcastService
-            .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.SwitchToMainFromLTE));
+        if (index == 0) InterstitialBroadcastData.Tell(InterstitialAdTriggerTypes.SwitchToMainFromLTE);
     }
 }

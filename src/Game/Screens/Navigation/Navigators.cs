@@ -19,14 +19,14 @@ public sealed class NavigatorCSO_ToShop : NavigatorCSO
     public ShopSectionType targetSectionType;
 
     public override void Navigate() =>
-        RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
+        RedirectRegistry.Lead(new RedirectTarget_ToShopSection(targetShopManagerType, targetPageType, targetSectionType));
 }
 
 /// <summary>Leads to the vehicles.</summary>
 public sealed class NavigatorCSO_ToVehicles : NavigatorCSO
 {
     public override void Navigate() =>
-        RedirectRegistryAssetContent.Instance?.Registry?.Request(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles"));
+        RedirectRegistry.Lead(new RedirectTarget_OpenPopupAndSwitchTab(typeof(MWVPopup), "Vehicles"));
 }
 
 /// <summary>Lets a button call the navigator.</summary>

@@ -33,7 +33,7 @@ public sealed class DeleteAccountPopup : Popup
 {
     public const string RequiredText = "DELETE";
 
-    public UiInput input = null!;
+    [Needed] public UiInput input = null!;
 
     public bool CanPressDelete => input.Text == RequiredText;
 

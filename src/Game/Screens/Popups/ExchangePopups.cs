@@ -17,7 +17,7 @@ public sealed class NotEnoughDiamondPopup : Popup
     public void OpenShopAndScrollToDiamondPurchaseSection()
     {
         PopupController.CloseAll();
-        RedirectRegistryAssetContent.Instance?.Registry?.Request(
+        RedirectRegistry.Lead(
             new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.Diamonds));
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
@@ -7,7 +8,7 @@ using ICondition = Varrow.ICondition;
 /// <summary>One lesson: its phases show one after the other.</summary>
 public sealed partial class TutorialStep : AssetContent
 {
-    public TutorialManager manager = null!;
+    [Needed] public TutorialManager manager = null!;
 
     /// <summary>A player who comes back goes on with the phase that was left; else the step begins again.</summary>
     public bool allowPartialComplete;

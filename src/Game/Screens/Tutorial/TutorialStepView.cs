@@ -1,9 +1,10 @@
+using Engine;
 using KZRA.Core.MVC;
 
 /// <summary>Shows how far the player is with a step of the tutorial, and can begin it.</summary>
 public sealed class TutorialStepView : View<TutorialStep>
 {
-    public TutorialStep step = null!;
+    [Needed] public TutorialStep step = null!;
 
     public bool IsShowing => Data is { IsShowing: true };
 

@@ -5,6 +5,6 @@ namespace Pellmark.Variant;
 /// <summary>A picture that another one replaces everywhere, as nuggets replace the coin.</summary>
 public sealed class SpriteSwap
 {
-    [Needed] public Sprite? of;
-    [Needed] public Sprite? by;
+    [Needed] public Sprite of = null!;
+    [Needed] public Sprite by = null!;
 }

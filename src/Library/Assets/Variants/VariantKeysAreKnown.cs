@@ -10,7 +10,7 @@ public sealed class VariantKeysAreKnown : ContentRule
         HashSet<string> known =
         [
             .. content.Things.Select(thing => thing.Thing).OfType<VariantManager>()
-                .SelectMany(manager => manager.defaultVariant?.entries ?? [])
+                .SelectMany(manager => manager.DefaultVariant?.entries ?? [])
                 .Select(entry => entry.key),
         ];
         foreach (AuthoredThing thing in content.Things)

@@ -7,7 +7,7 @@ namespace Pellmark.Variant;
 public sealed class VariantManager : AuthoredAsset
 {
     /// <summary>Has a value for every key.</summary>
-    [Needed] public VariantConfig? defaultVariant;
+    [Needed] public VariantConfig defaultVariant = null!;
 
     [RunState] private static VariantManager? _instance;
 
@@ -44,8 +44,8 @@ public sealed class VariantManager : AuthoredAsset
         Log.Info($"VariantManager: Setting variant {config} - {on} (top {bringToTop})");
         if (bringToTop || !on) _overridings.Remove(config);
         if (on && !_overridings.Contains(config)) _overridings.Add(config);
-        foreach (SpriteSwap swap in config.sprites) swap.of!.Replacement = null;
-        foreach (SpriteSwap swap in _overridings.SelectMany(overriding => overriding.sprites)) swap.of!.Replacement = swap.by;
+        foreach (SpriteSwap swap in config.sprites) swap.of.Replacement = null;
+        foreach (SpriteSwap swap in _overridings.SelectMany(overriding => overriding.sprites)) swap.of.Replacement = swap.by;
         OnVariantChanged.Invoke();
     }
 }

@@ -6,7 +6,7 @@ using Qxv.AssetManager;
 public sealed class VariantObjectReplacer : SceneComponent
 {
     /// <summary>What is replaced, each time anew.</summary>
-    [Needed] public SceneObject? target;
+    [Needed] public SceneObject target = null!;
 
     /// <summary>Names the template in the library.</summary>
     public AssetSelector? selector;
@@ -26,7 +26,7 @@ public sealed class VariantObjectReplacer : SceneComponent
             Log.Error($"Variant: Please provide variants for this asset {key}", this);
             return;
         }
-        Transform old = target!.Transform;
+        Transform old = target.Transform;
         SceneObject next = template.Clone(target.Parent);
         next.Transform.LocalPosition = old.LocalPosition;
         next.Transform.Rotation = old.Rotation;

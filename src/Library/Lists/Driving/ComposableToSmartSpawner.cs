@@ -10,7 +10,7 @@ public sealed class ComposableToSmartSpawner : ComposableView<IComposable>
     /// <summary>The class of the content and one of its members.</summary>
     public string dataType = "", memberName = "";
 
-    [Needed] public ISmartSpawner? smartSpawner;
+    [Needed] public ISmartSpawner smartSpawner = null!;
 
     private DataMember? _member;
 
@@ -19,13 +19,13 @@ public sealed class ComposableToSmartSpawner : ComposableView<IComposable>
     public override void Setup(IComposable data)
     {
         base.Setup(data);
-        smartSpawner?.SmartSpawn(Member.Read(data) as IEnumerable<object?>);
+        smartSpawner.SmartSpawn(Member.Read(data) as IEnumerable<object?>);
     }
 
     public override void TearDown()
     {
         base.TearDown();
-        smartSpawner?.SmartDespawn();
+        smartSpawner.SmartDespawn();
     }
 
     protected override Type DoGetComposableDataType() => Member.DataType ?? base.DoGetComposableDataType();

@@ -18,7 +18,7 @@ public sealed class InterceptedLifecycleViewToSmartSpawner : LifecycleViewToSmar
         subInterceptors.Follow(OnSubInterceptorChanged, follow: false);
     }
 
-    protected override IEnumerable<object?>? GetSpawnList() => subInterceptors.InterceptAll(smartSpawner!, base.GetSpawnList());
+    protected override IEnumerable<object?>? GetSpawnList() => subInterceptors.InterceptAll(smartSpawner, base.GetSpawnList());
 
     private void OnSubInterceptorChanged(ISpawnerListMutableInterceptor interceptor)
     {

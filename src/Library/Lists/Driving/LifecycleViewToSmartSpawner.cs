@@ -10,7 +10,7 @@ public class LifecycleViewToSmartSpawner : LifeCycleView<object>
     /// <summary>The class of the data and one of its members.</summary>
     public string dataType = "", memberName = "";
 
-    [Needed] public ISmartSpawner? smartSpawner;
+    [Needed] public ISmartSpawner smartSpawner = null!;
 
     private DataMember? _member;
 
@@ -40,9 +40,9 @@ public class LifecycleViewToSmartSpawner : LifeCycleView<object>
         return _member!.Read(Data) as IEnumerable<object?>;
     }
 
-    protected void Spawn() => smartSpawner?.SmartSpawn(GetSpawnList());
+    protected void Spawn() => smartSpawner.SmartSpawn(GetSpawnList());
 
-    protected void Despawn() => smartSpawner?.SmartDespawn();
+    protected void Despawn() => smartSpawner.SmartDespawn();
 
     protected override void OnCreated() => TryInit();
 }

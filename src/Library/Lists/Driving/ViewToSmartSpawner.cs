@@ -10,7 +10,7 @@ public sealed class ViewToSmartSpawner : View<object>
     /// <summary>Shows data that is no list as a list of one.</summary>
     public bool acceptSingleObject;
 
-    [Needed] public ISmartSpawner? smartSpawner;
+    [Needed] public ISmartSpawner smartSpawner = null!;
 
     /// <summary>Before the spawner's own. When one of them changes, the list is made anew.</summary>
     public ISpawnerListMutableInterceptor[] listMutableInterceptors = [];
@@ -18,7 +18,7 @@ public sealed class ViewToSmartSpawner : View<object>
     protected override void OnSetup()
     {
         base.OnSetup();
-        smartSpawner?.SmartSpawn(GetSpawnList());
+        smartSpawner.SmartSpawn(GetSpawnList());
         listMutableInterceptors.Follow(ListInterceptor_OnMutableInterceptorChanged, follow: true);
     }
 
@@ -26,11 +26,11 @@ public sealed class ViewToSmartSpawner : View<object>
     {
         listMutableInterceptors.Follow(ListInterceptor_OnMutableInterceptorChanged, follow: false);
         base.OnTeardown();
-        smartSpawner?.SmartDespawn();
+        smartSpawner.SmartDespawn();
     }
 
     private IEnumerable<object?>? GetSpawnList() =>
-        Data == null ? null : listMutableInterceptors.InterceptAll(smartSpawner!, ConvertDataToEnumerable());
+        Data == null ? null : listMutableInterceptors.InterceptAll(smartSpawner, ConvertDataToEnumerable());
 
     private IEnumerable<object?>? ConvertDataToEnumerable()
     {
@@ -42,7 +42,7 @@ public sealed class ViewToSmartSpawner : View<object>
 
     private void ListInterceptor_OnMutableInterceptorChanged(ISpawnerListMutableInterceptor interceptor)
     {
-        smartSpawner?.SmartDespawn();
+        smartSpawner.SmartDespawn();
         smartSpawner?.SmartSpawn(GetSpawnList());
     }
 }

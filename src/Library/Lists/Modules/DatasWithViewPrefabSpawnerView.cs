@@ -6,7 +6,7 @@ namespace SmartSpawner;
 /// <summary>Shows items that know their own templates. It also is a target provider of the spawner that it uses.</summary>
 public sealed class DatasWithViewPrefabSpawnerView : View<IEnumerable<IDataWithViewPrefab>>, ISpawnerTargetProvider
 {
-    [Needed] public ISmartSpawner? spawner;
+    [Needed] public ISmartSpawner spawner = null!;
 
     public bool ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is IDataWithViewPrefab;
 
@@ -15,12 +15,12 @@ public sealed class DatasWithViewPrefabSpawnerView : View<IEnumerable<IDataWithV
     protected override void OnSetup()
     {
         base.OnSetup();
-        spawner!.SmartSpawn(Data);
+        spawner.SmartSpawn(Data);
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        spawner!.SmartDespawn();
+        spawner.SmartDespawn();
     }
 }

@@ -12,7 +12,7 @@ public sealed class ListSplitterInterceptor : SceneComponent, ISpawnerListInterc
     /// <summary>The number of items after which a splitter comes; 0 for never.</summary>
     public int splitEvery = 1;
 
-    [Needed] public View? splitterPrefab;
+    [Needed] public View splitterPrefab = null!;
 
     public IEnumerable<object?> Intercept(ISmartSpawner spawner, IEnumerable<object?>? list)
     {

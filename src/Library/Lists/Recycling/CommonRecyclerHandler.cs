@@ -18,7 +18,7 @@ public sealed class CommonRecyclerHandler : SceneComponent, ISpawnerRecyclerHand
     /// <summary>Gives them their own size, too, if their place is reset.</summary>
     public bool spawnResetTransformIncludeScale = true;
 
-    [Needed] public UiScroll? scroll;
+    [Needed] public UiScroll scroll = null!;
 
     /// <summary>How far views are made ahead: to the sides, and above and below.</summary>
     public Vector2 viewportExpand;
@@ -50,7 +50,7 @@ public sealed class CommonRecyclerHandler : SceneComponent, ISpawnerRecyclerHand
     public bool ShouldHolderHaveContent(ISmartSpawner spawner, ISpawnerRecyclerHolder holder)
     {
         if (ObjectUtils.GetGameObject(holder)?.UiRect is not { } place) return false;
-        UiRect viewport = scroll!.Viewport;
+        UiRect viewport = scroll.Viewport;
         Matrix4 toViewport = viewportCalculationMode == ViewportCalculationMode.Fast
             ? viewport.FromWorld * place.ToWorld
             : TransformUtils.AtoBMatrix(place, viewport);
@@ -63,7 +63,7 @@ public sealed class CommonRecyclerHandler : SceneComponent, ISpawnerRecyclerHand
     protected override void OnLateUpdate()
     {
         // Both only count up. They also do when the list grows or the window changes its size.
-        int version = scroll!.Viewport.Version + (scroll.Content?.Version ?? 0);
+        int version = scroll.Viewport.Version + (scroll.Content?.Version ?? 0);
         if (version == _seenVersion) return;
         _seenVersion = version;
         OnPossibleRecyclingChanged?.Invoke(this);

@@ -10,18 +10,18 @@ public sealed class AnyViewToDataAndViewSupplyList : View<object>
     /// <summary>The template's id in the supply.</summary>
     public SupplySelector<IView> supply = new();
 
-    [Needed] public DataAndViewSupplyListToSpawner? spawner;
+    [Needed] public DataAndViewSupplyListToSpawner spawner = null!;
 
     protected override void OnSetup()
     {
         base.OnSetup();
         IEnumerable<object?> items = Data as IEnumerable<object?> ?? [Data];
-        spawner!.Setup(items.OfType<object>().Select(item => (item, (ISupplySelector<IView>)supply)));
+        spawner.Setup(items.OfType<object>().Select(item => (item, (ISupplySelector<IView>)supply)));
     }
 
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        spawner!.TearDown();
+        spawner.TearDown();
     }
 }

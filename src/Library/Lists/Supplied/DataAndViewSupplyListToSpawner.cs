@@ -11,7 +11,7 @@ namespace KZRA.Supports.MVCxSpawner;
 /// </summary>
 public sealed class DataAndViewSupplyListToSpawner : View<IEnumerable<(object Item, ISupplySelector<IView> View)>>, ISpawnerTargetProvider
 {
-    [Needed] public ISmartSpawner? spawner;
+    [Needed] public ISmartSpawner spawner = null!;
 
     private readonly Dictionary<object, SimpleSupplyHandler<IView>> _views = [];
     private int _missing;
@@ -42,7 +42,7 @@ public sealed class DataAndViewSupplyListToSpawner : View<IEnumerable<(object It
     protected override void OnTeardown()
     {
         base.OnTeardown();
-        if (_isSpawned) spawner!.SmartDespawn();
+        if (_isSpawned) spawner.SmartDespawn();
         _isSpawned = false;
         foreach (SimpleSupplyHandler<IView> view in _views.Values) view.Dispose();
         _views.Clear();
@@ -53,6 +53,6 @@ public sealed class DataAndViewSupplyListToSpawner : View<IEnumerable<(object It
         if (--_missing > 0) return;
         _isSpawned = true;
         // What could not be loaded is in the log already; the rest still shows.
-        spawner!.SmartSpawn([.. _views.Keys.Where(item => _views[item].SuppliedObject.Exists())]);
+        spawner.SmartSpawn([.. _views.Keys.Where(item => _views[item].SuppliedObject.Exists())]);
     }
 }

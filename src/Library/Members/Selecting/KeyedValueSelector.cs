@@ -8,7 +8,7 @@ public sealed class KeyedValueSelector
     private const float TrueAbove = 0.2f;
 
     /// <summary>An <see cref="IKeyedValueProvider"/>.</summary>
-    public EngineObject provider = null!;
+    [Needed] public EngineObject provider = null!;
     public string key = "";
 
     public IKeyedValueProvider Provider => (IKeyedValueProvider)provider;

@@ -7,7 +7,7 @@ namespace KZRA.Core.MVC;
 public abstract class ASimpleInjector<TData, TView> : AInjector where TView : SceneComponent
 {
     public TData? data;
-    [Needed] public TView? view;
+    [Needed] public TView view = null!;
 
     /// <summary>The view has its data while this component is enabled; otherwise for as long as the object exists.</summary>
     public bool injectOnEnable;

@@ -58,7 +58,7 @@ public class AssetLibraryTests
         library.Load(Tags.Main_UI, () => answers++);
         library.Load("Main/Nowhere", () => answers++);
         Assert.Equal((2, false), (answers, library.Find("gem")!.Loaded));
-        Assert.Contains(Log.Lines, line => line.Level == LogLevel.Error && line.Text.Contains("Main/Nowhere"));
+        Assert.Contains(Logged.Errors, static text => text.Contains("Main/Nowhere"));
         ContentFolder.Put("pictures.xml", Pictures);
         library.Load(Tags.Main_UI, () => answers++);
         Assert.Equal((3, true), (answers, library.Find("gem")!.Loaded));

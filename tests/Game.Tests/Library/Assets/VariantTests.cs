@@ -44,10 +44,10 @@ public class VariantTests
         scene.Get<VariantOverrider>("outer").SetConfig(winter);
         scene["outer"].Active = true;
         Assert.Equal("1/- 1/- -/- -/-", Shown());
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
         Assets.Find<VariantConfig>("wrong")!.QuickActivate(true);
         Assert.Equal("1/- 1/- -/- -/-", Shown());
-        Assert.Equal(2, Log.Lines.Count(line => line.Level == LogLevel.Error));
+        Assert.Equal(2, Logged.Errors.Count());
 
         string Shown() => string.Join(' ', new[] { "deep", "middle", "free", "top" }
             .Select(id => $"{Tone(scene.Get<UiShape>(id).Face.Upper)}/{Tone(scene.Get<UiLabel>(id).Color)}"));
@@ -70,7 +70,7 @@ public class VariantTests
             </AssetGroup></groups></AssetManager>
             <Rect id="pine-tree"/><Rect id="big-chest"/>
             """);
-        SceneObject pine = scene.Get<VariantObjectReplacer>("replacer").target!;
+        SceneObject pine = scene.Get<VariantObjectReplacer>("replacer").target;
         Assert.Equal(("pine-tree", 70), (pine.Name, pine.Transform.LocalPosition.Y));
         SceneObject chest = Assert.Single(scene["holder"].Transform.Children).Object;
         foreach (int chests in (int[])[0, 1])

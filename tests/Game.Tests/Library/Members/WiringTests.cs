@@ -12,8 +12,6 @@ public sealed class WiringTests : IDisposable
 
     private static SceneObject Open(string scene) => OpenScene.Load(scene).Roots[0];
 
-    private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
-
     [Fact]
     public void Writing_a_value_tells_everyone_in_order_even_if_it_stays_the_same()
     {
@@ -64,7 +62,7 @@ public sealed class WiringTests : IDisposable
         Assert.Equal("1.3!", root.Get<MonoString>()!.Value);
         root.Get<Invoker>()!.Invoke();
         Assert.Equal(7, into.Value);
-        Assert.Empty(Errors);
+        Assert.Empty(Logged.Errors);
     }
 
     [Theory]

@@ -70,7 +70,7 @@ public class LanguageTests
         Localizer.Instance.Language = LanguageCode.German;
         Assert.Equal(["Hallo,\nHof", "New", "~Yard/New"], Labels());
         Assert.Equal("Yard/Gone", T._("Yard/Gone"));
-        Assert.DoesNotContain(Log.Lines, line => line.Level == LogLevel.Error);
+        Assert.Empty(Logged.Errors);
 
         static IEnumerable<string> Labels() => Scenes.FindComponents<UiLabel>().Select(label => label.Text);
     }

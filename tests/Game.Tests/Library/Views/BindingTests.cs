@@ -50,8 +50,6 @@ public sealed class BindingTests : IDisposable
 
     private static string Label => Scenes.FindComponent<UiLabel>()!.Text;
 
-    private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
-
     [Fact]
     public void Texts_that_a_view_looks_up_speak_a_new_language_at_once()
     {
@@ -81,7 +79,7 @@ public sealed class BindingTests : IDisposable
         view.TriggerChangedAll();
         Scenes.FindComponents<UiCanvas>()[0].Object.Find("amount")!.Active = true;
         Assert.Equal("7", Label);
-        Assert.Empty(Errors);
+        Assert.Empty(Logged.Errors);
     }
 
     [Theory]
@@ -98,7 +96,7 @@ public sealed class BindingTests : IDisposable
     {
         Open(label).Setup(new() { Gold = 1234.4, Owner = "Ann" });
         Assert.Equal(shown, Label);
-        Assert.Empty(Errors);
+        Assert.Empty(Logged.Errors);
     }
 
     [Fact]
@@ -110,7 +108,7 @@ public sealed class BindingTests : IDisposable
         Scenes.FindComponent<UiSlider>()!.Value = 12345;
         Scenes.FindComponents<LanguageButton>()[1].Activate();
         Assert.Equal(["Nicht genug 12,3k", "12345", "English", "Deutsch", "German", "Ja"], Labels());
-        Assert.Empty(Errors);
+        Assert.Empty(Logged.Errors);
 
         // Without the names of the other two languages.
         static IEnumerable<string> Labels() =>

@@ -39,7 +39,7 @@ public class SupplyListTests
         Assert.Empty(Names());
         scene.Wait(0.4);
         Assert.Equal(["oak", "pine"], Names());
-        Assert.Contains("oak stands twice", Assert.Single(Log.Lines, line => line.Level == LogLevel.Error).Text);
+        Assert.Contains("oak stands twice", Assert.Single(Logged.Errors));
         view.Setup("fir");
         Assert.Equal(["fir"], Names());
         view.TearDown();

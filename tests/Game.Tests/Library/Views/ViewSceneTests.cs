@@ -53,8 +53,6 @@ public sealed class ViewSceneTests : IDisposable
 
     private static SceneObject Find(string id) => Scenes.FindComponents<Transform>().First(place => place.Object.Name == id).Object;
 
-    private static IEnumerable<string> Errors => Log.Lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
-
     [Fact]
     public void Chains_hand_parts_of_the_data_on_and_refresh_on_their_change()
     {
@@ -103,7 +101,7 @@ public sealed class ViewSceneTests : IDisposable
         Assert.Equal(["row (1) pine", "row (2) ash", "row (3) elm", "row (4) yew"], Rows());
         Assert.Equal(4, Find("rows").Transform.Children.Count);
         Assert.True(first.Exists());
-        Assert.Empty(Errors);
+        Assert.Empty(Logged.Errors);
 
         static IEnumerable<string> Rows() => Scenes.FindComponents<UiLabel>().Select(label => $"{label.Name} {label.Text}");
     }
@@ -170,10 +168,10 @@ public sealed class ViewSceneTests : IDisposable
         Assert.Same(gate.Object, shown.Data);
         Find("start").Active = false;
         Assert.False(shown.HasBeenSetup);
-        Assert.Empty(Errors);
+        Assert.Empty(Logged.Errors);
 
         gate.Setup("log");
-        Assert.EndsWith("Crate. Currently log", Assert.Single(Errors));
+        Assert.EndsWith("Crate. Currently log", Assert.Single(Logged.Errors));
     }
 
     [Fact]

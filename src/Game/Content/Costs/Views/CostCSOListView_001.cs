@@ -10,10 +10,10 @@ namespace OstrelExtra.Composition;
 public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
 {
     /// <summary>The template of a line.</summary>
-    [Needed] public CurrencyView? currencyViewPrefab;
+    [Needed] public CurrencyView currencyViewPrefab = null!;
 
     /// <summary>Lines that an author placed here go with the first set-up.</summary>
-    [Needed] public Transform? spawnRoot;
+    [Needed] public Transform spawnRoot = null!;
 
     private readonly Dictionary<CurrencyCostCSO, CurrencyView> _dict = [];
     private bool _initCleared;
@@ -55,7 +55,7 @@ public sealed class CostCSOListView_001 : ComposableListView<CurrencyCostCSO>
 
     private void AddLine(CurrencyCostCSO cost)
     {
-        if (!_initCleared) spawnRoot!.ClearChildren(pred: static child => child.Get<CurrencyView>() != null);
+        if (!_initCleared) spawnRoot.ClearChildren(pred: static child => child.Get<CurrencyView>() != null);
         _initCleared = true;
         if (Pools.Spawn(currencyViewPrefab, spawnRoot) is not { } line) return;
         line.Transform.LocalScale = Vector3.One;

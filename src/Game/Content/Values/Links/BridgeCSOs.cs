@@ -56,9 +56,9 @@ public abstract class BridgeValueCSO<TValue, TCSO> : ValueCSO<TValue?> where TCS
 public sealed class SwitchStringCSO : StringCSO
 {
     public StringCSO? stringFalse, stringTrue;
-    [Needed] public BoolCSO? switchBool;
+    [Needed] public BoolCSO switchBool = null!;
 
-    public override string? Value => (switchBool.OrNull()?.Value == true ? stringTrue : stringFalse).OrNull()?.Value;
+    public override string? Value => (switchBool.Value ? stringTrue : stringFalse).OrNull()?.Value;
 
     protected override IEnumerable<ValueCSO?> Sources => [switchBool];
 }

@@ -26,7 +26,7 @@ public sealed class DoubleCSO_ValueTriggerWrapper : AGameStateDoubleCSO
 
 public sealed class ValueTriggerSelector
 {
-    [Needed] public IValueTrigger? target;
+    [Needed] public IValueTrigger target = null!;
 
     /// <summary>Which of its numbers.</summary>
     public ValueCategory category;

@@ -52,13 +52,13 @@ public sealed class TreeKind : AssetContentSaveless, IRewardTarget
 
     public TreeKindLeveling? Leveling => leveling;
 
-    public TreeKindProps? Props => props.OrNull();
+    public TreeKindProps Props => props;
 
     public TreeSystem? TreeSystem { get; internal set; }
 
     /// <summary>A new log, which nobody holds yet.</summary>
     public IPackage2 CreatePackageData() =>
-        new Package2(Context, new(World.PackageMappingResources.LogMapping.AccessKey, this)) { BaseValue = Props?.LogValueProp?.Value ?? 0 };
+        new Package2(Context, new(World.PackageMappingResources.LogMapping.AccessKey, this)) { BaseValue = Props.LogValueProp.Value };
 
     string IRewardTarget.DisplayName => treeKindVisualConfig.DisplayName;
 
@@ -77,9 +77,7 @@ public sealed class TreeKind : AssetContentSaveless, IRewardTarget
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        if (props.Exists()) props.TreeKind = this;
-        if (available.Exists()) available.TreeKind = this;
-        if (unlocked.Exists()) unlocked.TreeKind = this;
+        props.TreeKind = available.TreeKind = unlocked.TreeKind = this;
         if (leveling.Exists()) leveling.TreeKind = this;
     }
 }
@@ -97,7 +95,7 @@ public sealed class TreeKindProps : PropsContainer
     public PropCSO? growTimeProp;
 
     /// <summary>What one log is worth.</summary>
-    public PropCSO? logValueProp;
+    [Needed] public PropCSO logValueProp = null!;
 
     private IReadOnlyList<PropCSO>? _otherProps;
 
@@ -107,7 +105,7 @@ public sealed class TreeKindProps : PropsContainer
 
     public PropCSO? GrowTimeProp => growTimeProp;
 
-    public PropCSO? LogValueProp => logValueProp;
+    public PropCSO LogValueProp => logValueProp;
 
     public IReadOnlyList<PropCSO> OtherProps =>
         _otherProps ??= [.. Props.Where(prop => prop != hpProp && prop != chopGoldProp && prop != growTimeProp && prop != logValueProp)];

@@ -126,7 +126,7 @@ namespace BrackwenTreeSystem
     /// <summary>Asks what a forest shall grow. Nothing changes before the player confirms it.</summary>
     public sealed class ChangeTreePopup : Popup
     {
-        [Authored, Needed] private ISmartSpawner? _spawner = null;
+        [Authored, Needed] private ISmartSpawner _spawner = null!;
 
         private TreeKindChoice? _choice;
         private Entry? _entry;
@@ -151,7 +151,7 @@ namespace BrackwenTreeSystem
             _choice ??= new(_ => TriggerChangedAll());
             _choice.Fill(InOrder(this.World?.Compositions.TreeSystem.TreeKinds ?? []), _entry?.CurrentTreeKind);
             EndWith(_choice.Clear);
-            _spawner?.SmartSpawn(_choice.Selections);
+            _spawner.SmartSpawn(_choice.Selections);
             EndWith(() => _spawner?.SmartDespawn());
             TriggerChangedAll();
         }

@@ -49,7 +49,7 @@ public sealed class TreeLinkage : ComposedSO
     /// <summary>By the first property that leads to a machine.</summary>
     private static Link? LinkOf(TreeKind kind)
     {
-        foreach (PropCSO prop in kind.Props?.Props ?? [])
+        foreach (PropCSO prop in kind.Props.Props)
             if (prop.GetChild<MachineIncomeParam>()?.Machine is { } machine) return new(kind, prop, machine);
         return null;
     }

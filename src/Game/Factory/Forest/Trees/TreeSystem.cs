@@ -109,12 +109,12 @@ public sealed class TreeSystemAvgLogValue : AGameStateDoubleCSO
 {
     public TreeSystem? TreeSystem => Parent as TreeSystem;
 
-    protected override IEnumerable<ValueCSO?> Sources => Kinds.SelectMany(static kind => new ValueCSO?[] { kind.Unlocked, kind.Props?.LogValueProp });
+    protected override IEnumerable<ValueCSO?> Sources => Kinds.SelectMany(static kind => new ValueCSO?[] { kind.Unlocked, kind.Props.LogValueProp });
 
     private IReadOnlyList<TreeKind> Kinds => TreeSystem?.TreeKinds ?? [];
 
     protected override void OnParentSet() => AssertParentType<TreeSystem>(out _);
 
     protected override double DoCalculateCurrentValue() =>
-        Kinds.Where(static kind => kind.Unlocked.Meets).Select(static kind => kind.Props?.LogValueProp?.Value ?? 0).DefaultIfEmpty().Average();
+        Kinds.Where(static kind => kind.Unlocked.Meets).Select(static kind => kind.Props.LogValueProp.Value).DefaultIfEmpty().Average();
 }

@@ -41,7 +41,7 @@ public sealed class ForestWorker2Group_Chopper : ForestWorker2Group
 
     /// <summary>The pay for a tree of the kind that is planted in the first forest.</summary>
     public override double TreePay =>
-        (World.OutdoorManager?.ForestGroupData?.ForestDatas[0].SelectedTreeKind?.Props?.ChopGoldProp?.Value ?? 0) * ChopGoldMult;
+        (World.OutdoorManager?.ForestGroupData?.ForestDatas[0].SelectedTreeKind?.Props.ChopGoldProp?.Value ?? 0) * ChopGoldMult;
 
     public double ChopGoldMult => parameters.ChopGoldMultiplier.Value;
 

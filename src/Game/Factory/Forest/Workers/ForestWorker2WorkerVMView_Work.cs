@@ -106,7 +106,7 @@ public sealed class ForestWorker2WorkerVMView_Chopper : ForestWorker2WorkerVMVie
         if (!tree.Forest.HasRoomFor(tree) || tree.TreeKind is not { } kind) return;
         IStorage2 storage = tree.Forest.LogStorages[0];
         tree.Cut();
-        AddGold(group, worker.TargetTreeLocator!, (kind.Props?.ChopGoldProp?.Value ?? 0) * group.ChopGoldMult);
+        AddGold(group, worker.TargetTreeLocator!, (kind.Props.ChopGoldProp?.Value ?? 0) * group.ChopGoldMult);
         for (int i = 0; i < kind.logCount && !storage.IsFull(); i++)
         {
             IPackage2 log = kind.CreatePackageData();

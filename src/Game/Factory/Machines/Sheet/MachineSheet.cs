@@ -24,8 +24,7 @@ public sealed class MachineSheet : Sheet<IMachineSheetData_2025>
     {
         UniversalActionManager.BroadcastUniversal(_dismissed ??= new(this));
         base.Dismiss(animate);
-        Universe.Instance?.GameServices.BroadcastService
-            .Broadcast(new InterstitialBroadcastData(InterstitialAdTriggerTypes.ExitMachineDetailPopup));
+        InterstitialBroadcastData.Tell(InterstitialAdTriggerTypes.ExitMachineDetailPopup);
     }
 
     protected override void DoOnSetup()

@@ -1,5 +1,4 @@
 using Engine;
-using Varrow.Idle;
 
 namespace Brackwen.OrderFeature;
 
@@ -36,7 +35,7 @@ internal sealed class OrderHandling(SceneComponent card)
         InterstitialAdTriggerTypes moment = order.IsForConstruction
             ? InterstitialAdTriggerTypes.ClaimWorkshopReward
             : InterstitialAdTriggerTypes.ClaimFactoryReward;
-        Universe.Instance?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
+        InterstitialBroadcastData.Tell(moment);
     }
 
     /// <summary>Pays the coins of the order once more.</summary>

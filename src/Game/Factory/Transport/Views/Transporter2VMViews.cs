@@ -142,7 +142,7 @@ public sealed class Transporter2VMView_Redirect : View<Transporter2VM>
         if (Data is not { } vm) return;
         Transport2GroupManagementModule management = vm.Operation.TransportGroup.ManagementModule;
         if (!management.IsAwake && management.TransporterIdleDict.GetValueOrDefault(vm.Transporter)) management.ResetAwakeEnergy(byPlayer: true);
-        else RedirectRegistryAssetContent.Instance?.Registry?.Request(FindTarget(vm.Operation.TransportGroup));
+        else RedirectRegistry.Lead(FindTarget(vm.Operation.TransportGroup));
     }
 
     private IRedirectTarget FindTarget(ITransport2Group fleet)

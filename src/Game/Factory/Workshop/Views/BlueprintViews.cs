@@ -31,7 +31,7 @@ public sealed class BlueprintView : View<Blueprint>
     public bool IsLocked => !IsUnlocked;
 
     /// <summary>The player can collect it already.</summary>
-    public bool IsInReach => Data is { } plan && (plan.IsUnlocked || plan.IsSoftAvailable);
+    public bool IsInReach => Data is { IsInReach: true };
 
     public int UniquePieces => Data?.GetUniquePieces() ?? 0;
 

@@ -77,7 +77,7 @@ public sealed class ConstructionView : View<Construction>
 
     public void OnBuildPressed()
     {
-        if (Data?.PayParts() == true) Tell(InterstitialAdTriggerTypes.StartWorkshopPhase);
+        if (Data?.PayParts() == true) InterstitialBroadcastData.Tell(InterstitialAdTriggerTypes.StartWorkshopPhase);
     }
 
     public void OnBuyPressed()
@@ -97,7 +97,7 @@ public sealed class ConstructionView : View<Construction>
             CommonUI.Current?.SpawnFlyingReward(type, (int)Math.Min(amount, MostIcons), Transform.Position);
         // It is to be seen in the yard.
         GetInParents<Popup>()?.Dismiss(true);
-        Tell(InterstitialAdTriggerTypes.ClaimWorkshopReward);
+        InterstitialBroadcastData.Tell(InterstitialAdTriggerTypes.ClaimWorkshopReward);
     }
 
     public void OnSkipAdsPressed()
@@ -138,9 +138,6 @@ public sealed class ConstructionView : View<Construction>
         else if (part.HasCompleted) SoundManager.Play(AudioClipLocatorEnum.Upgrade);
         TriggerChangedAll();
     }
-
-    private void Tell(InterstitialAdTriggerTypes moment) =>
-        World?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
 }
 
 /// <summary>Shows one part of a house.</summary>

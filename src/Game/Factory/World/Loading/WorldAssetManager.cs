@@ -99,8 +99,7 @@ public sealed class WorldAssetManager : AssetContentSaveless
         List<ISupplySelector<EngineObject>> supplies =
         [
             .. warmUpSupplies,
-            .. GameDomain.GetAllAssetContents().OfType<IWorldAssetWarmUpSupplyProvider>()
-                .Where(provider => provider.World == World).SelectMany(provider => provider.GetWarmUpSupplies()),
+            .. this.FindBeside<AssetContent>().OfType<IWorldAssetWarmUpSupplyProvider>().SelectMany(static provider => provider.GetWarmUpSupplies()),
         ];
         int missing = supplies.Count;
         foreach (ISupplySelector<EngineObject> supply in supplies) supply.SupplyAsync(true, _ => missing--);

@@ -1,4 +1,5 @@
 using Brackwen;
+using Varrow.Idle;
 
 /// <summary>Why an advertisement comes by itself. Reports know it by these names.</summary>
 public enum InterstitialAdTriggerTypes
@@ -15,4 +16,8 @@ public enum InterstitialAdTriggerTypes
 }
 
 /// <summary>A moment that suits an advertisement, and what comes after it. Nobody takes it up: advertisements come by the clock alone.</summary>
-public readonly record struct InterstitialBroadcastData(InterstitialAdTriggerTypes TriggerType, Action? FinalAction = null) : IBroadcastData;
+public readonly record struct InterstitialBroadcastData(InterstitialAdTriggerTypes TriggerType, Action? FinalAction = null) : IBroadcastData
+{
+    public static void Tell(InterstitialAdTriggerTypes moment) =>
+        Universe.Instance?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(moment));
+}

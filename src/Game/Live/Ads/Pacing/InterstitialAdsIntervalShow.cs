@@ -1,3 +1,4 @@
+using Engine;
 using OstrelExtra;
 using OstrelExtra.Composition;
 
@@ -6,7 +7,7 @@ public sealed class InterstitialAdsIntervalShow : ComposedSO
 {
     private const float Interval = 1;
 
-    public InterstitialAdsManager interstitialAdsManager = null!;
+    [Needed] public InterstitialAdsManager interstitialAdsManager = null!;
 
     /// <summary>The player is in the middle of the game, and nothing is going on.</summary>
     private static bool IsGoodMoment =>

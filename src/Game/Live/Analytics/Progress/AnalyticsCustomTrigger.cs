@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 
 namespace Varrow;
@@ -18,7 +19,7 @@ public sealed class AnalyticsCustomTrigger : AssetContentSaveless
         public string name = "";
 
         /// <summary>Reported at every change that meets it: compare with "Equal" what should count once.</summary>
-        public ValueCondition condition = null!;
+        [Needed] public ValueCondition condition = null!;
     }
 
     protected override void DoResume()

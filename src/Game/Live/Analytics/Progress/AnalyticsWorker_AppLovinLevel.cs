@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 using GameFrameworkV1;
 using Varrow.Idle;
 
@@ -7,7 +8,7 @@ namespace Brackwen.AnalyticsFeature;
 /// <summary>Reports the factory levels of a world to the advertisers: they look for more players who come as far.</summary>
 public sealed class AnalyticsWorker_AppLovinLevel : AssetContent
 {
-    public World world = null!;
+    [Needed] public World world = null!;
 
     /// <summary>The advertisers know of the first level.</summary>
     [Saved("initialLevelStarted")] private bool _initialLevelStarted;

@@ -55,7 +55,7 @@ public sealed class OfferTokenProvider : AssetContent, IWorldHooker
 
 public sealed class OfferTokenSelector
 {
-    public OfferTokenProvider provider = null!;
+    [Needed] public OfferTokenProvider provider = null!;
     public string key = "";
 
     public OfferTokenProvider.TokenValue Token => provider.Get(key)!;

@@ -59,7 +59,7 @@ public sealed class DynamicOfferRemoteConfigSystem : OfferRemoteConfigSystem
         double Number(string name) => reader.TryGetValue($"{id}.{name}", out double number) ? number : 0;
 
         IComposedReward? ReadReward(string key) =>
-            reader.TryGetValue($"{id}.reward_bundle.{key}", out double amount) && amount > 0 ? RewardRemoteConfig.Instance?.CreateDynamicReward(key, amount)
+            reader.TryGetValue($"{id}.reward_bundle.{key}", out double amount) && amount > 0 ? RewardRemoteConfig.Create(key, amount)
                 : null;
     }
 

@@ -50,7 +50,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
             .DefaultIfEmpty().Max();
     }
 
-    protected override IComposedReward? Draw() => RewardRemoteConfig.Instance?.CreateDynamicReward(rcRewardId, CalculateGearRewardAmount());
+    protected override IComposedReward? Draw() => RewardRemoteConfig.Create(rcRewardId, CalculateGearRewardAmount());
 
     public sealed class GearAmountConfig
     {

@@ -83,7 +83,7 @@ public sealed class RVOffer_MoreMaterialsRewardProvider : RVOfferRewardProvider
         /// <summary>The upper end never comes, unless both are the same.</summary>
         public int minAmount, maxAmount;
 
-        public IComposedReward? GetRewardAmount() => RewardRemoteConfig.Instance?.CreateDynamicReward(rcRewardId, GameRandom.Range(minAmount, maxAmount));
+        public IComposedReward? GetRewardAmount() => RewardRemoteConfig.Create(rcRewardId, GameRandom.Range(minAmount, maxAmount));
     }
 }
 

@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.CallbackLists;
 
 namespace Varrow;
@@ -8,7 +9,7 @@ public sealed class RewardCounter
     /// <summary>The name under which its values are saved.</summary>
     public string key = "";
 
-    public IRewardProvider rewardProvider = null!;
+    [Needed] public IRewardProvider rewardProvider = null!;
 
     /// <summary>The time from one reward to the next.</summary>
     public TimeSpanPicker interval = new();

@@ -74,7 +74,7 @@ public sealed class CharacterXItemAttemptView : View<CharacterXItemAttempt>
     }
 
     /// <summary>Leads to where the shop sells bags with more of it.</summary>
-    public void ShowShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(
+    public void ShowShop() => RedirectRegistry.Lead(
         new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.VillageShop, ShopSectionType.ChestsOutfit));
 
     protected override void Follow(CharacterXItemAttempt data)

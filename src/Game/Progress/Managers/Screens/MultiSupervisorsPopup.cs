@@ -38,7 +38,7 @@ public sealed class MultiSupervisorsPopup : Popup
     }
 
     /// <summary>Leads to the chests with cards of managers.</summary>
-    public void OpenShop() => RedirectRegistryAssetContent.Instance?.Registry?.Request(RedirectTarget_ToShopSection.ToChests);
+    public void OpenShop() => RedirectRegistry.Lead(RedirectTarget_ToShopSection.ToChests);
 
     protected override void OnBeginShow(object? data, bool animated)
     {

@@ -8,5 +8,5 @@ public sealed class VillageSupervisorsPopup : Popup
     public bool HasMoreThanOneIslandUnlocked => this.World?.VillageManager?.Islands.Count(static island => island.IsUnlocked) > 1;
 
     /// <summary>Leads to the baskets with cards of these managers.</summary>
-    public void OnHireMorePressed() => RedirectRegistryAssetContent.Instance?.Registry?.Request(RedirectTarget_ToShopSection.ToBaskets);
+    public void OnHireMorePressed() => RedirectRegistry.Lead(RedirectTarget_ToShopSection.ToBaskets);
 }

@@ -48,6 +48,6 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
     private void Redirect(IRedirectTarget target)
     {
         Object.GetInParents<Popup>()?.Dismiss(false);
-        RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
+        RedirectRegistry.Lead(target);
     }
 }

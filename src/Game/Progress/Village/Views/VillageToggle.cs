@@ -26,8 +26,7 @@ public sealed class VillageToggle : ADataProvider
         bool isGoing = !village.IsVisited;
         BlockUIStatics.RegisterBlocker(this);
         // The rules for advertisements know both ways by each other's names.
-        Universe.Instance?.GameServices.BroadcastService.Broadcast(new InterstitialBroadcastData(
-            isGoing ? InterstitialAdTriggerTypes.SwitchToMainFromVillage : InterstitialAdTriggerTypes.SwitchToVillageFromMain));
+        InterstitialBroadcastData.Tell(isGoing ? InterstitialAdTriggerTypes.SwitchToMainFromVillage : InterstitialAdTriggerTypes.SwitchToVillageFromMain);
         if (isGoing) village.Activate(() => Arrive(CameraMode.Village));
         else village.Deactivate(() => Arrive(CameraMode.World));
     }

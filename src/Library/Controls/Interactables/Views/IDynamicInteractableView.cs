@@ -16,15 +16,15 @@ public sealed class IDynamicInteractableView : View<IDynamicInteractable>
 /// <summary>Lets the button beside it press something, without wires.</summary>
 public sealed class IDynamicInteractableView_RippleButton : View<IDynamicInteractable>
 {
-    [Needed] public RippleButton? button;
+    [Needed] public RippleButton button = null!;
 
     protected override void Follow(IDynamicInteractable data)
     {
         Listen(data.OnInteractableChanged, Refresh);
-        button!.onClick.Add(data.Interact);
+        button.onClick.Add(data.Interact);
         EndWith(() => button.onClick.Remove(data.Interact));
         Refresh(data);
     }
 
-    private void Refresh(IDynamicInteractable data) => button!.Interactable = data.IsInteractable;
+    private void Refresh(IDynamicInteractable data) => button.Interactable = data.IsInteractable;
 }

@@ -8,7 +8,7 @@ namespace OstrelExtra.Composition;
 public abstract class AComposableListSpawner : ComposableListView
 {
     /// <summary>Where the views go.</summary>
-    [Needed] public Transform? spawnRoot;
+    [Needed] public Transform spawnRoot = null!;
 
     /// <summary>Views that an author placed there go with the first set-up.</summary>
     public bool initClearSpawnRoot;
@@ -29,7 +29,7 @@ public abstract class AComposableListSpawner : ComposableListView
     {
         base.Setup(data);
         if (initClearSpawnRoot && !_initClearedSpawnRoot)
-            spawnRoot!.ClearChildren(pred: static child => child.Get<IComposableView>() != null);
+            spawnRoot.ClearChildren(pred: static child => child.Get<IComposableView>() != null);
         _initClearedSpawnRoot = true;
         foreach (IComposable element in data ?? []) SpawnView(element);
     }
@@ -65,7 +65,7 @@ public abstract class AComposableListSpawner : ComposableListView
             Log.Error($"{this}. {prefab} is not {typeof(IComposableView)}", this);
             return;
         }
-        SceneComponent view = usePooling ? Pools.Spawn(prefab, spawnRoot)! : prefab.Clone(spawnRoot?.Object);
+        SceneComponent view = usePooling ? Pools.Spawn(prefab, spawnRoot)! : prefab.Clone(spawnRoot.Object);
         if (spawnResetTransform) view.Transform.ResetToIdentity(spawnResetScale);
         else view.Transform.LocalScale = Vector3.One;
         ((IComposableView)view).SetupComposable(element);
