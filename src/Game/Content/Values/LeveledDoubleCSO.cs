@@ -32,7 +32,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     private readonly LevelFormula _levelFormula = new();
 
-    public ValueCSO? Level => level;
+    public ValueCSO Level => level;
 
     /// <summary>At the current level.</summary>
     public double LeveledValue { get; private set; }

@@ -69,7 +69,7 @@ public sealed class CustomerConfig : AuthoredAsset
     /// <summary>Customers who want goods and pay as usual.</summary>
     public IEnumerable<Customer> OrdinaryCustomers => customers.Where(static customer => !customer.isVip && !customer.forConstruction);
 
-    public IEnumerable<Customer> GetOrdinaryCustomers(World? world)
+    public IEnumerable<Customer> GetOrdinaryCustomers(World world)
     {
         Customer[] own = [.. elsewhere.Where(customer => customer.world == world)];
         return own.Length > 0 ? own : OrdinaryCustomers;

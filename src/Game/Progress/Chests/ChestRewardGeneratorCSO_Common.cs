@@ -56,7 +56,7 @@ public sealed class CurrencyRewardsGenerator
     /// <summary>The most that there can be in a chest.</summary>
     public int currencyRewardsNumConstraint = 2;
 
-    public List<ChestReward> Generate(World? world, ChestCSO chest, int num)
+    public List<ChestReward> Generate(World world, ChestCSO chest, int num)
     {
         List<RewardType> types = [];
         if (goldRewardDuration > 0) types.Add(RewardType.Cash);
@@ -71,10 +71,10 @@ public sealed class CurrencyRewardsGenerator
         return rewards;
     }
 
-    private double AmountOf(RewardType type, World? world) => type switch
+    private double AmountOf(RewardType type, World world) => type switch
     {
-        RewardType.Cash => world?.GetTimeTravelValue(goldRewardDuration) ?? 0,
-        RewardType.BizPoint => (world?.OrderManager.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
+        RewardType.Cash => world.GetTimeTravelValue(goldRewardDuration),
+        RewardType.BizPoint => (world.OrderManager.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
             * Math.Max(0, 1 - bizPointFactorPenalty) * bizPointRandomRange.Rnd,
         _ => diamondRange.Rnd,
     };

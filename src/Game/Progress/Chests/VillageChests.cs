@@ -109,9 +109,9 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
     public override bool IsWorthBuying(ChestCSO chest) => GetManagers(chest.World).Count > 0;
 
     /// <summary>Those whose houses stand: only they can work at once. Before that, those whose houses can be built, or the very first one.</summary>
-    private List<Supervisor> GetManagers(World? world)
+    private List<Supervisor> GetManagers(World world)
     {
-        List<VillageSupervisor> all = [.. (world?.Universe.MainWorld.SupervisorManager.VillageSupervisors ?? [])
+        List<VillageSupervisor> all = [.. world.Universe.MainWorld.SupervisorManager.VillageSupervisors
             .Where(manager => manager.VillageBuildingEffect.Building is { } house && house.Island == TargetIsland)];
         List<Supervisor> available = [.. all.Where(static manager => manager.VillageBuildingEffect.Building is { IsUnlocked: true })];
         if (available.Count == 0) available = [.. all.Where(ManagerCardsGenerator.HasHouse)];

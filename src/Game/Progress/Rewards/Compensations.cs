@@ -157,7 +157,7 @@ public sealed class UniversalCompensationCSO : ComposedSO
         if (enableCompensation_RevertLTEOrderLogic_September2024 && !_orderLogicChecked)
         {
             _orderLogicChecked = true;
-            if (Universe.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }) == true)
+            if (Universe.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }))
                 Compensate(CompensationType.RevertLTEOrderLogic_September2024, orderLogicRewards);
         }
     }

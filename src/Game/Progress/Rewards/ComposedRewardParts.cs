@@ -163,7 +163,7 @@ public sealed class RewardCSOExtra_Avatar : ARewardCSOExtra
 {
     [Needed] public UserAvatarCSO avatar = null!;
 
-    public UserAvatarCSO? Avatar => avatar;
+    public UserAvatarCSO Avatar => avatar;
 
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Avatar = avatar;
 }

@@ -20,7 +20,7 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     /// <summary>On the first for whom something can be done.</summary>
     public void OpenManagers() => PopupController.Open<MultiSupervisorsPopup>(
-        Data?.SupervisorManager.GetSupervisors(supervisorTypes).FirstOrDefault(static supervisor => supervisor.NotificationModule.HasNoti.Value == true));
+        Data?.SupervisorManager.GetSupervisors(supervisorTypes).FirstOrDefault(static supervisor => supervisor.NotificationModule.HasNoti.Value));
 
     protected override void DoOnSetup()
     {
