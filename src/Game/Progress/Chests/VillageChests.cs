@@ -24,7 +24,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
     /// <summary>One plan after the other, not all that the factory is old enough for.</summary>
     public bool use2024Pool;
 
-    public Island? TargetIsland => island_ThatProvidesBlueprints.OrNull();
+    public Island? TargetIsland => island_ThatProvidesBlueprints;
 
     public override ChestRewardSet GenerateMainRewards(ChestCSO chest) => new(DrawPieces(
         chest, GetPool(chest), GameRandom.Range(minRewardNum, maxRewardNum + 1), GameRandom.Range(minTotalValue, maxTotalValue + 1), valueSet));
@@ -97,7 +97,7 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
     /// <summary>How many cards a lot can have.</summary>
     public List<int> cardValues = [];
 
-    public Island? TargetIsland => island_ThatProvidesManagers.OrNull();
+    public Island? TargetIsland => island_ThatProvidesManagers;
 
     public override ChestRewardSet GenerateMainRewards(ChestCSO chest)
     {

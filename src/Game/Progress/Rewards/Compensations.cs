@@ -114,7 +114,7 @@ public sealed class AssetCompensationSpecific_v011200 : AssetContent
 
     public void TryRefreshForPreCompensate()
     {
-        if (splitTest.OrNull() is not { } test) return;
+        if (splitTest is not { } test) return;
         LatestSplitTestVariantIndex = test.CurrentGroupIndex;
         if (FirstSplitTestVariantIndex < 0) FirstSplitTestVariantIndex = LatestSplitTestVariantIndex;
     }

@@ -57,7 +57,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public CurrencyAmount UnlockCost => unlockCost;
 
-    public ScriptableCondition? AvailableCondition => availableCondition.OrNull();
+    public ScriptableCondition? AvailableCondition => availableCondition;
 
     public IReadOnlyList<VillageBuilding> Buildings => buildings;
 

@@ -1,6 +1,5 @@
 using Brackwen;
 using DynamicBonuses;
-using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
@@ -41,7 +40,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 
     public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
 
-    public VillageSupervisor? Supervisor => supervisor.OrNull();
+    public VillageSupervisor? Supervisor => supervisor;
 
     public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
 

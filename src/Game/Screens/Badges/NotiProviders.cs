@@ -78,7 +78,7 @@ public sealed class MonoNotiProvider_WorldTransporters : AMonoNotiProvider
     }
 
     private static bool CanUpgrade(World world, Upgradable? upgradable) =>
-        upgradable.Exists() && upgradable.CanUpgrade(world.GetCurrency(upgradable.Currency));
+        upgradable != null && upgradable.CanUpgrade(world.GetCurrency(upgradable.Currency));
 
     private static bool CanGrow(SupervisorGrowthModule growth) => growth.Unlockable.IsUnlocked.Value
         ? growth.HasNextLevel.Value && CanBuy(growth.UpgradeConsumer)

@@ -170,7 +170,7 @@ public sealed class TreeKindView2 : BrackwenTreeSystem.ATreeKindView
 
     public BrackwenTreeSystem.TreeKindUnlocked? Unlocked => Data?.Unlocked;
 
-    public BrackwenTreeSystem.TreeKindLeveling? Leveling => Data?.Leveling.OrNull();
+    public BrackwenTreeSystem.TreeKindLeveling? Leveling => Data?.Leveling;
 
     public BrackwenTreeSystem.TreeKindProps? Props => Data?.Props;
 

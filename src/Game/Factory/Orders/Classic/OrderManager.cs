@@ -42,7 +42,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     public string LegacyContentId => nameof(OrderManager);
 
     public override OrderParameters? OrderParameters => parameters;
-    public override StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
+    public override StorageSupervisor? SellingStorageSupervisor => storageSupervisor;
 
     public IReadOnlyList<Order> Orders => _orders;
 
@@ -145,7 +145,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     }
 
     /// <summary>Something is made that customers can wait for.</summary>
-    public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
+    public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage?.Value == true
         && World.ContentReferencing.MachineSystem.GetMachinesWithSellables().Any();
 
     public void UpdateActiveProcessingOrder() => _activeProcessingOrder = null;

@@ -17,8 +17,8 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
 
     public ACalculatorCSO? GetSawmillOrderResourceCalculator(ResourceType rt) => rt switch
     {
-        ResourceType.Nail => _sawmillOrderNailsCalculator.OrNull(),
-        ResourceType.Paint => _sawmillOrderPaintCalculator.OrNull(),
+        ResourceType.Nail => _sawmillOrderNailsCalculator,
+        ResourceType.Paint => _sawmillOrderPaintCalculator,
         _ => null,
     };
 

@@ -19,7 +19,7 @@ public sealed class Order2Manager : AOrderManager
     public Order2ManagerSlotModule SlotModule => _slotModule ??= new(slotModuleConfig);
 
     public override OrderParameters? OrderParameters => orderParameters;
-    public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor.OrNull();
+    public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor;
 
     protected override void DoWakeUp()
     {

@@ -42,7 +42,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
     /// <summary>Seconds.</summary>
     public double TimeLeft => Math.Max(0, progressible.TargetValue - progressible.CurrentValue);
 
-    public Order2SlotWorker_SkipOrderCooldown? WorkerSkipOrderCooldown => workerSkipOrderCooldown.OrNull();
+    public Order2SlotWorker_SkipOrderCooldown? WorkerSkipOrderCooldown => workerSkipOrderCooldown;
 
     protected override void DoResume()
     {

@@ -42,7 +42,7 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
     /// <summary>The item pays what the village earns, not the factory.</summary>
     public bool IsOfVillage => config.type == ShopConfig.ItemType.TimeTravelVillage;
 
-    public static IEnumerable<TimeTravelData> AllOf(ShopConfig? config) => (config.OrNull()?.timeTravels ?? []).Select(static item => new TimeTravelData(item));
+    public static IEnumerable<TimeTravelData> AllOf(ShopConfig? config) => (config?.timeTravels ?? []).Select(static item => new TimeTravelData(item));
 
     public RewardValue GetGood(World world) => IsOfVillage
         ? new(RewardType.VillageCoin, Math.Round(world.VillageManager?.GetTimeTravelValue(config.bonus) ?? 0))
