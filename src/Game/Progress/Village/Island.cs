@@ -63,6 +63,9 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public int BuildingsNumToUnlockNextIsland => buildingsNumToUnlockNextIsland;
 
+    /// <summary>How many houses here the player has opened.</summary>
+    public int OpenDoors => buildings.Count(static house => house.IsUnlocked);
+
     public VillageManager? VillageManager => World.VillageManager;
 
     /// <summary>The look that the statue has here.</summary>
@@ -112,7 +115,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public double GetValue(int category) => (Category)category switch
     {
-        Category.AllBuildingsUnlocked => buildings.Count(static house => house.IsUnlocked) >= buildingsNumToUnlockNextIsland ? 1 : 0,
+        Category.AllBuildingsUnlocked => OpenDoors >= buildingsNumToUnlockNextIsland ? 1 : 0,
         Category.Unlocked => IsUnlocked ? 1 : 0,
         _ => 0,
     };

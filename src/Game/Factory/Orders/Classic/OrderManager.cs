@@ -121,6 +121,8 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         InvokeOrderListChanged();
     }
 
+    public override void AddConstructionOrder(Order order) => RegisterOrders([order]);
+
     /// <summary>Removes orders; all of them, if nothing else is said.</summary>
     public void RemoveOrders(Predicate<Order>? which = null)
     {

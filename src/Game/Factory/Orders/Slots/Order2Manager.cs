@@ -21,6 +21,8 @@ public sealed class Order2Manager : AOrderManager
     public override OrderParameters? OrderParameters => orderParameters;
     public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor;
 
+    public override void AddConstructionOrder(Order order) => SlotModule.ConstructionOrderSlots[0].SetOrder(order);
+
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
