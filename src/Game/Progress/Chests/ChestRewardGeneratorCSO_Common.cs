@@ -1,4 +1,6 @@
 using Brackwen.OrderFeature;
+using BrackwenTreeSystem;
+using Items;
 using KZRA.Core;
 using OstrelExtra;
 using Varrow.Idle;
@@ -92,11 +94,11 @@ public static class ChestRewardGeneratorUtils
         return Create(chest, reward);
     }
 
-    public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) =>
+    public static ChestReward CreateTreeCards(ChestCSO chest, TreeKind kind, double amount) =>
         Create(chest, new(RewardType.TreeCard, amount, kind));
 
     /// <summary>Makes a thing and the reward that holds it. From now on there is one more of it.</summary>
-    public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config) =>
+    public static ChestReward CreateItem(ChestCSO chest, ItemSystem system, ItemConfig config) =>
         Create(chest, new(RewardType.Item, 1, system.CreateItem(config)));
 
     private static ChestReward Create(ChestCSO chest, RewardValue reward)

@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.StatisticsFeature;
 using DynamicBonuses;
 using KZRA.Core.CallbackLists;
 using Varrow;
@@ -166,7 +167,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         int before = CurrentLevel;
         double price = base.Upgrade();
         if (CurrentLevel == before) return price;
-        World.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
+        World.Statistics.Count(WorldStatistic.VillageBuildingUpgraded);
         UniversalActionManager.BroadcastUniversal(_levelUpAction);
         return price;
     }

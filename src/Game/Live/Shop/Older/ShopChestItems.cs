@@ -103,7 +103,7 @@ public sealed class ShopChestItemCSO : ComposedSO
     }
 
     private void Report(ChestOpenResult result) =>
-        Varrow.Analytics.OnChestOpened($"{chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+        Analytics.OnChestOpened($"{chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
 }
 
 /// <summary>How the chest above it is paid for: not at all while it is free, else with a video, or with all its costs together.</summary>

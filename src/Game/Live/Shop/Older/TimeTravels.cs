@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using Shop;
@@ -6,7 +7,7 @@ using Varrow;
 using Varrow.Idle;
 
 /// <summary>What the older shop sells for the game's own money.</summary>
-public sealed class ShopConfig : GameFrameworkV1.AssetContentSaveless
+public sealed class ShopConfig : AssetContentSaveless
 {
     public List<Item> timeTravels = [];
     public List<Item> bizPoints = [];
