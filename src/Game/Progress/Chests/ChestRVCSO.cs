@@ -2,7 +2,6 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
-using Varrow;
 using Varrow.Idle;
 using Village.Island;
 
