@@ -250,14 +250,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         for (int i = 0; i < Leisure.MostSteps && !_coming.IsReady && Leisure.TakeStep(); i++)
             Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);
 
-        void Draw(RectInt area, in CameraView view, GlTarget into)
-        {
-            SKRectI whole = SKRectI.Create(area.X, area.Y, area.Width, area.Height);
-            Vector2Int most = ISolidPainter.MostAtOnce(Size);
-            for (int y = whole.Top; y < whole.Bottom; y += most.Y)
-                for (int x = whole.Left; x < whole.Right; x += most.X)
-                    painter.DrawStill(SKRectI.Intersect(SKRectI.Create(x, y, most.X, most.Y), whole), view, scenery.Still, into);
-        }
+        void Draw(RectInt area, in CameraView view, GlTarget into) => painter.DrawStill(area, view, scenery.Still, into);
     }
 
     private static PictureLayer CreateLayer(Vector2Int size)

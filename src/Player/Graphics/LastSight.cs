@@ -37,7 +37,7 @@ internal sealed unsafe class LastSight : IDisposable
     private float[] _farthest = [], _rows = [], _near = [];
 
     /// <summary>The driver works out programs when they first draw. That takes long, so it comes before anybody walks.</summary>
-    public void Prepare(NotedFaces notes, GlTexture depths, in CameraView view)
+    public void Prepare(NotedPixels notes, GlTexture depths, in CameraView view)
     {
         if (_texture != null) return;
         Note(notes, view);
@@ -53,7 +53,7 @@ internal sealed unsafe class LastSight : IDisposable
     }
 
     /// <summary>Notes what the frame shows.</summary>
-    public void Note(NotedFaces notes, in CameraView view)
+    public void Note(NotedPixels notes, in CameraView view)
     {
         _ofNotes.Use();
         notes.Give(_ofNotes);

@@ -25,7 +25,8 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly List<float> _order = [];
     private readonly ItemPainter _painter = new();
     private readonly ISolidPainter _solids;
-    private readonly GlProgram _depths = new("world.vert", "depth.frag", "DEPTH_ONLY");
+    private readonly GlProgram _depthsOnly = new("world.vert", "depth.frag", "DEPTH_ONLY");
+    private readonly IDepthPainter _depths;
     private readonly SunPass _sun;
     private readonly HeightPass _heights;
     private readonly GlProgram _translucent = new("world.vert", "world.frag");
@@ -40,8 +41,9 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         _quality = quality;
         _scenery = new(_meshes);
-        _solids = quality.IsSlow ? new FacePainter(_painter) : new SampledPainter(quality.Samples, _painter);
-        _sun = new(quality, _depths);
+        _solids = quality.IsSlow ? new FacePainter() : new SampledPainter(quality.Samples, _painter);
+        _depths = quality.IsSlow ? new PlainDepthPainter() : new DepthPainter(_painter, _depthsOnly);
+        _sun = new(quality, _depths, _depthsOnly);
         _heights = new(_depths);
         _kept = new(isExact: quality.IsSlow);
     }
@@ -141,7 +143,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private void DrawShadows(SceneCamera camera, bool canWait)
     {
         _sun.Draw(_scenery, camera, _painter, canWait);
-        _heights.Draw(_scenery, camera, _painter, canWait);
+        _heights.Draw(_scenery, camera, canWait);
         FrameParts.Note("heights");
     }
 
@@ -255,7 +257,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         _picture?.Dispose();
         _frame?.Dispose();
-        foreach (IDisposable part in new IDisposable[] { _solids, _kept, _lastSight, _flat, _translucent, _heights, _sun, _depths, _painter, _meshes })
+        foreach (IDisposable part in new IDisposable[] { _solids, _kept, _lastSight, _flat, _translucent, _heights, _sun, _depths, _depthsOnly, _painter, _meshes })
             part.Dispose();
     }
 }
