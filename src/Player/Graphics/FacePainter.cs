@@ -11,11 +11,13 @@ internal sealed unsafe class FacePainter : ISolidPainter
     private readonly GlProgram _takeDepths = new("tiles.vert", "moving.frag");
     private readonly TilePainter _tiles = new();
     private readonly NotedParts _parts = new(notesFaces: true, finer: 2);
+    private readonly GlVertexArray _nothing = new();
     private GlTarget? _frame;
 
     public NotedPixels? Notes { get; private set; }
     public GlProgram Still { get; } = new("whole.vert", "lit.frag", "STILL");
     public GlProgram Moving { get; } = new("tiles.vert", "lit.frag");
+    public GlProgram All { get; } = new("whole.vert", "lit.frag", "ALL");
 
     public void Resize(GlTarget frame)
     {
@@ -29,12 +31,9 @@ internal sealed unsafe class FacePainter : ISolidPainter
         into.Use();
         Gl.DepthFunc(Gl.Always);
         PrepareLight(Still, view);
-        Still.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
         _parts.Draw(Still, things, area, new(view.ToClip), view.Size);
         Gl.DepthFunc(Gl.LessOrEqual);
     }
-
-    public void Clear() => _frame!.Clear();
 
     public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {
@@ -58,15 +57,26 @@ internal sealed unsafe class FacePainter : ISolidPainter
         Gl.Enable(Gl.DepthTest);
     }
 
+    public void DrawAll(List<Item> items, in CameraView view)
+    {
+        _frame!.Use();
+        Gl.DepthFunc(Gl.Always);
+        PrepareLight(All, view);
+        Notes!.Give(All);
+        _nothing.DrawWhole();
+        Gl.DepthFunc(Gl.LessOrEqual);
+    }
+
     private static void PrepareLight(GlProgram program, in CameraView view)
     {
         program.Use();
         program.Set("fromClip", view.ToClip.Inverse);
+        program.Set("ground", WorldPainter.Meadow.R, WorldPainter.Meadow.G, WorldPainter.Meadow.B, 1);
     }
 
     public void Dispose()
     {
         Notes?.Dispose();
-        foreach (IDisposable part in new IDisposable[] { _takeDepths, Still, Moving, _tiles, _parts }) part.Dispose();
+        foreach (IDisposable part in new IDisposable[] { _takeDepths, Still, Moving, All, _tiles, _parts, _nothing }) part.Dispose();
     }
 }

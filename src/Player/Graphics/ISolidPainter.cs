@@ -14,6 +14,9 @@ internal interface ISolidPainter : IDisposable
     /// <summary>The program for moving things.</summary>
     GlProgram Moving { get; }
 
+    /// <summary>The program for <see cref="DrawAll"/>.</summary>
+    GlProgram All { get; }
+
     /// <summary>Comes before all drawing.</summary>
     /// <param name="frame">What moving things are drawn into.</param>
     void Resize(GlTarget frame);
@@ -21,9 +24,9 @@ internal interface ISolidPainter : IDisposable
     /// <summary>Draws a part of the view, smooth and with its depths.</summary>
     void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into);
 
-    /// <summary>Empties the frame, before everything is drawn as if it moved.</summary>
-    void Clear();
-
     /// <param name="tiles">Where they are seen.</param>
     void DrawMoving(List<Item> items, in CameraView view, TileSet tiles);
+
+    /// <summary>Draws a whole frame of things that all count as moving.</summary>
+    void DrawAll(List<Item> items, in CameraView view);
 }

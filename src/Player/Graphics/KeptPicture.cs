@@ -54,6 +54,9 @@ internal sealed unsafe class KeptPicture : IDisposable
     public GlTexture Color => _picture.Layer.Color;
     public GlTexture Depth => _picture.Layer.Depth;
 
+    /// <inheritdoc cref="GlTarget.ReadDepths"/>
+    public float[] ReadDepths() => _picture.Layer.Target.ReadDepths();
+
     /// <summary>The parts that were drawn by the last <see cref="Update"/>.</summary>
     public IReadOnlyList<SKRectI> Drawn => _dirty.All;
 

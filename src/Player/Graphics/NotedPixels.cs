@@ -17,11 +17,12 @@ internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDi
     public static int RoomFor(Vector2Int size) => PlainTile.RowLength(size.X) * size.Y;
 
     /// <summary>Notes them while the game goes on.</summary>
-    public void Begin(List<Item> items, in CameraView view)
+    /// <param name="sight">It gets to know them, too.</param>
+    public void Begin(List<Item> items, CameraView view, LastSight? sight = null)
     {
         End();
         _painter.Take(items);
-        Begin(new PassView(view.ToClip), view.Size);
+        Begin(new PassView(view.ToClip), view.Size, then: numbers => sight?.Note((float*)numbers, PlainTile.RowLength(view.Size.X), view));
     }
 
     /// <summary>The same of still things.</summary>
@@ -32,11 +33,15 @@ internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDi
         Begin(view, size);
     }
 
-    private void Begin(PassView view, Vector2Int size)
+    private void Begin(PassView view, Vector2Int size, Action<nint>? then = null)
     {
         _size = size;
         uint* numbers = _numbers.Open();
-        _noting = Task.Run(() => _painter.Draw(view, size, numbers));
+        _noting = Task.Run(() =>
+        {
+            _painter.Draw(view, size, numbers);
+            then?.Invoke((nint)numbers);
+        });
     }
 
     /// <summary>Lets a program with <c>noted.glsl</c> read them as soon as they are there.</summary>

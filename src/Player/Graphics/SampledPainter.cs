@@ -11,6 +11,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
     public NotedPixels? Notes => null;
     public GlProgram Still { get; } = new("world.vert", "world.frag", "STILL");
     public GlProgram Moving { get; } = new("world.vert", "world.frag");
+    public GlProgram All => Moving;
 
     public void Resize(GlTarget frame)
     {
@@ -44,11 +45,20 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         _work.CopyTo(into, SKRectI.Create(area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
     }
 
-    public void Clear() => _frame!.Clear();
+    public void DrawAll(List<Item> items, in CameraView view)
+    {
+        _frame!.Clear();
+        Draw(items, view);
+    }
 
     public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {
         _frame!.Use();
+        Draw(items, view);
+    }
+
+    private void Draw(List<Item> items, in CameraView view)
+    {
         Moving.Use();
         Moving.Set("toClip", view.ToClip);
         painter.Draw(items, new(view.ToClip));

@@ -45,6 +45,12 @@ void main()
     }
     gl_FragDepth = farthest;
 #else
-    result = lit(faceAt(ivec2(gl_FragCoord.xy)), gl_FragCoord.xy / view.xy);
+    uvec3 face = faceAt(ivec2(gl_FragCoord.xy));
+    result = lit(face, gl_FragCoord.xy / view.xy);
+#ifdef ALL
+    float depth = uintBitsToFloat(face.z);
+    if (depth == 1.0) result = ground;
+    gl_FragDepth = depth;
+#endif
 #endif
 }
