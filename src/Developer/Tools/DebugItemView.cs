@@ -11,7 +11,7 @@ public abstract class DebugItemView<T> : View<T> where T : DebugItem
         get => Data?.PrefValue ?? "";
         set
         {
-            if (Data != null) Data.PrefValue = value;
+            Data?.PrefValue = value;
         }
     }
 

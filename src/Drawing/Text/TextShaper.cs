@@ -40,7 +40,7 @@ internal sealed class TextShaper : ITextShaper
         while (!cutsWord && count > 1 && (isInMiddle || Sum(widths.AsSpan(ends[^2]..)) < Short * request.Width))
         {
             float narrower = room - Step * request.Width;
-            if (Fill(letters, widths, breaks, narrower, ends) || ends.Count > count)
+            if (narrower <= 0 || Fill(letters, widths, breaks, narrower, ends) || ends.Count > count)
             {
                 Fill(letters, widths, breaks, room, ends);
                 break;

@@ -33,7 +33,7 @@ internal sealed class Playback
             if (_loops == value) return;
             (_begin, _beganAt) = (Position, Sounds.Clock);
             _loops = value;
-            if (Voice != null) Voice.Loops = value;
+            Voice?.Loops = value;
         }
     }
 

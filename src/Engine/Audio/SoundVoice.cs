@@ -58,7 +58,7 @@ public sealed class SoundVoice
     internal void TakePlace()
     {
         if (_beside == null || _recording.Samples == null) return;
-        _at = _beside._at;
+        _at = Math.Min(_beside._at, _recording.Length - 1);
         _beside = null;
     }
 

@@ -160,13 +160,11 @@ public class Transform : SceneComponent
             Parent = parent;
             parent._children.Add(this);
         }
-        else
-        {
-            scene?.AddRoot(Object);
-        }
         MarkStale();
         if (keepWorldPlace) GoBackTo(place, rotation);
         AfterParentChange();
+        // It may wake up there.
+        if (parent == null) scene?.AddRoot(Object);
         former?.TellChildrenChanged();
         parent?.TellChildrenChanged();
         Object.RefreshActive();

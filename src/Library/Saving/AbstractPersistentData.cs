@@ -11,14 +11,6 @@ public class AbstractPersistentData<K, V> : IEnumerable<KeyValuePair<K, V>>, IPe
 
     IDictionary IPersistentRecord.Entries => data;
 
-    IPersistentRecord IPersistentRecord.Copy()
-    {
-        var copy = (AbstractPersistentData<K, V>)Activator.CreateInstance(GetType())!;
-        copy.data.EnsureCapacity(data.Count);
-        foreach ((K key, V value) in data) copy.data[key] = (V)SaveSnapshot.Of(value)!;
-        return copy;
-    }
-
     public int Count => data.Count;
 
     public bool TryGetValue(K key, [MaybeNullWhen(false)] out V value) => data.TryGetValue(key, out value);

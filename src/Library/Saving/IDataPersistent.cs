@@ -19,7 +19,4 @@ public interface IDataPersistent : IDataPersistent2
 internal interface IPersistentRecord
 {
     IDictionary Entries { get; }
-
-    /// <summary>Copies the record with all that it holds.</summary>
-    IPersistentRecord Copy();
 }

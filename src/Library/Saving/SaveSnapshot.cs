@@ -2,43 +2,58 @@ using System.Collections;
 
 namespace Varrow;
 
-/// <summary>What a save file is to hold, as it is now: the game goes on while another thread writes it.</summary>
-internal static class SaveSnapshot
+/// <summary>
+/// What a save file is to hold, as it is now: the game goes on while another thread writes it. What stands in several places, or within itself,
+/// does so in the copy.
+/// </summary>
+internal sealed class SaveSnapshot
 {
-    public static object? Of(object? value) => value switch
-    {
-        null or string or ValueType => value,
-        IPersistentRecord record => record.Copy(),
-        Array array => OfArray(array),
-        IDictionary entries => OfEntries(entries),
-        IList items when NrbfTypes.IsList(value.GetType()) => OfItems(items),
-        // Nothing that could change; or nothing that a file holds, as the writer will say.
-        _ => value,
-    };
+    private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);
 
-    private static Array OfArray(Array array)
+    public static object? Of(object? value) => new SaveSnapshot().Copy(value);
+
+    private object? Copy(object? value)
     {
-        var copy = (Array)array.Clone();
-        if (!HoldsRecords(array.GetType().GetElementType()!)) return copy;
-        for (int i = 0; i < copy.Length; i++) copy.SetValue(Of(copy.GetValue(i)), i);
+        if (value is null or string or ValueType) return value;
+        if (_copies.TryGetValue(value, out object? known)) return known;
+        switch (value)
+        {
+            case IPersistentRecord record:
+                IPersistentRecord copy = Begin(record);
+                CopyEntries(record.Entries, copy.Entries);
+                return copy;
+            case IDictionary entries:
+                return CopyEntries(entries, Begin(entries));
+            case Array array:
+                return CopyItems(array, Begin(array, (Array)array.Clone()), array.GetType().GetElementType()!);
+            case IList items when NrbfTypes.IsList(value.GetType()):
+                return CopyItems(items, Begin(items, (IList)Activator.CreateInstance(items.GetType(), items)!), items.GetType().GetGenericArguments()[0]);
+            default:
+                // Nothing that could change; or nothing that a file holds, as the writer will say.
+                return value;
+        }
+    }
+
+    /// <summary>The copy is known before it is filled: what it holds may lead back to it.</summary>
+    private T Begin<T>(T original, T? copy = null) where T : class
+    {
+        copy ??= (T)Activator.CreateInstance(original.GetType())!;
+        _copies[original] = copy;
         return copy;
     }
 
-    private static IDictionary OfEntries(IDictionary entries)
+    private IDictionary CopyEntries(IDictionary from, IDictionary into)
     {
-        var copy = (IDictionary)Activator.CreateInstance(entries.GetType())!;
-        foreach (DictionaryEntry entry in entries) copy[entry.Key] = Of(entry.Value);
-        return copy;
+        IDictionaryEnumerator at = from.GetEnumerator();
+        while (at.MoveNext()) into[at.Key] = Copy(at.Value);
+        return into;
     }
 
-    private static IList OfItems(IList items)
+    /// <param name="into">Holds the originals.</param>
+    private IList CopyItems(IList from, IList into, Type item)
     {
-        var copy = (IList)Activator.CreateInstance(items.GetType(), items)!;
-        if (!HoldsRecords(items.GetType().GetGenericArguments()[0])) return copy;
-        // Neighbours may be the same record, which then stands in the file once.
-        for (int i = 0; i < copy.Count; i++) copy[i] = i > 0 && items[i] == items[i - 1] ? copy[i - 1] : Of(items[i]);
-        return copy;
+        if (item.IsValueType || item == typeof(string)) return into;
+        for (int i = 0; i < into.Count; i++) into[i] = Copy(from[i]);
+        return into;
     }
-
-    private static bool HoldsRecords(Type item) => !item.IsValueType && item != typeof(string);
 }

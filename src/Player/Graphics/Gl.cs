@@ -21,7 +21,7 @@ internal static unsafe class Gl
         UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405, UnsignedShort = 0x1403,
         Rgba = 0x1908, Bgra = 0x80E1, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902,
         DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6,
-        Rgba32Ui = 0x8D70, RgbaInteger = 0x8D99, Depth24Stencil8 = 0x88F0,
+        Depth24Stencil8 = 0x88F0,
         ArrayBuffer = 0x8892, ElementBuffer = 0x8893, TextureBuffer = 0x8C2A, R32Ui = 0x8236, MapRead = 1, MapWrite = 2, StreamDraw = 0x88E0, StaticDraw = 0x88E4,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
@@ -70,7 +70,6 @@ internal static unsafe class Gl
     public static readonly delegate* unmanaged<void>
         Finish = (delegate* unmanaged<void>)Find("glFinish"),
         Flush = (delegate* unmanaged<void>)Find("glFlush");
-    public static readonly delegate* unmanaged<uint, int, uint*, void> ClearNumbers = (delegate* unmanaged<uint, int, uint*, void>)Find("glClearBufferuiv");
     public static readonly delegate* unmanaged<uint, int, uint, void> StencilFunc = (delegate* unmanaged<uint, int, uint, void>)Find("glStencilFunc");
     public static readonly delegate* unmanaged<uint, uint, uint, void> StencilOp = (delegate* unmanaged<uint, uint, uint, void>)Find("glStencilOp");
     public static readonly delegate* unmanaged<byte, void> DepthMask = (delegate* unmanaged<byte, void>)Find("glDepthMask");

@@ -96,6 +96,17 @@ internal sealed unsafe class GlTarget : IDisposable
         fixed (byte* first = pixels) Gl.ReadPixels(0, 0, Width, Height, Gl.Rgba, Gl.UnsignedByte, first);
     }
 
+    /// <summary>Reads the depths of all pixels, 0 to 1, from the lower left.</summary>
+    public float[] ReadDepths()
+    {
+        Use();
+        Gl.PixelStore(Gl.PackAlignment, 4);
+        Gl.PixelStore(Gl.PackRowLength, 0);
+        float[] depths = new float[Width * Height];
+        fixed (float* first = depths) Gl.ReadPixels(0, 0, Width, Height, Gl.DepthComponent, Gl.Float, first);
+        return depths;
+    }
+
     /// <summary>The same from the upper left.</summary>
     public void Read(byte[] pixels)
     {

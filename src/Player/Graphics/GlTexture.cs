@@ -9,8 +9,6 @@ internal enum TextureKind
     /// <summary>Tells light from shadow: it is compared with a depth where it is read, and the answers of four texels are mixed.</summary>
     SunDepth,
     Heights,
-    /// <summary>Whole numbers that tell which face is seen, and where.</summary>
-    Faces,
 }
 
 /// <summary>A picture in the graphics memory that passes draw into and read from.</summary>
@@ -29,7 +27,6 @@ internal sealed unsafe class GlTexture : IDisposable
         {
             TextureKind.Depth => (Gl.DepthComponent24, Gl.DepthComponent, Gl.UnsignedInt),
             TextureKind.RoughDepth or TextureKind.SunDepth => (Gl.DepthComponent16, Gl.DepthComponent, Gl.UnsignedInt),
-            TextureKind.Faces => (Gl.Rgba32Ui, Gl.RgbaInteger, Gl.UnsignedInt),
             TextureKind.Heights => (Gl.Rg16F, Gl.Rg, Gl.Float),
             _ => (Gl.Rgba8, Gl.Rgba, Gl.UnsignedByte),
         };

@@ -3,16 +3,32 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>A submesh in the graphics memory, or a part of one.</summary>
-internal sealed unsafe class GpuMesh : IDisposable
+/// <summary>A submesh or a part of one, ready to be drawn.</summary>
+/// <param name="faces">Can be worked out on any thread.</param>
+internal sealed unsafe class GpuMesh(int submesh, JoinedFaces faces, Box box) : IDisposable
 {
-    private readonly GlVertexArray _array = new();
-    private readonly GlBuffer _vertices = new(), _order = new(Gl.ElementBuffer);
+    private GlVertexArray? _array;
+    private GlBuffer? _vertices, _order;
 
-    /// <param name="faces">Can be worked out on any thread, unlike the rest.</param>
-    public GpuMesh(int submesh, JoinedFaces faces, Box box)
+    /// <summary>The same without details, if it has any.</summary>
+    public GpuMesh? Rough { get; set; }
+
+    public int Submesh => submesh;
+    public Box Box => box;
+
+    public JoinedFaces.Corner[] Corners { get; } = [.. faces.Corners];
+
+    /// <summary>Three corners for each triangle.</summary>
+    public ushort[] Order { get; } = faces.Order;
+
+    /// <summary>The copies of it in the pass that is being put together.</summary>
+    public List<Copy> Copies { get; } = [];
+
+    /// <summary>Brings it into the graphics memory, if it isn't there. What is only drawn in main memory never comes there.</summary>
+    public void Bring()
     {
-        (Submesh, Box, Corners, Order) = (submesh, box, [.. faces.Corners], faces.Order);
+        if (_array != null) return;
+        (_array, _vertices, _order) = (new(), new(), new(Gl.ElementBuffer));
         _array.Bind();
         _vertices.Fill<JoinedFaces.Corner>(Corners, isForGood: true);
         _order.Fill<ushort>(Order, isForGood: true);
@@ -27,24 +43,10 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
     }
 
-    /// <summary>The same without details, if it has any.</summary>
-    public GpuMesh? Rough { get; set; }
-
-    public int Submesh { get; }
-    public Box Box { get; }
-
-    public JoinedFaces.Corner[] Corners { get; }
-
-    /// <summary>Three corners for each triangle.</summary>
-    public ushort[] Order { get; }
-
-    /// <summary>The copies of it in the pass that is being put together.</summary>
-    public List<Copy> Copies { get; } = [];
-
     /// <summary>Draws some of the copies in the instance buffer that is bound.</summary>
     public void Draw(int firstCopy, int copies)
     {
-        _array.Bind();
+        _array!.Bind();
         for (uint i = 0; i < 5; i++)
             Gl.VertexAttribPointer(4 + i, 4, Gl.Float, 0, sizeof(Copy), firstCopy * sizeof(Copy) + (nint)i * sizeof(Vector4));
         Gl.DrawElementsInstanced(Gl.Triangles, Order.Length, Gl.UnsignedShort, 0, copies);
@@ -58,9 +60,9 @@ internal sealed unsafe class GpuMesh : IDisposable
 
     public void Dispose()
     {
-        _array.Dispose();
-        _vertices.Dispose();
-        _order.Dispose();
+        _array?.Dispose();
+        _vertices?.Dispose();
+        _order?.Dispose();
         Rough?.Dispose();
     }
 

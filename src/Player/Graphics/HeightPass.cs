@@ -13,14 +13,14 @@ internal sealed unsafe class HeightPass : IDisposable
     /// <summary>How many texels the blur reaches to each side.</summary>
     private const int Blurred = 6;
 
-    private readonly GlProgram _depths;
+    private readonly IDepthPainter _depths;
     private readonly SlidingPicture _depth = new(static () => new(null, new(Size, Size, TextureKind.RoughDepth)));
     private readonly SlidingPicture _halfBlurred = new(Blurry), _blurred = new(Blurry);
     private readonly GroundPictures _ground;
     private readonly GlProgram _first = new("whole.vert", "heights.frag", "FROM_DEPTHS"), _second = new("whole.vert", "heights.frag");
     private readonly GlVertexArray _nothing = new();
 
-    public HeightPass(GlProgram depths)
+    public HeightPass(IDepthPainter depths)
     {
         _depths = depths;
         _ground = new(static () => new(Vector3.Up, new(Size, Size)), new(Size, Size), _depth, _halfBlurred, _blurred);
@@ -36,19 +36,14 @@ internal sealed unsafe class HeightPass : IDisposable
     private static PictureLayer Blurry() => new(new(Size, Size, TextureKind.Heights, smooth: true), null);
 
     /// <param name="canWait">It need not be ready at once.</param>
-    public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait) => _ground.Update(camera, scenery.IsNew,
-        scenery.Furniture, scenery.FurnitureChanges, canWait, (area, view, isNext) => Redraw(area, view, isNext, scenery.Furniture, painter));
+    public void Draw(Scenery scenery, SceneCamera camera, bool canWait) => _ground.Update(camera, scenery.IsNew,
+        scenery.Furniture, scenery.FurnitureChanges, canWait, (area, view, isNext) => Redraw(area, view, isNext, scenery.Furniture));
 
-    private void Redraw(RectInt area, PassView view, bool isNext, List<Shown> furniture, ItemPainter painter)
+    private void Redraw(RectInt area, PassView view, bool isNext, List<Shown> furniture)
     {
-        Gl.Enable(Gl.ScissorTest);
-        Gl.Scissor(area.X, area.Y, area.Width, area.Height);
-        _depth.LayerOf(isNext).Target.Use();
-        Gl.Clear(Gl.DepthBit);
-        _depths.Use();
-        _depths.Set("toClip", view.ToClip);
-        painter.Draw(furniture, PassArea.ViewOf(area, view, new(Size, Size)));
+        _depths.Draw(furniture, area, view, _depth.LayerOf(isNext).Target);
 
+        Gl.Enable(Gl.ScissorTest);
         Gl.Disable(Gl.DepthTest);
         Matrix4 fromClip = view.ToClip.Inverse;
         Gl.Scissor(area.X - Blurred, area.Y, area.Width + 2 * Blurred, area.Height);

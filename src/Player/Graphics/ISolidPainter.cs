@@ -1,5 +1,4 @@
 using Engine;
-using SkiaSharp;
 
 namespace Player.Graphics;
 
@@ -7,7 +6,7 @@ namespace Player.Graphics;
 internal interface ISolidPainter : IDisposable
 {
     /// <summary>What moving things show, if it is noted before they are drawn.</summary>
-    NotedFaces? Notes { get; }
+    NotedPixels? Notes { get; }
 
     /// <summary>The program that lights still things. It gets to know the world before anything is drawn.</summary>
     GlProgram Still { get; }
@@ -15,19 +14,19 @@ internal interface ISolidPainter : IDisposable
     /// <summary>The program for moving things.</summary>
     GlProgram Moving { get; }
 
+    /// <summary>The program for <see cref="DrawAll"/>.</summary>
+    GlProgram All { get; }
+
     /// <summary>Comes before all drawing.</summary>
     /// <param name="frame">What moving things are drawn into.</param>
     void Resize(GlTarget frame);
 
-    /// <summary>A quarter of the picture: several samples for each pixel take much memory.</summary>
-    static Vector2Int MostAtOnce(Vector2Int size) => new((size.X + 1) / 2, (size.Y + 1) / 2);
-
-    /// <summary>Draws such a part of the view or less, smooth and with its depths.</summary>
-    void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into);
-
-    /// <summary>Empties the frame, before everything is drawn as if it moved.</summary>
-    void Clear();
+    /// <summary>Draws a part of the view, smooth and with its depths.</summary>
+    void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into);
 
     /// <param name="tiles">Where they are seen.</param>
     void DrawMoving(List<Item> items, in CameraView view, TileSet tiles);
+
+    /// <summary>Draws a whole frame of things that all count as moving.</summary>
+    void DrawAll(List<Item> items, in CameraView view);
 }

@@ -43,7 +43,11 @@ internal sealed class ItemPainter : IDisposable
         foreach (ref readonly Item item in items)
         {
             if (shadowsOnly && !item.CastsShadow || !view.Sees(item.Box)) continue;
-            if (item.Mesh.Copies.Count == 0) _used.Add(item.Mesh);
+            if (item.Mesh.Copies.Count == 0)
+            {
+                item.Mesh.Bring();
+                _used.Add(item.Mesh);
+            }
             item.Mesh.Copies.Add(item.Copy);
         }
     }

@@ -74,9 +74,6 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     /// <summary>Something without a shadow is drawn here in this frame.</summary>
     public void Mark(RectInt pixels) => _now.Mark(pixels);
 
-    /// <summary>Nothing comes from the kept picture.</summary>
-    public void MarkAll() => _shaded.MarkAll();
-
     public void Begin(Vector2Int size)
     {
         _now.Clear(size);

@@ -6,7 +6,7 @@ namespace Player.Graphics;
 /// How far somebody who walks could see a moment ago, in each square of the picture. What was hidden behind nearer things then is still hidden
 /// after the next step, and need not be drawn: among machines and stacks that is most of a factory.
 /// </summary>
-internal sealed unsafe class LastSight : IDisposable
+internal sealed unsafe class LastSight
 {
     /// <summary>The side of a square, in pixels.</summary>
     private const int Side = 8;
@@ -20,82 +20,72 @@ internal sealed unsafe class LastSight : IDisposable
     /// <summary>What is nearer than this is near.</summary>
     private const float Near = 25;
 
-    private readonly GlProgram _ofNotes = new("whole.vert", "distances.frag"), _ofDepths = new("whole.vert", "distances.frag", "DEPTHS");
-    private readonly GlVertexArray _nothing = new();
-    private GlTexture? _texture;
-    private GlTarget? _target;
     private Vector2Int _size, _count;
 
-    /// <summary>The views that were noted last and that the distances belong to.</summary>
-    private CameraView? _noted, _view;
+    /// <summary>The view that the distances belong to.</summary>
+    private CameraView? _view;
 
     /// <summary>How far one could see, for each square.</summary>
     private float[] _distances = [];
 
     /// <summary>These serve in each frame anew: there would be much garbage.</summary>
-    private Vector2[] _read = [];
-    private float[] _farthest = [], _rows = [], _near = [];
-
-    /// <summary>The driver works out programs when they first draw. That takes long, so it comes before anybody walks.</summary>
-    public void Prepare(NotedFaces notes, GlTexture depths, in CameraView view)
-    {
-        if (_texture != null) return;
-        Note(notes, view);
-        Note(depths, view);
-        Forget();
-    }
-
-    /// <summary>Whoever has stood saw what the kept picture shows. Without that, the first step would draw all that is hidden.</summary>
-    public void Begin(GlTexture depths, in CameraView view)
-    {
-        Note(depths, view);
-        Read();
-    }
-
-    /// <summary>Notes what the frame shows.</summary>
-    public void Note(NotedFaces notes, in CameraView view)
-    {
-        _ofNotes.Use();
-        notes.Give(_ofNotes);
-        Note(_ofNotes, view);
-    }
-
-    private void Note(GlTexture depths, in CameraView view)
-    {
-        _ofDepths.Use();
-        depths.Bind(0);
-        _ofDepths.Set("depths", 0);
-        Note(_ofDepths, view);
-    }
-
-    private void Note(GlProgram program, in CameraView view)
-    {
-        if (_texture == null || _size != view.Size) Resize(view.Size);
-        _target!.Use();
-        program.Set("fromClip", view.ToClip.Inverse);
-        program.Set("side", (float)Side);
-        program.Set("view", view.Size.X, view.Size.Y);
-        Gl.Disable(Gl.DepthTest);
-        _nothing.DrawWhole();
-        Gl.Enable(Gl.DepthTest);
-        _noted = view;
-    }
+    private float[] _farthest = [], _nearest = [], _rows = [], _near = [];
+    private Task _work = Task.CompletedTask;
 
     /// <summary>Whoever walks next begins at another place.</summary>
-    public void Forget() => _noted = _view = null;
+    public void Forget()
+    {
+        _work.Wait();
+        _view = null;
+    }
+
+    /// <summary>Notes what a picture shows, on any thread. The rest is worked out while the game goes on.</summary>
+    /// <param name="depths">0 to 1, from the lowest row up.</param>
+    /// <param name="row">So many belong to a row.</param>
+    public void Note(float* depths, int row, CameraView view)
+    {
+        _work.Wait();
+        if (_size != view.Size) Resize(view.Size);
+        Matrix4 fromClip = view.ToClip.Inverse;
+        Parallel.For(0, _count.Y, y =>
+        {
+            for (int x = 0; x < _count.X; x++) (_farthest[y * _count.X + x], _nearest[y * _count.X + x]) = RangeIn(new(x * Side, y * Side));
+        });
+        _work = Task.Run(() =>
+        {
+            Widen();
+            _view = view;
+        });
+
+        (float Farthest, float Nearest) RangeIn(Vector2Int first)
+        {
+            // Every other pixel tells enough.
+            Vector2Int end = Vector2Int.Min(first + Vector2Int.One * Side, _size);
+            float farthest = 0, nearest = 1;
+            for (int y = first.Y; y < end.Y; y += 2)
+            {
+                for (int x = first.X; x < end.X; x += 2)
+                {
+                    float depth = depths[y * row + x];
+                    (farthest, nearest) = (MathF.Max(farthest, depth), MathF.Min(nearest, depth));
+                }
+            }
+            return (DistanceOf(farthest), DistanceOf(nearest));
+        }
+
+        float DistanceOf(float depth) => 1 / (fromClip.M32 * (depth * 2 - 1) + fromClip.M33);
+    }
 
     private void Resize(Vector2Int size)
     {
-        _target?.Dispose();
-        _texture?.Dispose();
         _size = size;
         _count = new((size.X + Side - 1) / Side, (size.Y + Side - 1) / Side);
-        _texture = new(_count.X, _count.Y, TextureKind.Heights);
-        _target = new(_texture, null);
         int squares = _count.X * _count.Y;
-        _read = new Vector2[squares];
-        (_distances, _farthest, _rows, _near) = (new float[squares], new float[squares], new float[squares], new float[squares]);
+        (_distances, _farthest, _nearest, _rows, _near) = (new float[squares], new float[squares], new float[squares], new float[squares], new float[squares]);
     }
+
+    /// <summary>Comes before anybody asks what is hidden.</summary>
+    public void Read() => _work.Wait();
 
     /// <summary>Whether nothing of a box could be seen.</summary>
     public bool Hides(in Box box)
@@ -117,20 +107,12 @@ internal sealed unsafe class LastSight : IDisposable
     private Vector2Int SquareAt(Vector3 place) => Vector2Int.Min(
         new((int)((place.X + 1) / 2 * _size.X) / Side, (int)((place.Y + 1) / 2 * _size.Y) / Side), _count - Vector2Int.One);
 
-    /// <summary>Comes at the beginning of a frame, when the last one is ready and nobody has to wait for it.</summary>
-    public void Read()
+    private void Widen()
     {
-        if (_noted == null) return;
-        (_view, _noted) = (_noted, null);
-        _target!.Use();
-        Gl.PixelStore(Gl.PackAlignment, 4);
-        Gl.PixelStore(Gl.PackRowLength, 0);
-        fixed (Vector2* first = _read) Gl.ReadPixels(0, 0, _count.X, _count.Y, Gl.Rg, Gl.Float, (byte*)first);
-        for (int i = 0; i < _read.Length; i++) _farthest[i] = _read[i].X;
         Widen(FarShift, _distances);
         Widen(NearShift, _near);
-        for (int i = 0; i < _read.Length; i++)
-            if (_read[i].Y < Near) _distances[i] = _near[i];
+        for (int i = 0; i < _nearest.Length; i++)
+            if (_nearest[i] < Near) _distances[i] = _near[i];
     }
 
     /// <summary>Finds the farthest of the squares around each, first along rows, then along columns.</summary>
@@ -150,10 +132,5 @@ internal sealed unsafe class LastSight : IDisposable
                 most[i] = farthest;
             }
         }
-    }
-
-    public void Dispose()
-    {
-        foreach (IDisposable? part in new IDisposable?[] { _ofNotes, _ofDepths, _nothing, _target, _texture }) part?.Dispose();
     }
 }

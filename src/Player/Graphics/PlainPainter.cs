@@ -4,44 +4,76 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>
-/// Draws items in main memory, strip by strip on all processors. Software that stands for a graphics processor works out all triangles on the thread that
+/// Draws items in main memory, tile by tile and on all processors. Software that stands for a graphics processor works out all triangles on the thread that
 /// asks for them, and the frame waits for it.
 /// </summary>
 /// <param name="notesFaces">Else only depths are drawn.</param>
 internal sealed unsafe class PlainPainter(bool notesFaces)
 {
-    private const int StripHeight = 48;
+    /// <summary>The items are looked at in so many parts at the same time.</summary>
+    private static readonly int PartCount = Environment.ProcessorCount * 2;
 
-    private Item[] _items = [];
-    private Box[] _boxes = [];
-    private int _count;
+    private readonly List<Item> _items = [];
+    private readonly PlainFaces[] _parts = [.. Enumerable.Range(0, PartCount).Select(static _ => new PlainFaces())];
+
+    /// <summary>Where the items of each part end.</summary>
+    private readonly int[] _ends = new int[PartCount];
 
     /// <summary>The items may change afterwards, while they are drawn as they are now.</summary>
     /// <param name="isForSun">Only what throws shadows, and without details where there are any.</param>
     public void Take(List<Item> items, bool isForSun = false)
     {
-        _count = 0;
-        if (_items.Length < items.Count) (_items, _boxes) = (new Item[items.Count * 2], new Box[items.Count * 2]);
-        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(items))
-            if (!isForSun) _items[_count++] = item;
-            else if (item.CastsShadow) _items[_count++] = item with { Mesh = item.Mesh.Rough ?? item.Mesh };
+        _items.Clear();
+        if (!isForSun) _items.AddRange(items);
+        else
+            foreach (ref readonly Item item in CollectionsMarshal.AsSpan(items))
+                if (item.CastsShadow) _items.Add(item with { Mesh = item.Mesh.Rough ?? item.Mesh });
+    }
+
+    /// <summary>Takes what a pass sees of still things.</summary>
+    public void Take(List<Shown> things, PassView view, bool shadowsOnly)
+    {
+        _items.Clear();
+        foreach (Shown thing in things)
+        {
+            if (!view.Sees(thing.Box)) continue;
+            foreach (ref readonly Item item in thing.Items.AsSpan())
+                if ((item.CastsShadow || !shadowsOnly) && view.Sees(item.Box)) _items.Add(item);
+        }
     }
 
     /// <summary>Can be called on any thread.</summary>
-    /// <param name="pixels">As <see cref="PlainStrip"/> fills them.</param>
+    /// <param name="pixels">As <see cref="PlainTile"/> fills them.</param>
     public void Draw(PassView view, Vector2Int size, uint* pixels)
     {
-        for (int i = 0; i < _count; i++) _boxes[i] = view.InPicture(_items[i].Box);
         Vector3 half = new(size.X / 2f, size.Y / 2f, 0.5f);
         Matrix4 toPixels = Matrix4.Translate(half) * Matrix4.Scale(half) * view.ToClip;
-        Parallel.For(0, (size.Y + StripHeight - 1) / StripHeight, i =>
+        Divide();
+        Parallel.For(0, PartCount, i =>
         {
-            int first = i * StripHeight, end = Math.Min(first + StripHeight, size.Y);
-            float low = first * 2f / size.Y - 1, high = end * 2f / size.Y - 1;
-            PlainStrip strip = new(size, pixels, notesFaces, first, end);
-            strip.Clear();
-            for (int j = 0; j < _count; j++)
-                if (_boxes[j] is var box && box.Max.Y >= low && box.Min.Y <= high && box.Max.X >= -1 && box.Min.X <= 1) strip.Draw(_items[j], toPixels);
+            _parts[i].Clear(size);
+            foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items)[(i == 0 ? 0 : _ends[i - 1])..(_ends[i])]) _parts[i].Add(item, toPixels);
         });
+        Vector2Int tiles = PlainTile.CountIn(size);
+        Parallel.For(0, tiles.X * tiles.Y, i =>
+        {
+            PlainTile tile = new(i, size, pixels, notesFaces);
+            tile.Clear();
+            foreach (PlainFaces part in _parts) part.DrawInto(tile, i);
+        });
+    }
+
+    /// <summary>Each part has as much to do.</summary>
+    private void Divide()
+    {
+        long all = 0, met = 0;
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items)) all += item.Mesh.Order.Length;
+        int part = 0;
+        for (int i = 0; i < _items.Count; i++)
+        {
+            while (met * PartCount > all * (part + 1)) _ends[part++] = i;
+            met += _items[i].Mesh.Order.Length;
+        }
+        _ends.AsSpan(part).Fill(_items.Count);
     }
 }

@@ -5,12 +5,12 @@ namespace Player.Graphics;
 /// <summary>Draws in main memory what the sun sees of moving things.</summary>
 internal sealed unsafe class PlainShadows(GlTexture into) : IDisposable
 {
-    private readonly int _row = PlainStrip.RowLength(into.Width);
+    private readonly int _row = PlainTile.RowLength(into.Width);
     private readonly PlainPainter _painter = new(notesFaces: false);
-    private readonly float[] _depths = GC.AllocateArray<float>(PlainStrip.RowLength(into.Width) * into.Height, pinned: true);
+    private readonly float[] _depths = GC.AllocateArray<float>(PlainTile.RowLength(into.Width) * into.Height, pinned: true);
 
     /// <summary>The same as the texture has them: 0 to 65535.</summary>
-    private readonly ushort[] _short = new ushort[PlainStrip.RowLength(into.Width) * into.Height];
+    private readonly ushort[] _short = new ushort[PlainTile.RowLength(into.Width) * into.Height];
     private Task _work = Task.CompletedTask;
 
     /// <summary>Draws them while the game goes on.</summary>

@@ -8,19 +8,29 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
 {
     private GlTarget? _frame, _work;
 
-    public NotedFaces? Notes => null;
+    public NotedPixels? Notes => null;
     public GlProgram Still { get; } = new("world.vert", "world.frag", "STILL");
     public GlProgram Moving { get; } = new("world.vert", "world.frag");
+    public GlProgram All => Moving;
 
     public void Resize(GlTarget frame)
     {
         _work?.Dispose();
-        Vector2Int size = ISolidPainter.MostAtOnce(new(frame.Width, frame.Height));
-        _work = new(size.X, size.Y, samples);
+        // A quarter of the picture: several samples for each pixel take much memory.
+        _work = new((frame.Width + 1) / 2, (frame.Height + 1) / 2, samples);
         _frame = frame;
     }
 
-    public void DrawStill(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
+    public void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into)
+    {
+        GlTarget work = _work!;
+        SKRectI whole = SKRectI.Create(area.X, area.Y, area.Width, area.Height);
+        for (int y = whole.Top; y < whole.Bottom; y += work.Height)
+            for (int x = whole.Left; x < whole.Right; x += work.Width)
+                DrawPart(SKRectI.Intersect(SKRectI.Create(x, y, work.Width, work.Height), whole), view, things, into);
+    }
+
+    private void DrawPart(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
     {
         _work!.Use();
         Gl.Viewport(-area.Left, -area.Top, view.Size.X, view.Size.Y);
@@ -35,11 +45,20 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         _work.CopyTo(into, SKRectI.Create(area.Width, area.Height), area, Gl.ColorBit | Gl.DepthBit);
     }
 
-    public void Clear() => _frame!.Clear();
+    public void DrawAll(List<Item> items, in CameraView view)
+    {
+        _frame!.Clear();
+        Draw(items, view);
+    }
 
     public void DrawMoving(List<Item> items, in CameraView view, TileSet tiles)
     {
         _frame!.Use();
+        Draw(items, view);
+    }
+
+    private void Draw(List<Item> items, in CameraView view)
+    {
         Moving.Use();
         Moving.Set("toClip", view.ToClip);
         painter.Draw(items, new(view.ToClip));

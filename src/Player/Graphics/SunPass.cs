@@ -17,20 +17,22 @@ internal sealed unsafe class SunPass : IDisposable
     /// </summary>
     private const float Retreat = 0.0015f;
 
-    private readonly Vector2Int _size;
     private readonly SlidingPicture _still;
     private readonly GroundPictures _ground;
     private readonly GlTarget _movingTarget;
 
     /// <summary>Draws moving things where software stands for a graphics processor.</summary>
     private readonly PlainShadows? _plain;
+    private readonly IDepthPainter _depths;
     private readonly GlProgram _program;
     private bool _hasMoving = true;
 
-    public SunPass(Quality quality, GlProgram depths)
+    /// <param name="depths">Draws still things.</param>
+    /// <param name="program">Draws depths alone.</param>
+    public SunPass(Quality quality, IDepthPainter depths, GlProgram program)
     {
-        _program = depths;
-        Vector2Int size = _size = quality.ShadowSize;
+        (_depths, _program) = (depths, program);
+        Vector2Int size = quality.ShadowSize;
         _still = new(() => new(null, new(size.X, size.Y, TextureKind.SunDepth, smooth: true)));
         _ground = new(() => new(Direction, size), size, _still);
         Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
@@ -49,17 +51,8 @@ internal sealed unsafe class SunPass : IDisposable
     /// <param name="canWait">Still things need not be ready at once.</param>
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait)
     {
-        _program.Use();
-        _ground.Update(camera, scenery.IsNew, scenery.Still, scenery.Changes, canWait, (area, view, isNext) =>
-        {
-            _still.LayerOf(isNext).Target.Use();
-            Gl.Enable(Gl.ScissorTest);
-            Gl.Scissor(area.X, area.Y, area.Width, area.Height);
-            Gl.Clear(Gl.DepthBit);
-            _program.Set("toClip", view.ToClip);
-            painter.Draw(scenery.Still, PassArea.ViewOf(area, view, _size), shadowsOnly: true);
-            Gl.Disable(Gl.ScissorTest);
-        });
+        _ground.Update(camera, scenery.IsNew, scenery.Still, scenery.Changes, canWait,
+            (area, view, isNext) => _depths.Draw(scenery.Still, area, view, _still.LayerOf(isNext).Target, shadowsOnly: true));
         FrameParts.Note("shadows of still things");
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
@@ -71,6 +64,7 @@ internal sealed unsafe class SunPass : IDisposable
         }
         _movingTarget.Use();
         Gl.Clear(Gl.DepthBit);
+        _program.Use();
         _program.Set("toClip", View.ToClip);
         painter.Draw(scenery.Moving, View, shadowsOnly: true);
         FrameParts.Note("shadows of moving things");

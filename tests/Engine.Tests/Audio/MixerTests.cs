@@ -28,6 +28,16 @@ public sealed class MixerTests
     }
 
     [Fact]
+    public void Whoever_takes_the_place_of_a_voice_that_is_over_ends_with_it()
+    {
+        SoundVoice over = new(Counting(), 0, loops: false, 1, 0);
+        _sounds.Mixer.Play(over);
+        HearNumbers(0.5);
+        _sounds.Mixer.Play(new(Counting(), 0, loops: false, 1, 0, beside: over));
+        Assert.Equal([3000], HearNumbers(0.1).TakeWhile(x => x != 0));
+    }
+
+    [Fact]
     public void Equal_machines_that_start_together_are_heard_apart()
     {
         SoundRecording machine = _sounds.Record(48000, n => n == 0 ? 0.1f : 0, loopStart: 100);

@@ -91,6 +91,18 @@ public class TextTests
         Assert.InRange(label.Shown.Scale, 0.67f, 0.73f);
     }
 
+    /// <summary>What has no width is never too wide, however narrow the lines become.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    public void Lines_of_nothing_but_missing_pictures_come_to_an_end(float width)
+    {
+        using GameRun run = new();
+        UiLabel label = Label(" <sprite=0> <sprite=0>", width);
+        label.Align = Align.Middle;
+        Assert.Equal(360, label.PreferredHeight, 0.01f);
+    }
+
     [Fact]
     public void A_number_leaves_its_word_before_that_is_cut()
     {

@@ -41,6 +41,23 @@ public class TransformTests
         Assert.Equal(2, Scenes.Active.Roots.Count);
     }
 
+    private class Waker : SceneComponent
+    {
+        public Vector3 WokeAt { get; private set; }
+        protected internal override void OnCreated() => WokeAt = Transform.LocalPosition;
+    }
+
+    [Fact]
+    public void What_wakes_up_at_the_top_level_is_in_its_place_already()
+    {
+        using GameRun run = new();
+        SceneObject sleeping = new("s") { Active = false }, child = new("c", sleeping);
+        sleeping.Transform.LocalPosition = new(5, 0, 0);
+        Waker waker = child.Add<Waker>();
+        child.Transform.SetParent(null);
+        Assert.Equal(new(5, 0, 0), waker.WokeAt);
+    }
+
     [Fact]
     public void A_rectangle_fits_over_another_with_other_anchors()
     {

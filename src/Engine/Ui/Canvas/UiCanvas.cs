@@ -105,7 +105,7 @@ public sealed class UiCanvas : SceneComponent
     // Children that wake up after it find the canvas in its place.
     protected internal override void OnCreated()
     {
-        if (UiRect != null) UiRect.OwnCanvas = this;
+        UiRect?.OwnCanvas = this;
         FillView();
     }
 
@@ -119,7 +119,7 @@ public sealed class UiCanvas : SceneComponent
 
     protected internal override void OnDestroyed()
     {
-        if (UiRect != null) UiRect.OwnCanvas = null;
+        UiRect?.OwnCanvas = null;
     }
 
     protected internal override void OnParentChanged() => FillView();

@@ -49,11 +49,11 @@ public sealed class UiGroup : SceneComponent
 
     protected internal override void OnEnabled()
     {
-        if (UiRect != null) UiRect.OwnGroup = this;
+        UiRect?.OwnGroup = this;
     }
 
     protected internal override void OnDisabled()
     {
-        if (UiRect != null) UiRect.OwnGroup = null;
+        UiRect?.OwnGroup = null;
     }
 }

@@ -18,7 +18,7 @@ public sealed class IAAInterceptBaseParameter(string name, double value) : Abstr
 
     public void SetIAAInterceptor(IAAConfigInterceptorSO interceptor)
     {
-        if (_interceptor != null) _interceptor.InterceptConditionChangedEvent -= InvokeValueChanged;
+        _interceptor?.InterceptConditionChangedEvent -= InvokeValueChanged;
         _interceptor = interceptor;
         _interceptor.InterceptConditionChangedEvent += InvokeValueChanged;
         InvokeValueChanged();

@@ -128,7 +128,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         if (GameplayStatics.IsSwitchingAccount) return;
         ChooseCurrentInstance();
         if (!Client.CanGEventAndGLeaderboard) return;
-        if (_current != null) _current.Update();
+        _current?.Update();
         if (_current is { Event.HasEnded: true, LeaderboardWorker.IsSettled: true }) AnnounceEnd(_current);
         else if (_current == null && available is not { Meets: false }) AskForEvent();
     }

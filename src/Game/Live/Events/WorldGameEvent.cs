@@ -80,7 +80,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        if (world != null) world.GameEvent = this;
+        world?.GameEvent = this;
     }
 
     protected override void DoResume()

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Varrow;
 using Varrow.Idle;
@@ -42,16 +43,13 @@ public sealed class ChestUI : SceneComponent
         StartRoutine(OpenWhenPlayerIsThere(world));
     }
 
-    private System.Collections.IEnumerator OpenWhenPlayerIsThere(World world)
+    private IEnumerator OpenWhenPlayerIsThere(World world)
     {
-        yield return Wait.Until(static () => IsPlayerThere);
+        yield return Wait.Until(static () => GameplayStatics.IsWorldReady);
         // The game can have ended between their coming and their turn.
         RewardCommons.OnBatchingEnded(world);
         CheckOpen();
     }
-
-    private static bool IsPlayerThere =>
-        GameplayStatics.IsGameplayRootObjectsReady && !GameplayStatics.IsSwitchingWorld && !GameplayStatics.IsSwitchingAccount;
 
     private void OnBatchOpened(ChestCSO chest, IReadOnlyList<ChestOpenResult> results)
     {
@@ -62,7 +60,7 @@ public sealed class ChestUI : SceneComponent
 
     private void CheckOpen()
     {
-        if (_isSelfOpening || openScreen.IsAnimating || !IsPlayerThere) return;
+        if (_isSelfOpening || openScreen.IsAnimating || !GameplayStatics.IsWorldReady) return;
         _isSelfOpening = true;
         try
         {

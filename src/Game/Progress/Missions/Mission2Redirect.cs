@@ -1,3 +1,4 @@
+using BoardGame.RollDice;
 using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using Brackwen.ViewRegistryFeature;
@@ -102,13 +103,16 @@ public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
 /// <summary>Leads to the customers of the workshop once that is built.</summary>
 public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
+    /// <summary>None while there is no workshop.</summary>
+    public static IRedirectTarget? Target => World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
         ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
+
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => Target;
 }
 
 public sealed class Mission2Redirect_DicePopup : Mission2Redirect
 {
-    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(BoardGame.RollDice.RollDiceBoardGamePopup));
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(RollDiceBoardGamePopup));
 }
 
 /// <summary>Shows a log truck whose driver sleeps.</summary>

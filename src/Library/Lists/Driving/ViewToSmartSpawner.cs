@@ -43,6 +43,6 @@ public sealed class ViewToSmartSpawner : View<object>
     private void ListInterceptor_OnMutableInterceptorChanged(ISpawnerListMutableInterceptor interceptor)
     {
         smartSpawner.SmartDespawn();
-        smartSpawner?.SmartSpawn(GetSpawnList());
+        smartSpawner.SmartSpawn(GetSpawnList());
     }
 }

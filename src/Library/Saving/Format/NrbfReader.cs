@@ -19,14 +19,17 @@ internal sealed class NrbfReader
         switch (raw)
         {
             case PrimitiveTypeRecord simple:
-                return simple.Value;
+                return ValueOf(simple.Value);
             case SerializationRecord record:
                 if (_made.TryGetValue(record.Id, out object? made)) return made;
                 RuntimeHelpers.EnsureSufficientExecutionStack();
                 Type type = NrbfTypes.Find(record.TypeName);
                 return record is ArrayRecord array ? MakeArray(array, type.GetElementType()!) : Make((ClassRecord)record, type);
-            default:
+            case null or string:
                 return raw;
+            default:
+                // One of another kind could be read, but then nothing in the file could be saved any more.
+                return NrbfTypes.NumberCode(raw.GetType()) > 0 ? raw : throw NrbfTypes.Refuse(raw.GetType());
         }
     }
 

@@ -85,7 +85,7 @@ internal static class NrbfTypes
         if (name.IsConstructedGenericType && Generic.TryGetValue(name.GetGenericTypeDefinition().FullName, out Type? generic))
             return generic.MakeGenericType([.. name.GetGenericArguments().Select(Find)]);
         Type type = GameTotalBinarySerializationBinder.Instance.BindToType(name.AssemblyName?.FullName ?? "", name.FullName);
-        return IsOwn(type) ? type : throw new NotSupportedException($"A save file can't hold a {type}.");
+        return IsOwn(type) ? type : throw Refuse(type);
     }
 
     /// <summary>
@@ -101,6 +101,8 @@ internal static class NrbfTypes
         if (IsList(type)) return CanHold(arguments[0].MakeArrayType());
         return Generic.ContainsValue(type.GetGenericTypeDefinition()) && arguments[0] == typeof(string) && CanHold(arguments[1]);
     }
+
+    public static NotSupportedException Refuse(Type type) => new($"A save file can't hold a {type}.");
 
     private static bool IsOwn(Type type) => type.IsEnum
         ? Surroundings.Instance.Owns(type)

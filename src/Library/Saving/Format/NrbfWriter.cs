@@ -208,7 +208,7 @@ internal sealed class NrbfWriter(Stream stream)
     private Shape ShapeToHold(object value)
     {
         Shape shape = ShapeOf(value.GetType());
-        return shape.CanHold ? shape : throw new NotSupportedException($"A save file can't hold a {shape.Type}.");
+        return shape.CanHold ? shape : throw NrbfTypes.Refuse(shape.Type);
     }
 
     private Shape ShapeOf(Type type)

@@ -55,12 +55,12 @@ public sealed class UIValueTrigger : SceneComponent, IValueTrigger
         internal void Follow(int first, Action<int, double> told)
         {
             _follow = (category, value) => told(category + first, value);
-            if (provider != null) provider.ValueChanged += _follow;
+            provider?.ValueChanged += _follow;
         }
 
         internal void Unfollow()
         {
-            if (provider != null) provider.ValueChanged -= _follow;
+            provider?.ValueChanged -= _follow;
         }
     }
 }

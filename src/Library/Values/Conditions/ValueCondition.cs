@@ -53,12 +53,12 @@ public sealed class ValueCondition : IEquatable<ValueCondition>
     {
         TearDown();
         Target = _target.OrNull();
-        if (Target != null) Target.ValueChanged += OnValueChanged;
+        Target?.ValueChanged += OnValueChanged;
     }
 
     public void TearDown()
     {
-        if (Target != null) Target.ValueChanged -= OnValueChanged;
+        Target?.ValueChanged -= OnValueChanged;
     }
 
     public void Listen(Action<ValueCondition> listener, bool register)

@@ -73,7 +73,7 @@ public sealed partial class DataBinder : SceneComponent
 
     private void Follow(IDataProvider? next)
     {
-        if (_followed != null) _followed.DataChanged -= DataChanged;
+        _followed?.DataChanged -= DataChanged;
         _followed = next;
         if (next == null) return;
         foreach (BindingTarget target in targets) target.Resolve(next.GetDataType(), this);

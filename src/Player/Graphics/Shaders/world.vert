@@ -12,19 +12,9 @@ layout(location = 8) in vec4 addedLight;
 uniform mat4 toClip;
 
 out vec3 place;
-#ifdef FACES
-flat out uvec2 note;         // colour and gloss; direction and glow
-
-uint inBytes(vec4 value)
-{
-    uvec4 each = uvec4(clamp(value, 0.0, 1.0) * 255.0 + 0.5);
-    return each.x | each.y << 8 | each.z << 16 | each.w << 24;
-}
-#else
 flat out vec3 face;
 flat out vec4 paint;
 flat out vec2 shine;
-#endif
 
 void main()
 {
@@ -36,12 +26,8 @@ void main()
     vec3 x = vec3(row0.x, row1.x, row2.x), y = vec3(row0.y, row1.y, row2.y), z = vec3(row0.z, row1.z, row2.z);
     vec3 direction = cross(y, z) * normal.x + cross(z, x) * normal.y + cross(x, y) * normal.z;
     vec2 shining = clamp(light + addedLight.xy, 0.0, 1.0);
-#ifdef FACES
-    note = uvec2(inBytes(vec4((color * tint).rgb, shining.y)), inBytes(vec4(normalize(direction) * 0.5 + 0.5, shining.x)));
-#else
     face = direction;
     paint = color * tint;
     shine = shining;
-#endif
 #endif
 }

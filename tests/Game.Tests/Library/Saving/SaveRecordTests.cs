@@ -140,14 +140,17 @@ public class SaveRecordTests
     [Fact]
     public void A_file_creates_nothing_but_what_belongs_in_it()
     {
-        string text = Encoding.Latin1.GetString(Bytes(new PersistentData()));
-        Assert.Equal("Unable to find type including migration with Game -> Varrow.Unknown", Complaint("Varrow.Unknown"));
-        Assert.Equal("A save file can't hold a Varrow.SavePath.", Complaint("Varrow.SavePath"));
+        PersistentData data = new();
+        data.Set("number", 5);
+        string text = Encoding.Latin1.GetString(Bytes(data)), record = Named("Varrow.PersistentData");
+        Assert.Equal("Unable to find type including migration with Game -> Varrow.Unknown", Complaint(record, Named("Varrow.Unknown")));
+        Assert.Equal("A save file can't hold a Varrow.SavePath.", Complaint(record, Named("Varrow.SavePath")));
+        Assert.Equal("A save file can't hold a System.UInt32.", Complaint("\x08\x08\x05", "\x08\x0F\x05"));
         Assert.Throws<NotSupportedException>(() => Bytes(new Uri("http://localhost")));
 
-        string Complaint(string type)
+        string Complaint(string written, string other)
         {
-            byte[] bytes = Encoding.Latin1.GetBytes(text.Replace(Named("Varrow.PersistentData"), Named(type)));
+            byte[] bytes = Encoding.Latin1.GetBytes(text.Replace(written, other));
             return Assert.ThrowsAny<Exception>(() => new BinarySerializer().Deserialize(new MemoryStream(bytes))).Message;
         }
 

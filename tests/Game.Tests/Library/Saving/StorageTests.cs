@@ -42,6 +42,8 @@ public class StorageTests
         List<PersistentData> children = [child];
         storage.Set("a", 1);
         storage.Set("children", children);
+        storage.Set("eldest", child);
+        storage.Set("all", storage.Data);
         Task first = storage.SaveAsync();
         storage.Set("a", 2);
         child.Set("b", 2);
@@ -49,7 +51,10 @@ public class StorageTests
         storage.Set("a", 3);
         child.Set("b", 3);
         children.Clear();
-        Assert.Equal((2, 2), (Open().Get<int>("a"), Open().Get<List<PersistentData>>("children")[0].Get<int>("b")));
+        BinaryPersistentDataStorage second = Open();
+        Assert.Equal((2, 2), (second.Get<int>("a"), second.Get<PersistentData>("eldest").Get<int>("b")));
+        Assert.Same(second.Get<PersistentData>("eldest"), second.Get<List<PersistentData>>("children")[0]);
+        Assert.Same(second.Data, second.Get<PersistentData>("all"));
         storage.Save();
         Assert.Equal(3, Open().Get<int>("a"));
         run.Until(() => first.IsCompleted);

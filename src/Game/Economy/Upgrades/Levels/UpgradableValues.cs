@@ -31,7 +31,7 @@ public sealed class UpgradableValueTrigger : AuthoredAsset, IValueTrigger
 
     public void TearDown()
     {
-        if (_upgradable != null) _upgradable.OnCurrentLevelChanged -= Tell;
+        _upgradable?.OnCurrentLevelChanged -= Tell;
     }
 
     /// <summary>-1 if there is none.</summary>

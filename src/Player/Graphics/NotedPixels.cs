@@ -1,0 +1,69 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>Which face each pixel shows, and how far away it is.</summary>
+/// <param name="most">There is room for so many pixels, see <see cref="RoomFor"/>.</param>
+/// <param name="notesFaces">Else only how far away.</param>
+internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDisposable
+{
+    private readonly GlNumbers _numbers = new(notesFaces ? most * 3 : most);
+    private readonly PlainPainter _painter = new(notesFaces);
+    private Vector2Int _size;
+
+    /// <summary>While they are noted, no program can read them.</summary>
+    private Task? _noting;
+
+    public static int RoomFor(Vector2Int size) => PlainTile.RowLength(size.X) * size.Y;
+
+    /// <summary>Notes them while the game goes on.</summary>
+    /// <param name="sight">It gets to know them, too.</param>
+    public void Begin(List<Item> items, CameraView view, LastSight? sight = null)
+    {
+        End();
+        _painter.Take(items);
+        Begin(new PassView(view.ToClip), view.Size, then: numbers => sight?.Note((float*)numbers, PlainTile.RowLength(view.Size.X), view));
+    }
+
+    /// <summary>The same of still things.</summary>
+    public void Begin(List<Shown> things, PassView view, Vector2Int size, bool shadowsOnly)
+    {
+        End();
+        _painter.Take(things, view, shadowsOnly);
+        Begin(view, size);
+    }
+
+    private void Begin(PassView view, Vector2Int size, Action<nint>? then = null)
+    {
+        _size = size;
+        uint* numbers = _numbers.Open();
+        _noting = Task.Run(() =>
+        {
+            _painter.Draw(view, size, numbers);
+            then?.Invoke((nint)numbers);
+        });
+    }
+
+    /// <summary>Lets a program with <c>noted.glsl</c> read them as soon as they are there.</summary>
+    public void Give(GlProgram program)
+    {
+        End();
+        _numbers.Bind(3);
+        program.Set("noted", 3);
+        program.Set("notedSize", PlainTile.RowLength(_size.X), RoomFor(_size));
+    }
+
+    private void End()
+    {
+        if (_noting == null) return;
+        _noting.GetAwaiter().GetResult();
+        _noting = null;
+        _numbers.Close();
+    }
+
+    public void Dispose()
+    {
+        End();
+        _numbers.Dispose();
+    }
+}
