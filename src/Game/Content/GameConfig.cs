@@ -26,7 +26,7 @@ public sealed partial class GameConfig : AuthoredAsset
     private readonly Dictionary<RewardType, RewardInfo> _rewards = [];
     private readonly Dictionary<ResourceType, ResourceInfo> _resources = [];
 
-    public static GameConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<GameConfig>("GameConfig") ?? new();
+    public static GameConfig Instance => _instance ??= Assets.Find<GameConfig>("GameConfig") ?? new();
 
     public float LogDiameter => logDiameter;
 

@@ -16,14 +16,7 @@ public sealed class UniversalActionManager : ComposedSO
     private IReadOnlyList<Type>? _actionTypes;
 
     /// <summary>Null while there is no universe.</summary>
-    public static UniversalActionManager? Instance
-    {
-        get
-        {
-            if (!_instance.Exists()) _instance = Universe.Instance?.UniversalCompositions?.UniversalActionManager;
-            return _instance;
-        }
-    }
+    public static UniversalActionManager? Instance => _instance ??= Universe.Instance?.UniversalCompositions?.UniversalActionManager;
 
     /// <summary>All actions of a type, to listen to. Keep what they hold, not them: they are used again. Null while there is no universe.</summary>
     public static CallbackList<T>? News<T>() where T : IAction => Instance is { } manager ? new ActionNews<T>(manager) : null;
@@ -62,7 +55,7 @@ public sealed class UniversalActionManager : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        if (_instance.Exists() && _instance != this)
+        if (_instance != null && _instance != this)
             Log.Error($"Found multiple instances of {GetType()}. {_instance} and {this}", this);
         _instance = this;
     }

@@ -28,9 +28,9 @@ public class BuyableCSO : BoolCSO
 
     public DoubleCSO? HasCSO => hasCSO;
 
-    public double HasAmount => hasCSO.OrNull()?.Value ?? costCSO.OrNull()?.GetHas() ?? 0;
+    public double HasAmount => hasCSO?.Value ?? costCSO?.GetHas() ?? 0;
 
-    public double CostAmount => costCSO.OrNull()?.Value ?? 0;
+    public double CostAmount => costCSO?.Value ?? 0;
 
     [field: Reset] public bool Buyable { get; private set; }
 
@@ -45,17 +45,17 @@ public class BuyableCSO : BoolCSO
             Log.Error($"Can not buy {this}", this);
             return;
         }
-        spendActionCSO.OrNull()?.TriggerAction();
+        spendActionCSO?.TriggerAction();
         TriggerBuyAction();
     }
 
     /// <summary>Gives what is sold without asking for the price.</summary>
-    public void TriggerBuyAction() => buyActionCSO.OrNull()?.TriggerAction();
+    public void TriggerBuyAction() => buyActionCSO?.TriggerAction();
 
     /// <summary>False if there is nobody to pay.</summary>
     protected virtual bool DoSpendWorldCurrency()
     {
-        if (WorldIfAny is not { } payer || !costCSO.Exists()) return false;
+        if (WorldIfAny is not { } payer || costCSO == null) return false;
         payer.SpendCurrency(costCSO.Currency, CostAmount);
         return true;
     }
@@ -63,13 +63,13 @@ public class BuyableCSO : BoolCSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(costCSO.OrNull()?.OnAffordableChanged, OnSourceChanged);
+        Listen(costCSO?.OnAffordableChanged, OnSourceChanged);
         OnSourceChanged();
     }
 
     protected override void OnSourceChanged()
     {
-        bool buyable = conditionCSO.OrNull()?.Value != false && HasAmount >= CostAmount;
+        bool buyable = conditionCSO?.Value != false && HasAmount >= CostAmount;
         if (buyable == Buyable) return;
         Buyable = buyable;
         InvokeValueChanged();

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>How many of a limited number are left.</summary>
@@ -12,9 +10,9 @@ public class RemainingCSO : DoubleCSO
     /// <summary>The total, if <see cref="totalCount"/> is left out.</summary>
     public double totalCountFixed;
 
-    public virtual double TotalValue => totalCount.OrNull()?.Value ?? totalCountFixed;
+    public virtual double TotalValue => totalCount?.Value ?? totalCountFixed;
 
-    public virtual double PurchasedValue => purchasedCount.OrNull()?.Value ?? 0;
+    public virtual double PurchasedValue => purchasedCount?.Value ?? 0;
 
     public virtual double RemainingValue => Math.Max(0, TotalValue - PurchasedValue);
 

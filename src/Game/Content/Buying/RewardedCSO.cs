@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 
 namespace OstrelExtra.Composition;
@@ -14,7 +13,7 @@ public sealed class RewardedCSO : BoolCSO
     /// <summary>Comes before the news of the value.</summary>
     public CallbackList<RewardedCSO> OnRewardedChanged { get; set; } = new();
 
-    public bool Rewarded => overrideRewarded.OrNull()?.Value ?? _isRewarded;
+    public bool Rewarded => overrideRewarded?.Value ?? _isRewarded;
 
     public override bool Value => Rewarded;
 

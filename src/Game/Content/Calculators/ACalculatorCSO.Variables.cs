@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
 public abstract partial class ACalculatorCSO
@@ -28,6 +26,6 @@ public abstract partial class ACalculatorCSO
 
     public sealed class CSOVariable(string id, ValueCSO? value) : AVariable(id)
     {
-        public override double Value => value.OrNull()?.NumberValue ?? 0;
+        public override double Value => value?.NumberValue ?? 0;
     }
 }

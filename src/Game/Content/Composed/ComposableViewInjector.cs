@@ -23,7 +23,7 @@ public sealed class ComposableViewInjector : AInjector
 
     public override void Inject()
     {
-        if (composition.Exists()) view.OrNull()?.SetupComposable(composition);
+        if (composition != null) view.OrNull()?.SetupComposable(composition);
     }
 
     public override void Unject() => view.OrNull()?.TearDownComposable();

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 
 namespace OstrelExtra.Composition;
@@ -21,7 +20,7 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
 
     /// <summary>The watched values begin first: otherwise the condition could be met by mistake for a moment, and others would act on that.</summary>
     IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
-        Watched.OfType<ValueCSO>().Where(static value => value.Exists());
+        Watched.OfType<ValueCSO>().Where(static value => value != null);
 
     public override void CheckCondition()
     {

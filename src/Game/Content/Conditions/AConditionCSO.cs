@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow;
 
@@ -23,7 +22,7 @@ public abstract class AConditionCSO : BoolCSO, ICondition
 
     string? ICondition.Description => OwnText;
 
-    private string? OwnText => conditionText.OrNull()?.Value;
+    private string? OwnText => conditionText?.Value;
 
     void ICondition.Setup() { }
 

@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow;
 
@@ -40,7 +39,7 @@ public sealed class ConditionGroupEntry
     public CallbackList<ConditionGroupEntry> OnChanged { get; set; } = new();
 
     /// <summary>The source that can say what the player has to do.</summary>
-    private AConditionCSO? Described => boolValue.OrNull() as AConditionCSO ?? numberValue.OrNull() as AConditionCSO;
+    private AConditionCSO? Described => boolValue as AConditionCSO ?? numberValue as AConditionCSO;
 
     /// <summary>Begins to follow the values. Code that makes an entry while the game runs calls it, and tears the entry down.</summary>
     public void Setup()
@@ -49,7 +48,7 @@ public sealed class ConditionGroupEntry
         _listening.Begin(numberValue, InvokeChanged);
         _listening.Begin(Described?.OnConditionTextChanged, InvokeChanged);
         _listening.Begin(_dynamicCondition?.Changed, InvokeChanged);
-        _listening.Begin(scriptableCondition.OrNull()?.Changed, InvokeChanged);
+        _listening.Begin(scriptableCondition?.Changed, InvokeChanged);
     }
 
     public void TearDown() => _listening.End();
@@ -59,7 +58,7 @@ public sealed class ConditionGroupEntry
     /// <summary>What the player has to do; null if nobody has written it.</summary>
     public string? GetConditionText()
     {
-        if (overrideConditionText.Exists()) return overrideConditionText.Value;
+        if (overrideConditionText != null) return overrideConditionText.Value;
         return Described?.GetConditionText() ?? _dynamicCondition?.Description;
     }
 
@@ -78,18 +77,18 @@ public sealed class ConditionGroupEntry
 
     private bool GetSourceValue()
     {
-        if (boolValue.Exists()) return boolValue.Value;
-        if (numberValue.Exists()) return numberCompare.IsTrue(numberValue.NumberValue, numberCompareWith);
-        if (scriptableCondition.Exists()) return scriptableCondition.Meets;
+        if (boolValue != null) return boolValue.Value;
+        if (numberValue != null) return numberCompare.IsTrue(numberValue.NumberValue, numberCompareWith);
+        if (scriptableCondition != null) return scriptableCondition.Meets;
         return _dynamicCondition?.Meets ?? false;
     }
 
     private string GetSourceText()
     {
-        if (boolValue.Exists()) return $"{boolValue}: {boolValue.Value}";
-        if (numberValue.Exists())
+        if (boolValue != null) return $"{boolValue}: {boolValue.Value}";
+        if (numberValue != null)
             return $"{numberValue}: {numberValue.NumberValue} {numberCompare.OperatorString()} {numberCompareWith} = {GetSourceValue()}";
-        ICondition? condition = scriptableCondition.OrNull() ?? _dynamicCondition;
+        ICondition? condition = scriptableCondition ?? _dynamicCondition;
         return condition == null ? "" : $"{condition}: {condition.Meets}";
     }
 }

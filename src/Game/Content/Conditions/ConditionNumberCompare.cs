@@ -19,7 +19,7 @@ public sealed class ConditionNumberCompare : ACheckedConditionCSO
 
     protected override IEnumerable<IReactive?> LiveSources => Watched;
 
-    public override string? GetConditionText() => overrideConditionText.Exists()
+    public override string? GetConditionText() => overrideConditionText != null
         ? overrideConditionText.Value
         : string.Format(conditionTextFormat, valueCompare.GenericValue, valueCompareWith.GenericValue);
 

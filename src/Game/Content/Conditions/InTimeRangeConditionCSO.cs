@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra;
 using OstrelExtra.Composition;
 using OstrelExtra.Times;
@@ -31,7 +30,7 @@ public sealed class InTimeRangeConditionCSO : ACheckedConditionCSO, IUpdatee
 
     protected override bool CalculateCondition()
     {
-        if (!useCurrentTime && !customTimeValueCSO.Exists()) return Condition;
+        if (!useCurrentTime && customTimeValueCSO == null) return Condition;
         double time = useCurrentTime ? GameplayStatics.CurrentTime : customTimeValueCSO!.Value;
         return (!useFromTime || time >= fromTime.GetTimeAsSecondFromEpoch()) && (!useToTime || time <= toTime.GetTimeAsSecondFromEpoch());
     }

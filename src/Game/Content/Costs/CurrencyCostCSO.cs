@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using Varrow.Idle;
 
@@ -21,7 +20,7 @@ public abstract class CurrencyCostCSO : ACostCSO, ICurrencyCost
 
     public override double GetHas() => _has.Value;
 
-    public override void SpendAttempt() => TargetWorld.OrNull()?.SpendCurrency(currency, Cost);
+    public override void SpendAttempt() => TargetWorld?.SpendCurrency(currency, Cost);
 
     protected virtual World? CalculateTargetWorld() => worldSelector.GetWorldFor(WorldIfAny);
 

@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -25,13 +24,13 @@ public sealed class LeveledCurrencyCostCSO : CurrencyCostCSO, ILeveledValue
 
     protected override IEnumerable<ValueCSO?> Sources => [level];
 
-    public double GetCurrentLevel() => level.OrNull()?.NumberValue ?? 0;
+    public double GetCurrentLevel() => level?.NumberValue ?? 0;
 
     public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);
 
     public double GetValue(double lvl) => _levelFormula.Evaluate(formula, simpleFormula, lvl);
 
-    public bool GetIsMaxedLevel() => level.OrNull() is LevelCSO { MaxedLevel: true };
+    public bool GetIsMaxedLevel() => level is LevelCSO { MaxedLevel: true };
 
     protected override void DoResume()
     {

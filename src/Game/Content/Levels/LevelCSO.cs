@@ -35,7 +35,7 @@ public class LevelCSO : IntCSO
 
     protected override IEnumerable<ValueCSO?> Sources => [levelValve];
 
-    public int GetFinalLevel() => levelValve.OrNull()?.Value == false ? levelIfBlocked : Level;
+    public int GetFinalLevel() => levelValve?.Value == false ? levelIfBlocked : Level;
 
     public void LevelUp()
     {

@@ -23,7 +23,7 @@ public sealed class PropCSO : DoubleCSO
 
     public override double Value => targetValue.NumberValue;
 
-    public string Label => labelCSO.Exists() ? labelCSO.Value ?? "" : T._(labelKey);
+    public string Label => labelCSO != null ? labelCSO.Value ?? "" : T._(labelKey);
 
     /// <summary>The value grows with a level that can still rise.</summary>
     public bool HasNextValue => targetValue is ILeveledValue leveled && !leveled.GetIsMaxedLevel();
@@ -35,7 +35,7 @@ public sealed class PropCSO : DoubleCSO
 
     public string FormatValue(double value)
     {
-        string format = valueFormatCSO.OrNull()?.Value ?? valueFormat;
+        string format = valueFormatCSO?.Value ?? valueFormat;
         return T.WithTimeUnits(AComposedStringCSO.Fill(format, new NumberDisplay(value)));
     }
 }

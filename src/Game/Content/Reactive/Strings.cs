@@ -1,4 +1,3 @@
-using Engine;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -89,7 +88,7 @@ public sealed class ConditionStringByConditionCSO(AConditionCSO? condition) : IS
 {
     public event Action? OnValueChanged { add { } remove { } }
 
-    public string? Value => condition.OrNull()?.GetConditionText();
+    public string? Value => condition?.GetConditionText();
 }
 
 /// <summary>What a condition says, with the news whenever that can be something else.</summary>

@@ -46,7 +46,7 @@ public abstract class AssetResource_Abstract : AssetContent, IResource, IRewardT
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        if (resourceVisualConfig.Exists()) _resourceVisual = new(this, resourceVisualConfig);
+        if (resourceVisualConfig != null) _resourceVisual = new(this, resourceVisualConfig);
     }
 
     protected override void DoShutdown()

@@ -10,9 +10,9 @@ public sealed partial class CurrencyResourceFromWorld
     /// <param name="change">Negative for what was spent.</param>
     private void Tell(double change)
     {
-        (World? target, double value, bool isSpent) = (TargetWorld, Math.Abs(change), change < 0);
-        target?.TriggerCurrencyChangedOriginal(currency);
-        if (target != null && Currencies.Of(currency) is { } row) (isSpent ? row.Spent : row.Earned)?.Invoke(target.Statistics, value);
+        (World target, double value, bool isSpent) = (TargetWorld, Math.Abs(change), change < 0);
+        target.TriggerCurrencyChangedOriginal(currency);
+        if (Currencies.Of(currency) is { } row) (isSpent ? row.Spent : row.Earned)?.Invoke(target.Statistics, value);
         UniversalActionManager.BroadcastUniversal(
             isSpent ? CurrencySpendAction.GetReusable(target, currency, value) : CurrencyAddAction.GetReusable(target, currency, value));
         if (isSpent) ReportSpent(value, ResourceContextual.Context, ResourceContextual.Item);

@@ -15,7 +15,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     private readonly BasicNumber _amount = new();
     private bool _migrated;
 
-    public World? TargetWorld => currency == Currency.Diamond ? Universe.MainWorld : World;
+    public World TargetWorld => currency == Currency.Diamond ? Universe.MainWorld : World;
 
     protected override CurrencyType_2025 DoGetCurrencyType() => currency.ToCurrency2025();
 
@@ -71,7 +71,7 @@ public sealed partial class CurrencyResourceFromWorld : AssetResource_CurrencyAb
     /// <summary>What older versions left in the world's own save file.</summary>
     private double GetOldAmount()
     {
-        BinaryDataStorage? storage = TargetWorld?.DataStorage;
+        BinaryDataStorage? storage = TargetWorld.DataStorage;
         return currency switch
         {
             Currency.Gold => storage?.Gold,

@@ -1,5 +1,4 @@
 using Brackwen.ContextScopeFeature;
-using Engine;
 using GameFrameworkV1;
 
 namespace Brackwen;
@@ -20,7 +19,7 @@ public sealed class SpendablesConsumerConfig_ConstantCosts : ISpendablesProducer
     public IEnumerable<ISpendable> CreateSpendables(IContentFunctioningContext context)
     {
         foreach (ConstantCost cost in constantCosts)
-            if (cost.resourceAsset.Exists())
+            if (cost.resourceAsset != null)
                 yield return new RuntimeResourceSpendable_Basic(context, cost.resourceAsset, new BasicNumber(cost.amount));
     }
 

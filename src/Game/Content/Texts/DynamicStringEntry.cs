@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -27,7 +26,7 @@ public sealed class DynamicStringEntry
     {
         get
         {
-            if (!value.Exists()) return localeKey.Length > 0 ? T._(localeKey) : fixedText;
+            if (value == null) return localeKey.Length > 0 ? T._(localeKey) : fixedText;
             object? shown = valueFormatAsSecured ? new NumberDisplay(value.NumberValue) : value.GenericValue;
             return string.IsNullOrWhiteSpace(valueFormat) ? $"{shown}" : AComposedStringCSO.Fill(valueFormat, shown);
         }

@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -16,7 +15,7 @@ public sealed class FlexibleNameCSO : AComposedStringCSO
     public string fixedName = "";
 
     public override string Value => stringTransformation.TransformString(
-        nameCSO.Exists() ? nameCSO.Value ?? "" : nameKey.Length > 0 ? T._(nameKey) : fixedName);
+        nameCSO != null ? nameCSO.Value ?? "" : nameKey.Length > 0 ? T._(nameKey) : fixedName);
 
     protected override IEnumerable<ValueCSO?> Sources => [nameCSO];
 }

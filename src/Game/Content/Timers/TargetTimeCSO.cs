@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Times;
 
@@ -18,10 +17,10 @@ public sealed class TargetTimeCSO : DoubleCSO
 
     public CallbackList<TargetTimeCSO> OnTimeChanged { get; set; } = new();
 
-    public double CurrentTime => currentTimeCSO.OrNull()?.NumberValue ?? GameplayStatics.CurrentTime;
+    public double CurrentTime => currentTimeCSO?.NumberValue ?? GameplayStatics.CurrentTime;
 
     /// <summary>In seconds since 1970.</summary>
-    public double TargetTime => targetTimeCSO.OrNull()?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;
+    public double TargetTime => targetTimeCSO?.NumberValue ?? targetTime?.GetTimeAsSecondFromEpoch() ?? ManualTargetTime;
 
     /// <summary>What features have set; 0 if they have not.</summary>
     [field: SavedMoment("ManualTargetTime")] public double ManualTargetTime { get; private set; }

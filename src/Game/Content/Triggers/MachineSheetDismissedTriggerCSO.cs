@@ -1,5 +1,4 @@
 using Brackwen.MachineFeatureV2;
-using Engine;
 using Varrow;
 
 namespace OstrelExtra.Composition;
@@ -26,7 +25,7 @@ public sealed class MachineSheetDismissedTriggerCSO : TriggerCSO
     private void OnDismissed(SheetDismissedAction dismissed)
     {
         if (dismissed.Sheet is not Sheet<IMachineSheetData_2025> { Data.Machine: { } machine }) return;
-        if (requireSpecificMachine && machine != requiredSheetMachine.OrNull()) return;
+        if (requireSpecificMachine && machine != requiredSheetMachine) return;
         if (requireWorld && worldSelector.GetWorld() != machine.AssociationModule.World) return;
         BeginTrigger();
     }

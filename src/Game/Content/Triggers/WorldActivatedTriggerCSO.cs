@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
@@ -9,7 +8,7 @@ public sealed class WorldActivatedTriggerCSO : TriggerCSO
     /// <summary>In place of the one that this belongs to.</summary>
     public World? customTargetWorld;
 
-    public World? TargetWorld => customTargetWorld.OrNull() ?? WorldIfAny;
+    public World? TargetWorld => customTargetWorld ?? WorldIfAny;
 
     protected override void DoBegin()
     {

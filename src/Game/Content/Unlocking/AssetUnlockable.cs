@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using ICondition = GameFrameworkV1.ICondition;
@@ -46,7 +45,7 @@ public sealed class AssetUnlockable : AssetContent, IUnlockable
     }
 
     private static ICondition Adapt(AConditionCSO? condition) =>
-        condition.Exists() ? new BasicCondition(condition, new ConditionStringByConditionCSO(condition)) : ConstantCondition.True;
+        condition != null ? new BasicCondition(condition, new ConditionStringByConditionCSO(condition)) : ConstantCondition.True;
 
     private void Refresh()
     {

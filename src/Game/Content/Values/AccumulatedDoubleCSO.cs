@@ -27,7 +27,7 @@ public sealed class AccumulatedDoubleCSO : DoubleCSO
     private void Accumulate()
     {
         double value = source.NumberValue;
-        if (!(value > LastSourceValue) || accumulatable.OrNull()?.Value == false) return;
+        if (!(value > LastSourceValue) || accumulatable?.Value == false) return;
         Accumulated += value - LastSourceValue;
         LastSourceValue = value;
         InvokeValueChanged();

@@ -83,10 +83,10 @@ public sealed class ValueBySupervisorLevelCSO : AGameStateDoubleCSO
 
     protected override IEnumerable<IReactive?> LiveSources => [Level];
 
-    private INumber? Level => supervisor.GrowthModule.ActualLevel;
+    private INumber Level => supervisor.GrowthModule.ActualLevel;
 
     protected override double DoCalculateCurrentValue() =>
-        values.Length == 0 ? 0 : values[(int)Math.Clamp(Level?.Value ?? 0, 0, values.Length - 1)];
+        values.Length == 0 ? 0 : values[(int)Math.Clamp(Level.Value, 0, values.Length - 1)];
 }
 
 /// <summary>How far the looks of all machines have come, together or the best of them.</summary>

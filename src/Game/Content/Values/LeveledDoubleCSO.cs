@@ -32,7 +32,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
 
     private readonly LevelFormula _levelFormula = new();
 
-    public ValueCSO? Level => level;
+    public ValueCSO Level => level;
 
     /// <summary>At the current level.</summary>
     public double LeveledValue { get; private set; }
@@ -46,7 +46,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     public double GetOffsetLevelValue(double lvlOffset) => GetValue(GetCurrentLevel() + lvlOffset);
 
     public double GetValue(double lvl) =>
-        formula.Exists() || formulaString.Length > 0 ? _levelFormula.Evaluate(formula, formulaString, lvl) : constantValue;
+        formula != null || formulaString.Length > 0 ? _levelFormula.Evaluate(formula, formulaString, lvl) : constantValue;
 
     /// <summary>Adds the values of that many levels, beginning with one of them.</summary>
     public double SumValues(int from, int count)
@@ -87,7 +87,7 @@ public sealed class LeveledEffectCSO : LeveledDoubleCSO
     public bool MaxedLevel => GetIsMaxedLevel();
 
     public string? GetDescription() =>
-        nameCSO.Exists() ? nameCSO.Value : localeName.Length == 0 ? fixedName : T._(localeName);
+        nameCSO != null ? nameCSO.Value : localeName.Length == 0 ? fixedName : T._(localeName);
 
     public string FormatValue(double value) => string.Format(valueFormat, value);
 }
@@ -102,7 +102,7 @@ internal sealed class LevelFormula
 
     public double Evaluate(AbstractFormula? formula, string text, double level)
     {
-        if (formula.Exists()) return formula.Evaluate((int)level);
+        if (formula != null) return formula.Evaluate((int)level);
         _level = level;
         return FormulaParser.GetCachedFormula(text).GetValue(_levelOfFormula);
     }

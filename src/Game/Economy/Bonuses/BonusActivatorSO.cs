@@ -30,7 +30,7 @@ public sealed class BonusActivatorSO : AssetContentSaveless
     {
         base.DoWakeUp();
         IBonusSource source = bonusSource ?? (IBonusSource)new SimpleBonusSource($"BonusActivator#{Name}", this);
-        _bonusValue = (INumber?)bonusValueCSO.OrNull() ?? ConstantNumber.Get(bonusValue);
+        _bonusValue = (INumber?)bonusValueCSO ?? ConstantNumber.Get(bonusValue);
         _bonus = bonusSO ?? new BonusByNumber(bonusEndpoint, source, _bonusValue, [.. bonusExtraSOs]);
     }
 
@@ -38,7 +38,7 @@ public sealed class BonusActivatorSO : AssetContentSaveless
     {
         base.DoResume();
         Listen(condition, OnConditionChanged);
-        _bonus.Give(condition.OrNull()?.Value ?? true);
+        _bonus.Give(condition?.Value ?? true);
     }
 
     protected override void DoPause()

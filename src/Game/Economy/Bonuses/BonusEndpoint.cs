@@ -136,6 +136,6 @@ public sealed class BonusValueCombine : ComposedSO, IBonusContainer
 
     private void Refresh()
     {
-        if (combinedValue.Exists()) combinedValue.SetCurrentValue(GetCombinedBonusValue());
+        combinedValue?.SetCurrentValue(GetCombinedBonusValue());
     }
 }

@@ -21,7 +21,7 @@ public sealed class BonusEndpointsUsage
     public void Initialize(IEnumerable<BonusEndpoint?>? bonusEndpoints)
     {
         foreach (BonusEndpoint? endpoint in (bonusEndpoints ?? []).Distinct())
-            if (endpoint.Exists()) _bonusContainers.Add(endpoint.BonusValueCombiner);
+            if (endpoint != null) _bonusContainers.Add(endpoint.BonusValueCombiner);
     }
 
     public void Setup()

@@ -134,7 +134,7 @@ public sealed class SimpleBonusSourceConfig : IBonusSource
     public AuthoredAsset? sourceObject;
     public string debugName = "";
 
-    public object? SourceObject => sourceObject.OrNull();
+    public object? SourceObject => sourceObject;
 
     public string GetDebugName() => debugName;
 }

@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
@@ -75,7 +74,7 @@ public sealed class BoostActiveTimeCSO : AConditionCSO, IUpdatee
 
     private static double Now => GameplayStatics.CurrentTime;
 
-    public void AddTimeDefault() => AddTime(defaultAddTime.OrNull()?.Value ?? defaultAddTimeConstant);
+    public void AddTimeDefault() => AddTime(defaultAddTime?.Value ?? defaultAddTimeConstant);
 
     /// <summary>Adds time to what is left, or from now on.</summary>
     public void AddTime(double seconds)
@@ -161,8 +160,8 @@ public sealed class BoostValueCSO : DoubleCSO
     public Boost? Boost => Parent as Boost;
 
     public override double Value => Boost?.Active?.Value == true
-        ? activeValue.OrNull()?.Value ?? activeValueConstant
-        : inactiveValue.OrNull()?.Value ?? inactiveValueConstant;
+        ? activeValue?.Value ?? activeValueConstant
+        : inactiveValue?.Value ?? inactiveValueConstant;
 
     protected override IEnumerable<ValueCSO?> Sources => [inactiveValue, activeValue, Boost?.Active];
 

@@ -21,7 +21,7 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     public CallbackList<IntervalTimerCSO> OnTimerStop { get; set; } = new();
 
     /// <summary>Read once for every run.</summary>
-    public double DurationSeconds => _durationSeconds ??= infinite ? double.MaxValue : durationSeconds.OrNull()?.Value ?? 0;
+    public double DurationSeconds => _durationSeconds ??= infinite ? double.MaxValue : durationSeconds?.Value ?? 0;
 
     public double RemainingSeconds => DurationSeconds - _runningTime;
 

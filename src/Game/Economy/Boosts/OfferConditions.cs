@@ -1,6 +1,5 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
-using Engine;
 using OstrelExtra.Composition;
 using Upgradable_v2;
 using Varrow.Idle;
@@ -16,7 +15,7 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
     protected override bool Calculate()
     {
         double filled = Storages.Sum(static storage => storage.FilledVolume);
-        double capacity = capacityController.OrNull()?.MaxCapacityNumber.Value ?? Storages.Sum(static storage => storage.MaxVolume);
+        double capacity = capacityController?.MaxCapacityNumber.Value ?? Storages.Sum(static storage => storage.MaxVolume);
         return filled > 0 && filled >= capacity * (World.PowerUpManager?.VideoFlashSales?.Threshold ?? 0.5);
     }
 
@@ -27,7 +26,7 @@ public sealed class AllSellingStoragesExceedCapacityThreshold : AGameStateCSO
             Listen(storage.OnPackagesChanged, Refresh);
             Listen(storage.OnCapacityChanged, Refresh);
         }
-        Listen(capacityController.OrNull()?.MaxCapacityNumber, Refresh);
+        Listen(capacityController?.MaxCapacityNumber, Refresh);
     }
 }
 

@@ -138,8 +138,8 @@ public class PowerUp : AssetContent, IParameterContainer, IIntervalUpdatee
         parameters.BaseFactor.Value = factor;
         parameters.BaseDuration.Value = duration;
         parameters.BaseMaxAccDuration.Value = maxAccDuration;
-        if (iaaInterceptor_BaseDuration.Exists()) parameters.BaseDuration.SetIAAInterceptor(iaaInterceptor_BaseDuration);
-        if (iaaInterceptor_BaseMaxAccDuration.Exists()) parameters.BaseMaxAccDuration.SetIAAInterceptor(iaaInterceptor_BaseMaxAccDuration);
+        if (iaaInterceptor_BaseDuration != null) parameters.BaseDuration.SetIAAInterceptor(iaaInterceptor_BaseDuration);
+        if (iaaInterceptor_BaseMaxAccDuration != null) parameters.BaseMaxAccDuration.SetIAAInterceptor(iaaInterceptor_BaseMaxAccDuration);
     }
 
     protected override void DoBegin()

@@ -29,16 +29,16 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
     /// <inheritdoc cref="CurrentHidingDuration"/>
     [field: Reset] public double CurrentShowingDuration { get; private set; }
 
-    public bool IsAvailable => !hidingTimer.IsCoolingDown && (infiniteShowing || showingTimer.OrNull()?.IsCoolingDown == true);
+    public bool IsAvailable => !hidingTimer.IsCoolingDown && (infiniteShowing || showingTimer?.IsCoolingDown == true);
 
     /// <summary>Hides the button and begins again with the wait.</summary>
     public void StartOver()
     {
         CurrentHidingDuration = hidingDuration.Value;
         // The end of the showing comes first: else the end of an old one would start all of it over again.
-        if (!infiniteShowing && showingTimer.Exists())
+        if (!infiniteShowing && showingTimer != null)
         {
-            CurrentShowingDuration = showingDuration.OrNull()?.Value ?? 0;
+            CurrentShowingDuration = showingDuration?.Value ?? 0;
             showingTimer.SetUntilTimeFromNow(CurrentHidingDuration + CurrentShowingDuration);
         }
         hidingTimer.SetUntilTimeFromNow(CurrentHidingDuration);
@@ -53,7 +53,7 @@ public sealed class TimeBasedAvailableCSO : VariableBoolCSO
         base.DoResume();
         if (startOverOnBegin) StartOver();
         else Refresh();
-        Listen(showingTimer.OrNull()?.OnCooldownChanged, OnShowingTimerChanged);
+        Listen(showingTimer?.OnCooldownChanged, OnShowingTimerChanged);
         Listen(hidingTimer.OnCooldownChanged, Refresh);
     }
 
@@ -76,7 +76,7 @@ public sealed class TimeBasedAvailableCSOView : ATimerView<TimeBasedAvailableCSO
     public bool IsShowing => Data is { IsAvailable: true, infiniteShowing: false };
 
     /// <summary>When the button goes away; 0 if it stays.</summary>
-    public double CooldownUntilTime => Data?.showingTimer.OrNull()?.CooldownUntilTime ?? 0;
+    public double CooldownUntilTime => Data?.showingTimer?.CooldownUntilTime ?? 0;
 
     public double CooldownRemainTime => Math.Max(0, CooldownUntilTime - GameplayStatics.CurrentTime);
 
@@ -101,7 +101,7 @@ public sealed class X2SpeedButtonCSO : ComposedSO
     public BoolCSO Active => x2SpeedCSO.PowerUpPlayer.IsPlayingCSO;
 
     private IEnumerable<BoolCSO> Playing =>
-        new[] { x2SpeedCSO, x4SpeedCSO.OrNull() }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
+        new[] { x2SpeedCSO, x4SpeedCSO }.OfType<PowerUpCSO>().Select(static powerUp => powerUp.PowerUpPlayer.IsPlayingCSO);
 
     /// <summary>Called when the player does not want the boost now.</summary>
     public void OnPowerUpDeny() => Wait();
@@ -167,7 +167,7 @@ public sealed class TopRightButtonVisualConfig : ComposedSO
 
     public NamedType<Popup>? PopupToCall => popupToCall;
 
-    public TutorialPhase? TutorialPhase => tutorialPhase.OrNull();
+    public TutorialPhase? TutorialPhase => tutorialPhase;
 }
 
 public sealed class TopRightButtonVisualConfigView : View<TopRightButtonVisualConfig>

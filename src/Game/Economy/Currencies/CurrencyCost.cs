@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
@@ -30,7 +29,7 @@ public abstract class CurrencyCost : ICurrencyCost, IDisposable
     /// <param name="world">Without one there is no money.</param>
     protected CurrencyCost(World? world, Currency currency)
     {
-        (World, Currency, _has) = (world, currency, world.OrNull()?.AmountOf(currency));
+        (World, Currency, _has) = (world, currency, world?.AmountOf(currency));
         _has.Follow(InvokeHasChanged);
     }
 
@@ -49,7 +48,7 @@ public abstract class CurrencyCost : ICurrencyCost, IDisposable
     public double GetHas() => _has?.Value ?? 0;
 
     /// <summary>Does not ask whether there is enough.</summary>
-    public void SpendCurrency(double amount) => World.OrNull()?.SpendCurrency(Currency, amount);
+    public void SpendCurrency(double amount) => World?.SpendCurrency(Currency, amount);
 
     public virtual void Dispose() => _has.Follow(InvokeHasChanged, false);
 

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using Varrow.Idle;
 
@@ -54,14 +53,14 @@ public sealed class Prestige : AssetContent
     /// <summary>The world rises to this level if the player can pay for it and no other transition is under way.</summary>
     public void SpendToPrestige()
     {
-        if (!World.Exists()) Logger.Error<Prestige>("World null, can't spend to prestige");
+        if (World == null) Logger.Error<Prestige>("World null, can't spend to prestige");
         else if (!GameplayStatics.IsInTransition) _spendableConsumer.TrySpend();
     }
 
     /// <summary>Gives the reward, the first time only. A level without a reward can still get one later.</summary>
     public void ClaimReward()
     {
-        if (IsRewarded || rewardBundle.OrNull() is not { } bundle || !bundle.IsValid()) return;
+        if (IsRewarded || rewardBundle is not { } bundle || !bundle.IsValid()) return;
         IsRewarded = true;
         using RewardContextual.RewardContextScope scope = new(Analytics);
         bundle.GiveRewardsToSelectedWorld();

@@ -27,7 +27,7 @@ public sealed class PrestigeNews : ComposedSO
 
     /// <summary>The plans whose houses can be ordered, whether or not their island is open.</summary>
     public IReadOnlyList<Blueprint> Blueprints =>
-        _blueprints ??= [.. (blueprintManager.OrNull()?.Blueprints ?? [])
+        _blueprints ??= [.. (blueprintManager?.Blueprints ?? [])
             .Where(blueprint => GetBlueprintMinPrestigeIndex(blueprint) == targetPrestige.Index)];
 
     /// <summary>The factory level from which on the player can collect its pieces.</summary>

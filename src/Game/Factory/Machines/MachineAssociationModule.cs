@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow.Idle;
 
@@ -59,7 +58,7 @@ public sealed class MachineAssociationModule : IMachineAssociationModule, IMachi
 
     public void Initialize(MachineAssociationModuleConfig config, World world, IMachineUnlockModule unlockModule)
     {
-        (Supervisor_Production, World, _unlockModule) = (config.supervisor_Production.OrNull(), world, unlockModule);
+        (Supervisor_Production, World, _unlockModule) = (config.supervisor_Production, world, unlockModule);
         if (Supervisor_Production != null) _supervisors.Add(Supervisor_Production);
     }
 

@@ -1,5 +1,4 @@
 using DynamicBonuses;
-using Engine;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -43,7 +42,7 @@ public sealed class MachineBonusesModule : IMachineBonusesModule, IMachineModule
 
     public void Initialize(MachineBonusesModuleConfig config)
     {
-        BonusEndpoint_Income = config.bonusEndpoint_MachineIncome.OrNull();
+        BonusEndpoint_Income = config.bonusEndpoint_MachineIncome;
         BonusEndpointsUsage_Income.Initialize([.. config.bonusEndpointUsage_MachineIncome.BonusEndpoints, BonusEndpoint_Income]);
         BonusEndpointsUsage_IncomeNoRV.Initialize([.. config.bonusEndpointUsage_MachineIncomeNoRV.BonusEndpoints, BonusEndpoint_Income]);
         BonusEndpointsUsage_Speed.Initialize(config.bonusEndpointUsage_Speed.BonusEndpoints);

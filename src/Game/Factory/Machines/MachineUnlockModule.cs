@@ -96,7 +96,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent,
         _unlockCost.Connect(_spendablesConsumer.Spendables.FindAmount(CurrencyType_2025.Gold));
 
         FlippedBool isThisFactory = Keep(new FlippedBool(context, _requiredNewFactory));
-        IBool condition = config.unlockCondition.OrNull() ?? ConstantBool.True;
+        IBool condition = config.unlockCondition ?? ConstantBool.True;
         _unlockConditionIsMet.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [condition, isThisFactory])));
         _unlockable.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [_unlockConditionIsMet, _spendablesConsumer.CanSpendAll])));
     }

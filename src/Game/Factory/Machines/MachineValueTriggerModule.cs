@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using Varrow;
 
@@ -10,7 +11,7 @@ public interface IMachineValueTriggerModule
 }
 
 /// <summary>An asset, so that conditions can refer to it.</summary>
-public sealed class MachineValueTriggerModule : Engine.AuthoredAsset, IMachineValueTriggerModule, IValueTrigger, IMachineModule
+public sealed class MachineValueTriggerModule : AuthoredAsset, IMachineValueTriggerModule, IValueTrigger, IMachineModule
 {
     private enum Category { Unlocked, PushedCount, PoppedCount, SupervisorLevel, HasEverUnlocked, EvolveStage, Level, HighestPrestigeUnlocked }
 

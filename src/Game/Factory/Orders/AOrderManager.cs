@@ -22,5 +22,7 @@ public abstract class AOrderManager : AssetContent, IOrderManager
     public OrderManagerCallbackModule CallbackModule { get; }
     public IOrderListModule ListModule => (IOrderListModule)orderListModule;
 
+    public abstract void AddConstructionOrder(Order order);
+
     public virtual double GetBaseValue(Order order, OrderMarket market) => order.product == null ? 0 : market.GetValue(order.product, order.amount);
 }

@@ -64,12 +64,12 @@ public sealed class CustomerConfig : AuthoredAsset
     public List<Customer> elsewhere = [];
 
     public static CustomerConfig Instance =>
-        _instance.Exists() ? _instance : _instance = Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
+        _instance ??= Assets.Find<CustomerConfig>("CustomerConfig") ?? new();
 
     /// <summary>Customers who want goods and pay as usual.</summary>
     public IEnumerable<Customer> OrdinaryCustomers => customers.Where(static customer => !customer.isVip && !customer.forConstruction);
 
-    public IEnumerable<Customer> GetOrdinaryCustomers(World? world)
+    public IEnumerable<Customer> GetOrdinaryCustomers(World world)
     {
         Customer[] own = [.. elsewhere.Where(customer => customer.world == world)];
         return own.Length > 0 ? own : OrdinaryCustomers;

@@ -28,6 +28,9 @@ public interface IOrderManager
 
     /// <summary>What a package of the order is worth to its customer at the moment.</summary>
     double GetBaseValue(Order order, OrderMarket market);
+
+    /// <summary>Puts an order of the workshop among the others.</summary>
+    void AddConstructionOrder(Order order);
 }
 
 /// <summary>The orders in lists. Nobody else changes them.</summary>
@@ -100,7 +103,7 @@ public interface IOrderExternalCalculationModule
 /// <summary>Makes the orders by which the workshop gets its wood.</summary>
 public interface IConstructionOrderModule
 {
-    /// <summary>Null if nothing suits. Whoever asks puts it among the orders.</summary>
+    /// <summary>Null if nothing suits. It is not among the orders yet: see <see cref="IOrderManager.AddConstructionOrder"/>.</summary>
     /// <param name="skipStockCheck">The order may ask for what is not there yet.</param>
     Order? GenerateConstructionOrder(float brackwenAmount, bool skipStockCheck);
 }

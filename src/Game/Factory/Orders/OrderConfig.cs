@@ -59,7 +59,7 @@ public sealed class OrderConfig : AuthoredAsset
         new() { part = 0.5f, factor = 1.2f },
     ];
 
-    public static OrderConfig Instance => _instance.Exists() ? _instance : _instance = Assets.Find<OrderConfig>("OrderConfig") ?? new();
+    public static OrderConfig Instance => _instance ??= Assets.Find<OrderConfig>("OrderConfig") ?? new();
 
     public QuantityConfig GetQuantityConfig(Order.QuantityType quantity) => quantity switch
     {

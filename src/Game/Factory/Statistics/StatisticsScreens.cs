@@ -1,13 +1,15 @@
 using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
-using Brackwen.MachineFeature_Old;
 using Brackwen.MachineFeatureV2;
+using Brackwen.MachineFeature_Old;
 using Brackwen.PackageFeature;
+using BrackwenTreeSystem;
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
 using Varrow.Idle;
+using Village.Island;
 
 namespace Brackwen.StatisticsFeature;
 
@@ -81,9 +83,9 @@ public sealed class FactorySummaryData(World world)
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
         [.. world.Compositions.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)];
 
-    private IReadOnlyList<Village.Island.Island> Islands => world.VillageManager?.Islands ?? [];
+    private IReadOnlyList<Island> Islands => world.VillageManager?.Islands ?? [];
 
-    private IReadOnlyList<BrackwenTreeSystem.TreeKind> TreeKinds => world.Compositions.TreeSystem.TreeKinds;
+    private IReadOnlyList<TreeKind> TreeKinds => world.Compositions.TreeSystem.TreeKinds;
 }
 
 /// <summary>The forests, and who works there.</summary>

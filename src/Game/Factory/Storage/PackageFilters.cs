@@ -115,7 +115,7 @@ public sealed class Storage2PropertySet : AssetContentSaveless
         foreach (StoragePropertyEntry entry in storagePropertyEntries)
         {
             if (!ReferenceEquals(entry.storage, storage)) continue;
-            packageFilter = entry.packageFilter.OrNull();
+            packageFilter = entry.packageFilter;
             return true;
         }
         packageFilter = null;

@@ -1,6 +1,5 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.PackageFeature;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
@@ -62,7 +61,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
     public Storage2VisualConfig? VisualConfig => visualConfig;
 
     public IStorage2TransactionSolver TransactionSolver =>
-        transactionSolver.OrNull() ?? (IStorage2TransactionSolver)RuntimeStorage2TransactionSolverDefault.Instance;
+        transactionSolver ?? (IStorage2TransactionSolver)RuntimeStorage2TransactionSolverDefault.Instance;
 
     public void AddPackages(IReadOnlyList<IPackage2> packages)
     {
@@ -133,8 +132,8 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
 
     private void RefreshCapacity()
     {
-        double volume = volumeCapacity.Exists() ? volumeCapacity.NumberValue : double.MaxValue;
-        double count = countCapacity.Exists() ? Math.Clamp(countCapacity.NumberValue, -int.MaxValue, UnlimitedCount) : UnlimitedCount;
+        double volume = volumeCapacity?.NumberValue ?? double.MaxValue;
+        double count = countCapacity != null ? Math.Clamp(countCapacity.NumberValue, -int.MaxValue, UnlimitedCount) : UnlimitedCount;
         if (volume == MaxVolume && count == _countCapacity) return;
         (MaxVolume, _countCapacity) = (volume, count);
         OnCapacityChanged.Invoke(this);
@@ -155,7 +154,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
 
     private void Arrange()
     {
-        if (sorter.Exists()) sorter.Sort(_packages);
+        sorter?.Sort(_packages);
         float volume = 0;
         foreach (IPackage2 package in _packages) volume += package.VolumeCost;
         FilledVolume = volume;
@@ -163,7 +162,7 @@ public sealed class Storage2 : AssetContent, IStorage2SaveLoad
 
     private void Publish()
     {
-        if (!parameters.Exists()) return;
+        if (parameters == null) return;
         double sum = 0;
         foreach (IPackage2 package in _packages) sum += package.BaseValue;
         parameters.Count.Value = _packages.Count;
@@ -231,6 +230,6 @@ public sealed class Storage2ParametersWorker : AssetContentSaveless
     }
 
     private IEnumerable<StorageParameters> FindStocks() =>
-        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.Parameters.OrNull())
+        storages.Concat(this.FindMachineLines().SelectMany(static line => line.storages)).Select(static storage => storage.Parameters)
             .OfType<StorageParameters>();
 }

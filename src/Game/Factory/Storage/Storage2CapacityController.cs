@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
@@ -28,7 +27,7 @@ public sealed class Storage2CapacityController : AssetContentSaveless
 
     public enum Modes { Distribution = 0, EvenDistribute = 1 }
 
-    public DoubleCSO? CapacityAddValue => capacityAddValue.OrNull();
+    public DoubleCSO? CapacityAddValue => capacityAddValue;
 
     /// <summary>What the storages could hold together at most, if all was bought for them.</summary>
     public INumber MaxCapacityNumber => _maxCapacityNumber;
@@ -91,7 +90,7 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
 
     public CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; } = new();
 
-    public StorageCapModParameters? Parameters => parameters.OrNull();
+    public StorageCapModParameters? Parameters => parameters;
 
     protected override void DoBegin()
     {

@@ -90,7 +90,7 @@ public sealed class Storage2LoadModifier_FallbackProducedPackages : Storage2Load
             if (_produced.Contains(package.PackageMappingAccessKey)) continue;
             PackageMapping? fallback =
                 fallbackEntries.FindLast(entry => entry.existingPackageMapping.IsPackageOfThisMapping(package))?.fallbackPackageMapping;
-            if ((fallback ?? fallbackDefault.OrNull()) is { } product) Convert(package, product);
+            if ((fallback ?? fallbackDefault) is { } product) Convert(package, product);
         }
     }
 

@@ -1,5 +1,4 @@
 using Brackwen.PackageFeature;
-using Engine;
 using GameFrameworkV1;
 
 namespace Brackwen.StorageFeature;
@@ -27,7 +26,7 @@ public abstract class AssetStorage2TransactionSolver : AssetContentSaveless, ISt
 
     public bool CanPop(IStorage2 storage, IPackage2 package) => DoGetCanPop(storage, package);
 
-    protected virtual bool DoGetCanPush(IStorage2 storage, IPackage2 package) => !packageFilter.Exists() || packageFilter.IsValid(package);
+    protected virtual bool DoGetCanPush(IStorage2 storage, IPackage2 package) => packageFilter == null || packageFilter.IsValid(package);
 
     protected virtual bool DoGetCanPop(IStorage2 storage, IPackage2 package) => storage.Packages.Contains(package);
 }

@@ -48,7 +48,7 @@ public sealed class Transport2Group : AssetContent, ITransport2Group
     public void ApplyHireCount()
     {
         if (!Unlockable.IsUnlocked.Value) return;
-        double count = managementConfig.HireCountUpgradable.OrNull()?.Value ?? 0;
+        double count = managementConfig.HireCountUpgradable?.Value ?? 0;
         for (int i = 0; i < transporters.Count; i++) transporters[i].IsUnlocked.SetValue(i < count);
     }
 

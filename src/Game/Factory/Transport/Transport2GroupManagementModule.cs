@@ -1,5 +1,4 @@
 using Brackwen.Updating;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
@@ -51,7 +50,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
 
     public double MaxEnergy => Config.MaxEnergy;
 
-    public IBool CanAutoMove => Config.Supervisor.OrNull()?.VehicleEffect?.CanAutoMove ?? ConstantBool.True;
+    public IBool CanAutoMove => Config.Supervisor?.VehicleEffect?.CanAutoMove ?? ConstantBool.True;
 
     public bool IsAwake => AwakeEnergy > 0 || CanAutoMove.Value;
 
@@ -73,7 +72,7 @@ public sealed class Transport2GroupManagementModule : IDataPersistent2, IDisposa
     /// <summary>Does nothing while nobody is hired.</summary>
     public void TryConsumeEnergy(double seconds)
     {
-        if (Config.HireCountUpgradable.OrNull()?.CurrentLevel >= 1) DoConsumeEnergy(seconds);
+        if (Config.HireCountUpgradable?.CurrentLevel >= 1) DoConsumeEnergy(seconds);
     }
 
     public void DoConsumeEnergy(double seconds)

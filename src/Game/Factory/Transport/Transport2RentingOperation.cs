@@ -70,7 +70,7 @@ public sealed class Transport2RentingOperation : AssetContent
 
     private void TryUpdateHireCount()
     {
-        if (!IsFunctioning || transportGroup.managementConfig.HireCountUpgradable.OrNull() is not { } count) return;
+        if (!IsFunctioning || transportGroup.managementConfig.HireCountUpgradable is not { } count) return;
         if (timeModule.IsRenting) count.SetLevel(targetHireCount);
         else if (transportGroup.Transporters.All(static transporter => !transporter.Storage.HasAnyPackage())) count.SetLevel(0);
     }

@@ -25,16 +25,16 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
 
     public ITransport2Group Group => group;
 
-    public VehicleSupervisor? Supervisor => Config.Supervisor.OrNull();
+    public VehicleSupervisor? Supervisor => Config.Supervisor;
 
     public double SelfCapacity => capacityRange.ClampDouble(
-        capacityRange.Min + capacityIncrease.GetSum(0, Config.SpeedUpgradable.OrNull()?.CurrentLevel ?? 0, atStepsOnly: true));
+        capacityRange.Min + capacityIncrease.GetSum(0, Config.SpeedUpgradable?.CurrentLevel ?? 0, atStepsOnly: true));
 
     public double Capacity => Effect?.CapacityParam.Value ?? SelfCapacity;
 
     public double MaxCapacity => Effect?.MaxCapacityParam.Value ?? capacityRange.Max;
 
-    public double BaseSpeed => Config.SpeedUpgradable.OrNull() is not { } upgradable ? DefaultSpeed
+    public double BaseSpeed => Config.SpeedUpgradable is not { } upgradable ? DefaultSpeed
         : Supervisor == null ? upgradable.Value : upgradable.GetValue(0);
 
     public double FinalSpeed
@@ -51,11 +51,11 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
 
     private SupervisorBehavior_VehicleEffect? Effect => Supervisor?.VehicleEffect;
 
-    public void SetSpeedUpgradeValue() => speed.OrNull()?.SetCurrentValueIfDifferent(FinalSpeed);
+    public void SetSpeedUpgradeValue() => speed?.SetCurrentValueIfDifferent(FinalSpeed);
 
-    public void SetCapacityUpgradeValue() => capacity.OrNull()?.SetCurrentValueIfDifferent(Capacity);
+    public void SetCapacityUpgradeValue() => capacity?.SetCurrentValueIfDifferent(Capacity);
 
-    public void SetMaxCapacityUpgradeValue() => maxCapacity.OrNull()?.SetCurrentValueIfDifferent(MaxCapacity);
+    public void SetMaxCapacityUpgradeValue() => maxCapacity?.SetCurrentValueIfDifferent(MaxCapacity);
 
     public void SetHireCountUpgradeValue() => group.ApplyHireCount();
 
@@ -63,8 +63,8 @@ public sealed class Transport2UpgradeWorker : AssetContentSaveless
     {
         base.DoResume();
         Refresh();
-        Listen(Config.SpeedUpgradable.OrNull()?.OnChanged, Refresh);
-        Listen(Config.HireCountUpgradable.OrNull()?.OnChanged, Refresh);
+        Listen(Config.SpeedUpgradable?.OnChanged, Refresh);
+        Listen(Config.HireCountUpgradable?.OnChanged, Refresh);
         Listen(Effect?.SpeedMultParam, Refresh);
         Listen(Effect?.CapacityParam, Refresh);
         Listen(Effect?.MaxCapacityParam, Refresh);
@@ -123,7 +123,7 @@ public sealed class Transport2ConstructionOperator : AssetContentSaveless
     private void RefreshTransportHireCountUpgradable()
     {
         if (constructionManager.SiteModule is { IsAvailable: true }) targetGroup.RaiseHireCount(desiredLevel);
-        else targetGroup.managementConfig.HireCountUpgradable.OrNull()?.ResetLevel();
+        else targetGroup.managementConfig.HireCountUpgradable?.ResetLevel();
     }
 }
 
@@ -132,7 +132,7 @@ internal static class HireCounts
     /// <summary>Raises the number of vehicles for free, as far as the fleet can grow.</summary>
     public static void RaiseHireCount(this Transport2Group group, int level)
     {
-        if (group.managementConfig.HireCountUpgradable.OrNull() is not { } count) return;
+        if (group.managementConfig.HireCountUpgradable is not { } count) return;
         for (int before = -1; count.CurrentLevel < level && count.CurrentLevel != before;)
         {
             before = count.CurrentLevel;

@@ -1,5 +1,4 @@
 using Brackwen;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
@@ -61,9 +60,9 @@ public sealed partial class Blueprint : Upgradable
 
     public string Description => T._(description);
 
-    public ScriptableCondition? AvailableCondition => availableCondition.OrNull();
+    public ScriptableCondition? AvailableCondition => availableCondition;
 
-    public VillageBuilding? VillageBuilding => villageBuilding.OrNull();
+    public VillageBuilding? VillageBuilding => villageBuilding;
 
     [field: Saved("IsUnlocked", Start = nameof(isPreUnlocked))] public bool IsUnlocked { get; private set; }
 
@@ -96,7 +95,7 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>The village has none of its houses yet.</summary>
     public bool IsFirstOrder => VillageBuilding is { ConstructedCount: < 1 };
 
-    public bool HasFirstOrderReward => IsFirstOrder && firstOrderRewards.Exists();
+    public bool HasFirstOrderReward => IsFirstOrder && firstOrderRewards != null;
 
     // Pieces take the place of money.
     public override double GetCost(int n) => 0;

@@ -1,3 +1,4 @@
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
 using static Brackwen.StatisticsFeature.WorldStatistic;
@@ -263,7 +264,7 @@ public sealed class ConstructionModule_Constructions(ConstructionManager manager
 }
 
 /// <summary>A place where a house is built for everyone to see.</summary>
-public sealed class ConstructionSlotAC : GameFrameworkV1.AssetContentSaveless
+public sealed class ConstructionSlotAC : AssetContentSaveless
 {
     /// <summary>Raised when another house stands there, or none.</summary>
     public CallbackList<ConstructionSlotAC> OnConstructionChanged { get; set; } = new();

@@ -66,7 +66,7 @@ public sealed partial class ConstructionManager : AssetContent
 
     public WorkshopParameters Parameters => parameters;
 
-    public ConstructionResourceExchanger? ResourceExchanger => resourceExchanger.OrNull();
+    public ConstructionResourceExchanger? ResourceExchanger => resourceExchanger;
 
     public IStorage2 ConstructionStorage => constructionStorage;
 

@@ -1,5 +1,6 @@
 using Brackwen;
 using Brackwen.OrderFeature;
+using Brackwen.StatisticsFeature;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
@@ -172,7 +173,7 @@ public sealed partial class ConstructionOrder(ConstructionManager manager, Bluep
         Broadcast(ConstructionOrderBroadcastType.Finished);
     }
 
-    private void Count(Brackwen.StatisticsFeature.WorldStatistic statistic, Brackwen.StatisticsFeature.WorldStatistic ifFlash)
+    private void Count(WorldStatistic statistic, WorldStatistic ifFlash)
     {
         manager.World.Statistics.Count(statistic);
         if (IsFlash) manager.World.Statistics.Count(ifFlash);

@@ -126,7 +126,7 @@ public sealed class ConstructionResource : AssetResource_Abstract, IConstruction
 
     public INumber Capacity => _capacity;
 
-    public IBool IsActive => activeCondition.OrNull() ?? ConstantBool.True;
+    public IBool IsActive => activeCondition ?? ConstantBool.True;
 
     public IBool HasReceivedFromMainOrder => _hasReceivedFromMainOrder;
 

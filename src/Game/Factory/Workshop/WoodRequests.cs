@@ -38,13 +38,8 @@ public sealed class ConstructionModule_BrackwenRequesting(ConstructionManager ma
         amount = Math.Floor(Math.Min(amount, resources.GetResourceCapacity(ResourceType.Brackwen) - resources.GetResourceAmount(ResourceType.Brackwen)));
         if (amount < 1 || HasOrder) return;
         IOrderManager orders = World.OrderManager;
-        if (orders.ConstructionOrderModule?.GenerateConstructionOrder((float)amount, skipStockCheck: !Manager.SiteModule.IsSiteBuilt) is not { } order) return;
-        switch (orders)
-        {
-            case OrderManager classic: classic.RegisterOrders([order]); break;
-            case Order2Manager places: places.SlotModule.ConstructionOrderSlots[0].SetOrder(order); break;
-            default: throw new NotSupportedException($"{orders} takes no orders of the workshop.");
-        }
+        Order? order = orders.ConstructionOrderModule?.GenerateConstructionOrder((float)amount, skipStockCheck: !Manager.SiteModule.IsSiteBuilt);
+        if (order != null) orders.AddConstructionOrder(order);
     }
 
     internal override void Reset() => TimeToBrackwenOrder = 0;

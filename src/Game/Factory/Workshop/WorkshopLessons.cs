@@ -32,7 +32,7 @@ public sealed class TutorialSupport_GiftWorkshopResource : AuthoredAsset
 
     public void AddResourceIfNeeded()
     {
-        if (!shouldAddResource || manager.OrNull()?.ResourceModule is not { } resources) return;
+        if (!shouldAddResource || manager?.ResourceModule is not { } resources) return;
         resources.ChangeResourceAmount(ResourceType.Paint, targetPaintAmount, new("tutorial_support"));
         resources.ChangeResourceAmount(ResourceType.Nail, targetNailAmount, new("tutorial_support"));
     }

@@ -28,7 +28,7 @@ public sealed partial class IAAConfigManager : AuthoredAsset, IRemoteConfigSyste
 
     public bool IsReady { get; private set; }
 
-    public BoolCSO? IsVipCso => isVipCSO.OrNull();
+    public BoolCSO? IsVipCso => isVipCSO;
 
     public void Init()
     {
@@ -149,16 +149,16 @@ public sealed class DoubleCSO_IAAConfigIntercepted : DoubleCSO
 
     public IAAConfigInterceptorSO? interceptor;
 
-    public double BaseValue => baseValueCso.OrNull()?.Value ?? baseValue;
+    public double BaseValue => baseValueCso?.Value ?? baseValue;
 
-    public override double Value => interceptor.OrNull()?.InterceptValue(BaseValue) ?? BaseValue;
+    public override double Value => interceptor?.InterceptValue(BaseValue) ?? BaseValue;
 
     protected override IEnumerable<ValueCSO?> Sources => [baseValueCso];
 
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(interceptor.OrNull()?.InterceptConditionChangedEvent, InvokeValueChanged);
+        Listen(interceptor?.InterceptConditionChangedEvent, InvokeValueChanged);
     }
 }
 
@@ -166,5 +166,5 @@ public sealed class IntervalActionCSO_Intercepted : IntervalActionCSO
 {
     public IAAConfigInterceptorSO? iaaInterceptor;
 
-    public override double IntervalSecs => iaaInterceptor.OrNull()?.InterceptValue(base.IntervalSecs) ?? base.IntervalSecs;
+    public override double IntervalSecs => iaaInterceptor?.InterceptValue(base.IntervalSecs) ?? base.IntervalSecs;
 }

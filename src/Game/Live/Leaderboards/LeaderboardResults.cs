@@ -29,7 +29,7 @@ public sealed class LeaderboardResultRecord(LeaderboardSystem system, string eve
 
     public string UserAvatar => _profile?.AvatarID ?? _userAvatar;
 
-    public UserAvatarCSO? Avatar => UserInfoConfigs.Instance.GetAvatar(UserAvatar);
+    public UserAvatarCSO Avatar => UserInfoConfigs.Instance.GetAvatar(UserAvatar);
 
     public bool IsCurrentUser { get; private set; }
 

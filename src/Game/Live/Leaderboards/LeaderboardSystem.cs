@@ -19,14 +19,7 @@ public sealed class LeaderboardSystem : ComposedSO
     private LeaderboardTemplateFetcher? _templateFetcher;
 
     /// <summary>Null while there is no universe.</summary>
-    public static LeaderboardSystem? Instance
-    {
-        get
-        {
-            if (!_instance.Exists()) _instance = Universe.Instance?.UniversalCompositions?.LeaderboardSystem;
-            return _instance;
-        }
-    }
+    public static LeaderboardSystem? Instance => _instance ??= Universe.Instance?.UniversalCompositions?.LeaderboardSystem;
 
     public CallbackList<Leaderboard> OnLeaderboardFetched { get; set; } = new();
 

@@ -7,7 +7,7 @@ using Varrow.Idle;
 public static class ShopWorth
 {
     /// <returns>In diamonds.</returns>
-    public static double Of(IEnumerable<IComposedReward> goods, World? world)
+    public static double Of(IEnumerable<IComposedReward> goods, World world)
     {
         List<ShopItemCSO> shelf = [.. ContentSearch.All<ShopItemCSO>().Where(item => item.World == world)];
         return goods.Sum(good => good.GetAmount() * (good.Type == RewardType.Diamond ? 1

@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
@@ -47,7 +48,7 @@ public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : Sav
         }
         catch (Exception failure)
         {
-            Engine.Log.Error($"{reward} of level {levelIndex + 1} was not given: {failure}", levels);
+            Log.Error($"{reward} of level {levelIndex + 1} was not given: {failure}", levels);
         }
         return true;
     }

@@ -42,9 +42,9 @@ public sealed class ShopItemBuyerCSO : ComposedSO
 
     public CurrencyCostCSO? CurrencyCost => currencyCost;
 
-    public CIAPTargetProduct? TargetProduct => targetProduct.OrNull();
+    public CIAPTargetProduct? TargetProduct => targetProduct;
 
-    public CommonDailyCountLimiterCSO? Limit => limit.OrNull();
+    public CommonDailyCountLimiterCSO? Limit => limit;
 
     public bool IsOpen => Limit is null or { CanChangeDailyCount: true };
 
@@ -214,5 +214,5 @@ public sealed class ShopItemBizpointCSO : ShopItemCSO
     /// <summary>For <see cref="BizpointItemMode.BizpointByIAP"/>.</summary>
     public CIAPProductToBonus? productToBonus;
 
-    public override CIAPProductToBonus? ProductToBonus => bizpointMode == BizpointItemMode.BizpointByIAP ? productToBonus.OrNull() : null;
+    public override CIAPProductToBonus? ProductToBonus => bizpointMode == BizpointItemMode.BizpointByIAP ? productToBonus : null;
 }

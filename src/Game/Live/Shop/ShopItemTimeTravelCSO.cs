@@ -42,9 +42,9 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
         }
     }
 
-    protected World? EarningWorld => worldSelector.GetWorld() ?? World;
+    protected World EarningWorld => worldSelector.GetWorld() ?? World;
 
-    protected virtual double Earnings => EarningWorld?.GetTimeTravelValue(itemTimeValue) ?? 0;
+    protected virtual double Earnings => EarningWorld.GetTimeTravelValue(itemTimeValue);
 
     public void CalculateReward() => Reward = RewardRemoteConfig.Create(rewardKey, Earnings);
 
@@ -70,7 +70,7 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
     }
 
     /// <summary>Lets everything else that takes time get on by as much.</summary>
-    public void TimeTravelBoost() => EarningWorld?.ReceiveTimeTravelBoost(itemTimeValue);
+    public void TimeTravelBoost() => EarningWorld.ReceiveTimeTravelBoost(itemTimeValue);
 
     protected override ShopItemBuyerCSO? FindBuyer() => ItemAmount > 0 ? null : base.FindBuyer();
 
@@ -84,7 +84,7 @@ public class ShopItemTimeTravelCSO : AShopItemSingleCSO
 /// <summary>Pays what the village earns. Only one that the player held helps the factory, too.</summary>
 public sealed class ShopItemTimeTravelVillageCSO : ShopItemTimeTravelCSO
 {
-    protected override double Earnings => Math.Round(EarningWorld?.VillageManager?.GetTimeTravelValue(itemTimeValue) ?? 0);
+    protected override double Earnings => Math.Round(EarningWorld.VillageManager?.GetTimeTravelValue(itemTimeValue) ?? 0);
 
     protected override void OnBought(ShopItemBuyerCSO buyer) => GiveGood();
 }

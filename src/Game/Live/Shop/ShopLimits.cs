@@ -43,7 +43,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(dailyResetAction.OrNull()?.OnActionTriggered, OnNewDay);
+        Listen(dailyResetAction?.OnActionTriggered, OnNewDay);
         Listen(timer.Time.OnCooldownChanged, Check);
         Listen(World.OnPrestiged, OnPrestiged);
         Check();
@@ -101,7 +101,7 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
         get
         {
             double seconds = World.AdFree && adFreeWaitingDuration.Seconds > 0 ? adFreeWaitingDuration.Seconds : waitingDuration.Seconds;
-            return iaaInterceptor_WaitingDuration.OrNull()?.InterceptValue(seconds) ?? seconds;
+            return iaaInterceptor_WaitingDuration?.InterceptValue(seconds) ?? seconds;
         }
     }
 

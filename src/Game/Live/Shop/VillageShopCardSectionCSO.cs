@@ -84,12 +84,12 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     private void OnNewDay()
     {
-        if (!(oldVillageShop.OrNull()?.NextRefreshTime > GameplayStatics.CurrentTime)) RefreshVillageShopCardItems();
+        if (!(oldVillageShop?.NextRefreshTime > GameplayStatics.CurrentTime)) RefreshVillageShopCardItems();
     }
 
     private void TakeOverOldShop()
     {
-        if (oldVillageShop.OrNull() is not { Items.Count: > 0 } old) return;
+        if (oldVillageShop is not { Items.Count: > 0 } old) return;
         for (int i = 0; i < items.Count; i++)
         {
             VillageShopCardItem? left = old.Items.ElementAtOrDefault(i);

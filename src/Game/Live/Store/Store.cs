@@ -115,7 +115,7 @@ public sealed partial class Store : AuthoredAsset
 
     /// <summary>The player is subscribed, or has bought something that frees from advertisements for good.</summary>
     public bool GetIsVIP() => VipSubscriptionGroup is { Subscribed: true } || Inventory.Instance.Products.Any(static product =>
-        product.Purchased && product.BonusByType(Inventory.BonusType.AdFreePermanent) is { amount: > 0 }) == true;
+        product.Purchased && product.BonusByType(Inventory.BonusType.AdFreePermanent) is { amount: > 0 });
 
     private async Task Open()
     {

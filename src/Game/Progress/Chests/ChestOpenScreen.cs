@@ -175,7 +175,7 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
 
         LeftCount--;
         // The card of somebody has the name on it.
-        rewardFlyingGlow.SetGlowTitle(reward.reward.Supervisor.Exists() ? "" : GetDisplayName(reward.reward));
+        rewardFlyingGlow.SetGlowTitle(reward.reward.Supervisor != null ? "" : GetDisplayName(reward.reward));
         if (_rewardValueView.Exists()) _rewardValueView.Object.DestroyNow();
         _rewardValueView = rewardViewTemplate.Clone(rewardFlyingGlow.ContentContainer.Object);
         _rewardValueView.Setup(reward);

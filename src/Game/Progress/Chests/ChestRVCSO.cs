@@ -2,7 +2,9 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
+using Varrow;
 using Varrow.Idle;
+using Village.Island;
 
 /// <summary>A chest for some watched videos; then there is a pause.</summary>
 public sealed class ChestRVCSO : ComposedSO
@@ -61,7 +63,7 @@ public sealed class ChestRVCSO : ComposedSO
     }
 
     private void OnChestOpened(ChestOpenResult result) =>
-        Varrow.Analytics.OnChestOpened($"{result.chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+        Analytics.OnChestOpened($"{result.chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
 }
 
 /// <summary>How many videos are still missing for the chest.</summary>
@@ -117,5 +119,5 @@ public sealed class ChestRVInjector_Blueprint : ChestRVInjector
     private static ChestCSO? GetRVBlueprintChest() => new[] { Find(ChestType.RvFakeBlueprint), Find(ChestType.RvFakeBlueprint_2) }
         .Where(static chest => IslandOf(chest) is { IsUnlocked: true }).OrderBy(static chest => IslandOf(chest)!.Index).LastOrDefault();
 
-    private static Village.Island.Island? IslandOf(ChestCSO? chest) => (chest?.RewardGenerator as ChestRewardGeneratorCSO_Blueprint)?.TargetIsland;
+    private static Island? IslandOf(ChestCSO? chest) => (chest?.RewardGenerator as ChestRewardGeneratorCSO_Blueprint)?.TargetIsland;
 }

@@ -33,9 +33,9 @@ public sealed class ChestRewardGeneratingConfig : AssetContent
     }
 
     /// <summary>Counts a chest, and says how to draw managers for it. Null if no manager can be in it.</summary>
-    internal Func<Supervisor>? MakeDraw(World? world)
+    internal Func<Supervisor>? MakeDraw(World world)
     {
-        if (world?.SupervisorManager is not { } all) return null;
+        SupervisorManager all = world.SupervisorManager;
         List<Supervisor> candidates = [.. all.TechSupervisors.Where(RewardCommons.IsAvailable)];
         if (candidates.Count == 0 || probsGroups.Count == 0) return null;
         Count(candidates.Count);

@@ -1,4 +1,6 @@
 using Brackwen.OrderFeature;
+using BrackwenTreeSystem;
+using Items;
 using KZRA.Core;
 using OstrelExtra;
 using Varrow.Idle;
@@ -56,7 +58,7 @@ public sealed class CurrencyRewardsGenerator
     /// <summary>The most that there can be in a chest.</summary>
     public int currencyRewardsNumConstraint = 2;
 
-    public List<ChestReward> Generate(World? world, ChestCSO chest, int num)
+    public List<ChestReward> Generate(World world, ChestCSO chest, int num)
     {
         List<RewardType> types = [];
         if (goldRewardDuration > 0) types.Add(RewardType.Cash);
@@ -71,10 +73,10 @@ public sealed class CurrencyRewardsGenerator
         return rewards;
     }
 
-    private double AmountOf(RewardType type, World? world) => type switch
+    private double AmountOf(RewardType type, World world) => type switch
     {
-        RewardType.Cash => world?.GetTimeTravelValue(goldRewardDuration) ?? 0,
-        RewardType.BizPoint => (world?.OrderManager.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
+        RewardType.Cash => world.GetTimeTravelValue(goldRewardDuration),
+        RewardType.BizPoint => (world.OrderManager.OrderExternalCalculationModule?.GetBizPointForReward(bizPointQuantityType) ?? 0)
             * Math.Max(0, 1 - bizPointFactorPenalty) * bizPointRandomRange.Rnd,
         _ => diamondRange.Rnd,
     };
@@ -92,11 +94,11 @@ public static class ChestRewardGeneratorUtils
         return Create(chest, reward);
     }
 
-    public static ChestReward CreateTreeCards(ChestCSO chest, BrackwenTreeSystem.TreeKind kind, double amount) =>
+    public static ChestReward CreateTreeCards(ChestCSO chest, TreeKind kind, double amount) =>
         Create(chest, new(RewardType.TreeCard, amount, kind));
 
     /// <summary>Makes a thing and the reward that holds it. From now on there is one more of it.</summary>
-    public static ChestReward CreateItem(ChestCSO chest, Items.ItemSystem system, Items.ItemConfig config) =>
+    public static ChestReward CreateItem(ChestCSO chest, ItemSystem system, ItemConfig config) =>
         Create(chest, new(RewardType.Item, 1, system.CreateItem(config)));
 
     private static ChestReward Create(ChestCSO chest, RewardValue reward)

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Varrow;
 using Varrow.Idle;
@@ -42,7 +43,7 @@ public sealed class ChestUI : SceneComponent
         StartRoutine(OpenWhenPlayerIsThere(world));
     }
 
-    private System.Collections.IEnumerator OpenWhenPlayerIsThere(World world)
+    private IEnumerator OpenWhenPlayerIsThere(World world)
     {
         yield return Wait.Until(static () => IsPlayerThere);
         // The game can have ended between their coming and their turn.

@@ -41,7 +41,7 @@ public sealed class ManagerCardsGenerator
     public List<ChestReward> Generate(ChestCSO chest) => algorithm switch
     {
         GeneratingAlgorithm.BlueprintRewardsGenerator => DrawPieces(chest),
-        GeneratingAlgorithm.EventManagerCardsGeneratorWithPriority => DrawLots(chest, extraConfig.OrNull()?.MakeDraw(chest.World)),
+        GeneratingAlgorithm.EventManagerCardsGeneratorWithPriority => DrawLots(chest, extraConfig?.MakeDraw(chest.World)),
         GeneratingAlgorithm.ProductManagerCardsGeneratorWithoutPriority => DrawCards(chest, preferNew: false),
         GeneratingAlgorithm.ProductCardsGeneratorAutoPriorityViaWorldPrestige =>
             DrawCards(chest, preferNew: chest.World.PrestigeIndex <= lastYoungFactory),

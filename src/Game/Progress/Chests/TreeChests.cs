@@ -35,7 +35,7 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
 
     protected override List<TreeKind> Draw(ChestCSO chest, int count) => Draw(chest.World, probabilityGroups, count);
 
-    public static List<TreeKind> Draw(World? world, List<ProbabilityGroup> probabilityGroups, int count)
+    public static List<TreeKind> Draw(World world, List<ProbabilityGroup> probabilityGroups, int count)
     {
         List<(MachineType Machine, TreeKind Kind)> linked = [.. LinkedKinds(world)];
         ProbabilityGroup? group = probabilityGroups.Find(group =>
@@ -46,13 +46,13 @@ public sealed class ChestRewardGeneratorCSO_RareTreeChest : TreeChestRewardGener
     }
 
     /// <summary>The first two machines count from the beginning.</summary>
-    private static IEnumerable<(MachineType Machine, TreeKind Kind)> LinkedKinds(World? world)
+    private static IEnumerable<(MachineType Machine, TreeKind Kind)> LinkedKinds(World world)
     {
-        foreach (var machine in world?.ContentReferencing.MachineSystem.AllMachines ?? [])
+        foreach (var machine in world.ContentReferencing.MachineSystem.AllMachines)
         {
             MachineType type = machine.InfoModule.MachineType;
             bool counts = type is MachineType.Debarking_1 or MachineType.Canting_1 || type != MachineType.None && machine.UnlockModule.HasEverUnlocked.Value;
-            if (counts && world?.Compositions.TreeSystem.TreeLinkage.GetTreeKindRelatedToMachine(machine) is { } kind) yield return (type, kind);
+            if (counts && world.Compositions.TreeSystem.TreeLinkage.GetTreeKindRelatedToMachine(machine) is { } kind) yield return (type, kind);
         }
     }
 

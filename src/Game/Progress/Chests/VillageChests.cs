@@ -24,7 +24,7 @@ public sealed class ChestRewardGeneratorCSO_Blueprint : AChestRewardGeneratorCSO
     /// <summary>One plan after the other, not all that the factory is old enough for.</summary>
     public bool use2024Pool;
 
-    public Island? TargetIsland => island_ThatProvidesBlueprints.OrNull();
+    public Island? TargetIsland => island_ThatProvidesBlueprints;
 
     public override ChestRewardSet GenerateMainRewards(ChestCSO chest) => new(DrawPieces(
         chest, GetPool(chest), GameRandom.Range(minRewardNum, maxRewardNum + 1), GameRandom.Range(minTotalValue, maxTotalValue + 1), valueSet));
@@ -97,7 +97,7 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
     /// <summary>How many cards a lot can have.</summary>
     public List<int> cardValues = [];
 
-    public Island? TargetIsland => island_ThatProvidesManagers.OrNull();
+    public Island? TargetIsland => island_ThatProvidesManagers;
 
     public override ChestRewardSet GenerateMainRewards(ChestCSO chest)
     {
@@ -109,9 +109,9 @@ public sealed class ChestRewardGeneratorCSO_HouseOwner : AChestRewardGeneratorCS
     public override bool IsWorthBuying(ChestCSO chest) => GetManagers(chest.World).Count > 0;
 
     /// <summary>Those whose houses stand: only they can work at once. Before that, those whose houses can be built, or the very first one.</summary>
-    private List<Supervisor> GetManagers(World? world)
+    private List<Supervisor> GetManagers(World world)
     {
-        List<VillageSupervisor> all = [.. (world?.Universe.MainWorld.SupervisorManager.VillageSupervisors ?? [])
+        List<VillageSupervisor> all = [.. world.Universe.MainWorld.SupervisorManager.VillageSupervisors
             .Where(manager => manager.VillageBuildingEffect.Building is { } house && house.Island == TargetIsland)];
         List<Supervisor> available = [.. all.Where(static manager => manager.VillageBuildingEffect.Building is { IsUnlocked: true })];
         if (available.Count == 0) available = [.. all.Where(ManagerCardsGenerator.HasHouse)];

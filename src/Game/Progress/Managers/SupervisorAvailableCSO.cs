@@ -8,9 +8,9 @@ public sealed class SupervisorAvailableCSO : AGameStateCSO
 {
     [Needed] public Supervisor supervisor = null!;
 
-    private IBool? IsAvailable => supervisor.GrowthModule.Unlockable.IsAvailable;
+    private IBool IsAvailable => supervisor.GrowthModule.Unlockable.IsAvailable;
 
-    protected override bool Calculate() => IsAvailable?.Value == true;
+    protected override bool Calculate() => IsAvailable.Value;
 
     protected override void Follow() => Listen(IsAvailable, Refresh);
 }

@@ -103,7 +103,7 @@ public sealed class SupervisorDisplayModule(Supervisor supervisor, SupervisorDis
 
     public override void Initialize()
     {
-        if (config.worldSpaceVisibleExtraCondition.Exists()) _worldSpaceVisibleConditions.Add(config.worldSpaceVisibleExtraCondition);
+        if (config.worldSpaceVisibleExtraCondition != null) _worldSpaceVisibleConditions.Add(config.worldSpaceVisibleExtraCondition);
         _isNotRejected = new FlippedBool(Context, Supervisor.RejectionModule.IsRejected);
         _worldSpaceVisibleConditions.AddRange([Supervisor.GrowthModule.Unlockable.IsUnlocked, _isNotRejected]);
         RebuildVisibility();

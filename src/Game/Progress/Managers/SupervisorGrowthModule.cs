@@ -76,7 +76,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
             new BasicCondition(HasNextLevel, ConstantString.Empty));
         if (!config.upgradeSpendableConfig.TryGetCalculator(config.cardResource, out ICalculatorCreator? creator))
             throw new InvalidOperationException("Not found Calculator for Supervisor Card");
-        _resourceConverter = config.resourceConverterConfig.OrNull()?.CreateConverter();
+        _resourceConverter = config.resourceConverterConfig?.CreateConverter();
         UpgradeCardCalculator = creator!.CreateCalculator(Context, null)!;
     }
 
@@ -201,7 +201,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         if (Config.availableTypes == SupervisorAvailableTypes.None) yield return ConstantCondition.True;
         if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByConditionConfig))
         {
-            yield return new BasicCondition(Config.availableCondition.OrNull() ?? ConstantBool.True, _configAvailableText);
+            yield return new BasicCondition(Config.availableCondition ?? ConstantBool.True, _configAvailableText);
         }
         if (Config.availableTypes.HasFlag(SupervisorAvailableTypes.ByManualAvailable))
             yield return new BasicCondition(_manualAvailable, _manualAvailableText);
@@ -210,7 +210,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     private IString CreateManualText() =>
         Supervisor.BehaviorModule.Behaviors.OfType<ISupervisorBehavior_ManuallyAvailableConditionStringCreator>().FirstOrDefault() is { } creator
             ? creator.CreateConditionString()
-            : Config.manualAvailableConditionString.Exists()
+            : Config.manualAvailableConditionString != null
                 ? Config.manualAvailableConditionString
                 : new LocalizedString("Manager/Join event to win Super Managers");
 

@@ -1,6 +1,5 @@
 using Brackwen;
 using Brackwen.StatisticsFeature;
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
@@ -78,7 +77,7 @@ public sealed class SupervisorMetaModule(Supervisor supervisor, SupervisorMetaMo
 
     public bool ActiveInSystem => config.activeInSystem;
 
-    public bool Rewardable => config.rewardableCondition.OrNull()?.Meets ?? true;
+    public bool Rewardable => config.rewardableCondition?.Meets ?? true;
 }
 
 public sealed class SupervisorRejectionModuleConfig
@@ -92,7 +91,7 @@ public sealed class SupervisorRejectionModule(Supervisor supervisor, SupervisorR
 {
     public SupervisorRejectionModuleConfig Config => config;
 
-    public IBool IsRejected { get; } = config.rejectCondition.OrNull() ?? ConstantBool.False;
+    public IBool IsRejected { get; } = config.rejectCondition ?? ConstantBool.False;
 }
 
 /// <summary>Tells the player that there is something to do.</summary>

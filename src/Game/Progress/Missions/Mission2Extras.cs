@@ -73,7 +73,7 @@ public sealed class Mission2ExtraRepetition : AMission2CountExtra
 /// <summary>Completes the mission when a condition holds, such as one that makes it pointless.</summary>
 public sealed class Mission2ExtraCompletor : Mission2Extra
 {
-    [Engine.Needed] public BoolCSO completeCondition = null!;
+    [Needed] public BoolCSO completeCondition = null!;
 
     protected override void DoResume()
     {
@@ -92,7 +92,7 @@ public sealed class Mission2ExtraCompletor : Mission2Extra
 /// <summary>Remembers for others that the mission was claimed.</summary>
 public sealed class Mission2ExtraOnClaim : Mission2Extra
 {
-    [Engine.Needed] public VariableBoolCSO hasClaim = null!;
+    [Needed] public VariableBoolCSO hasClaim = null!;
 
     protected override void DoWakeUp()
     {

@@ -1,17 +1,18 @@
 using Brackwen.MachineFeatureV2;
+using Engine;
 
 /// <summary>Follows one machine: its levels, its look, or what it takes and makes.</summary>
 public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActionReceiver
 {
     public enum Types { Unlock = 0, Upgrade = 1, Evolve = 2, Produce = 3, UpgradeSpeed = 4, Process = 5 }
 
-    [Engine.Needed] public MachineDataCSO machine = null!;
+    [Needed] public MachineDataCSO machine = null!;
     public Types type;
 
     public Types Type => type;
     public IMachineData_2025 Machine => machine;
 
-    public override Engine.Sprite? Picture => Machine.DisplayModule.CurrentSkin?.BigIcon;
+    public override Sprite? Picture => Machine.DisplayModule.CurrentSkin?.BigIcon;
 
     public override bool IsLostOnPrestige => true;
 

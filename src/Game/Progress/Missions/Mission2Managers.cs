@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>Asks for managers: that one is hired, or good enough, or that enough of them are.</summary>
 public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
 {
@@ -15,7 +17,7 @@ public sealed class Mission2OperatorSupervisor : AMission2MirroringOperator
     public Supervisor? Supervisor => supervisor;
     public int OwnXLevelYLevel => ownXLevelYLevel;
 
-    public override Engine.Sprite? Picture => supervisor?.DisplayModule.Icon;
+    public override Sprite? Picture => supervisor?.DisplayModule.Icon;
 
     private IReadOnlyList<Supervisor> All => World.SupervisorManager.AllSupervisors;
 

@@ -1,3 +1,4 @@
+using BoardGame.RollDice;
 using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using Brackwen.ViewRegistryFeature;
@@ -108,7 +109,7 @@ public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 
 public sealed class Mission2Redirect_DicePopup : Mission2Redirect
 {
-    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(BoardGame.RollDice.RollDiceBoardGamePopup));
+    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(RollDiceBoardGamePopup));
 }
 
 /// <summary>Shows a log truck whose driver sleeps.</summary>

@@ -1,3 +1,4 @@
+using Engine;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -48,7 +49,7 @@ public sealed class Mission2RewardsSwitch : Mission2Rewards
     public List<RewardCSO> rewards_0 = [], rewards_1 = [];
 
     /// <summary>While it is met, the second list counts.</summary>
-    [Engine.Needed] public ConditionGroupCSO switchCondition = null!;
+    [Needed] public ConditionGroupCSO switchCondition = null!;
 
     public override IReadOnlyList<IComposedReward> Rewards => switchCondition.Value ? rewards_1 : rewards_0;
 
@@ -81,7 +82,7 @@ public sealed class Mission2RewardsCombined : Mission2Rewards
 
     public sealed class OverridingRewardInitialConfig
     {
-        [Engine.Needed] public AConditionCSO conditionCSO = null!;
+        [Needed] public AConditionCSO conditionCSO = null!;
         public List<RemoteConfigRewardKeyAndAmount> modifiedRewards = [];
         public List<RewardCSO> modifiedRewardCSOs = [];
     }

@@ -152,7 +152,7 @@ public sealed class ProxyMission2List : AbstractMission2List
 /// <summary>Met when the order of a processor is used up.</summary>
 public sealed class Mission2SetProcessorFilledCondition : ACheckedConditionCSO
 {
-    [Engine.Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
+    [Needed] public Mission2SetProcessorMain mission2SetProcessorMain = null!;
 
     protected override bool CalculateCondition() => mission2SetProcessorMain.MissionFilled;
 

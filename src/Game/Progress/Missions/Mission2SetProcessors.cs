@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
@@ -50,7 +51,7 @@ public sealed class Mission2SetProcessorListener : Mission2SetProcessor
 /// <summary>Ends missions that make no sense any more, without a reward.</summary>
 public sealed class Mission2SetProcessor_AutoRemove : Mission2SetProcessor
 {
-    [Engine.Needed] public AConditionCSO available = null!;
+    [Needed] public AConditionCSO available = null!;
     public List<Mission2> excludedMissions = [];
 
     protected override void Process()
@@ -95,7 +96,7 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
 /// <summary>Raises a flag when one of certain missions comes.</summary>
 public sealed class Mission2SetProcessor_CheckFill : Mission2SetProcessor
 {
-    [Engine.Needed] public VariableBoolCSO invoker = null!;
+    [Needed] public VariableBoolCSO invoker = null!;
     public List<Mission2> checkedMissions = [];
 
     protected override void Process()

@@ -3,6 +3,7 @@ using KZRA.Core.MVC;
 using KZRA.Core.Poolings;
 using OstrelExtra;
 using OstrelExtra.Composition;
+using Qxv.AssetManager;
 using SmartSpawner;
 using Varrow;
 using Varrow.Idle;
@@ -164,9 +165,9 @@ public sealed class Mission2ManagerVisualConfigView : ComposedSOView<Mission2Man
 /// <summary>How a mission shows its prize.</summary>
 public sealed class Mission2DisplayConfigCSO : ComposedSO
 {
-    public Qxv.AssetManager.AssetSelector rewardIcon = new();
+    public AssetSelector rewardIcon = new();
 
-    public Sprite? RewardIcon => Qxv.AssetManager.AssetSelector.UseValue<Sprite>(rewardIcon);
+    public Sprite? RewardIcon => AssetSelector.UseValue<Sprite>(rewardIcon);
 }
 
 public sealed class Mission2DisplayConfigCSOView : ComposedSOView<Mission2DisplayConfigCSO>

@@ -50,7 +50,7 @@ public sealed class PowerUpAdsCSO : ComposedSO
         SaveLoadStatics.RequestSave(SaveRequestSource.ReceivePowerup);
     }
 
-    public void OnNoThanks() => noThanksAction.OrNull()?.TriggerAction();
+    public void OnNoThanks() => noThanksAction?.TriggerAction();
 }
 
 /// <summary>Time for diamonds or the like.</summary>

@@ -29,7 +29,7 @@ namespace PowerUp_2024
 
         public PowerUpCSOType Type => type;
 
-        public PowerUpLastPurchaseSourceRememberCSO? PurchaseRemember => purchaseRemember.OrNull();
+        public PowerUpLastPurchaseSourceRememberCSO? PurchaseRemember => purchaseRemember;
     }
 
     public sealed class FlashsaleCSO : PowerUpCSO;
@@ -55,10 +55,10 @@ namespace PowerUp_2024
 
         public override double Value => _value;
 
-        public double BaseDuration => iaaInterceptor_BaseDuration.OrNull()?.InterceptValue(baseDuration) ?? baseDuration;
+        public double BaseDuration => iaaInterceptor_BaseDuration?.InterceptValue(baseDuration) ?? baseDuration;
 
         public double CalculatedDuration =>
-            durationFormulaCalculator.OrNull()?.Calculate_WithUserInputVariable(BaseDurationName, BaseDuration) ?? BaseDuration;
+            durationFormulaCalculator?.Calculate_WithUserInputVariable(BaseDurationName, BaseDuration) ?? BaseDuration;
 
         public void TryRefreshValue()
         {
@@ -71,8 +71,8 @@ namespace PowerUp_2024
         protected override void DoResume()
         {
             base.DoResume();
-            Listen(durationFormulaCalculator.OrNull()?.OnCalculatorChanged, TryRefreshValue);
-            Listen(iaaInterceptor_BaseDuration.OrNull()?.InterceptConditionChangedEvent, TryRefreshValue);
+            Listen(durationFormulaCalculator?.OnCalculatorChanged, TryRefreshValue);
+            Listen(iaaInterceptor_BaseDuration?.InterceptConditionChangedEvent, TryRefreshValue);
             TryRefreshValue();
         }
     }

@@ -1,16 +1,17 @@
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 
 namespace PowerUp_2024;
 
 /// <summary>While one power-up plays, another waits. What the other could have played while the game was closed is taken from it.</summary>
-public sealed class PowerUpPauseEachOther : ComposedSO, GameFrameworkV1.IAssetContentWithLifecycleDependency
+public sealed class PowerUpPauseEachOther : ComposedSO, IAssetContentWithLifecycleDependency
 {
     [Needed] public PowerUpPlayerCSO masterPowerUpPlayer = null!;
     [Needed] public PowerUpPauseRequestHandler pauseRequestHandler = null!;
 
     /// <summary>The two boosts have caught up on the time away before they are joined.</summary>
-    IEnumerable<GameFrameworkV1.IAssetContent> GameFrameworkV1.IAssetContentWithLifecycleDependency.GetDependencies() =>
+    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
         [masterPowerUpPlayer, pauseRequestHandler.Player];
 
     protected override void DoResume()

@@ -114,7 +114,7 @@ public sealed class AssetCompensationSpecific_v011200 : AssetContent
 
     public void TryRefreshForPreCompensate()
     {
-        if (splitTest.OrNull() is not { } test) return;
+        if (splitTest is not { } test) return;
         LatestSplitTestVariantIndex = test.CurrentGroupIndex;
         if (FirstSplitTestVariantIndex < 0) FirstSplitTestVariantIndex = LatestSplitTestVariantIndex;
     }
@@ -157,7 +157,7 @@ public sealed class UniversalCompensationCSO : ComposedSO
         if (enableCompensation_RevertLTEOrderLogic_September2024 && !_orderLogicChecked)
         {
             _orderLogicChecked = true;
-            if (Universe.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }) == true)
+            if (Universe.Worlds.Any(static world => world.GameEvent is { JoinCount: > 0 }))
                 Compensate(CompensationType.RevertLTEOrderLogic_September2024, orderLogicRewards);
         }
     }

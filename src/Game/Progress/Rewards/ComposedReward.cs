@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Idle;
@@ -144,7 +145,7 @@ public sealed class RuntimeComposedReward(World? world, GivingRewardData data) :
     /// <summary>Never raised: such a reward always counts.</summary>
     public CallbackList<IComposedReward> OnIsActiveChanged { get; set; } = new();
 
-    public string ID { get; } = KZRA.Core.StringUtils.RandomGUID(8);
+    public string ID { get; } = StringUtils.RandomGUID(8);
     public RewardType Type => data.Type;
     public World? World => world;
     public GivingRewardData PreviewReward => data;

@@ -1,5 +1,6 @@
 using Engine;
 using OstrelExtra.Composition;
+using Qxv.AssetManager;
 using Varrow;
 using Varrow.Idle;
 
@@ -163,7 +164,7 @@ public sealed class RewardCSOExtra_Avatar : ARewardCSOExtra
 {
     [Needed] public UserAvatarCSO avatar = null!;
 
-    public UserAvatarCSO? Avatar => avatar;
+    public UserAvatarCSO Avatar => avatar;
 
     public override void ModifyGivingRewardData(IComposedReward reward, bool isPreview, ref GivingRewardData d) => d.Avatar = avatar;
 }
@@ -242,9 +243,9 @@ public sealed class RewardCSOExtra_VillageStatue : ARewardCSOExtra
 /// <summary>What stands behind the reward in a list.</summary>
 public sealed class RewardCSOCustom_Background : SpriteCSO
 {
-    public Qxv.AssetManager.AssetSelector background = new();
+    public AssetSelector background = new();
 
-    public override Sprite? Value => Qxv.AssetManager.AssetSelector.UseValue<Sprite>(background);
+    public override Sprite? Value => AssetSelector.UseValue<Sprite>(background);
 }
 
 public sealed class RewardCSOCustom_NameColor : ColorCSO

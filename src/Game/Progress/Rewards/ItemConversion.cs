@@ -121,8 +121,8 @@ public struct ItemConversion(World? world)
     private static ItemConversion ConvertPieces(Blueprint bp, int index, int tooMany) =>
         tooMany <= 0 ? default : Pay(FromBlueprintPieces(bp, index, tooMany), "blueprint_max_convert");
 
-    private static SurplusPrices PricesIn(World? world) => world?.RewardManager.surplus ?? new();
+    private static SurplusPrices PricesIn(World world) => world.RewardManager.surplus;
 
     /// <summary>Makes surplus worth more in factories where everything costs more, but only by the square root.</summary>
-    private static double BizPointRoot(World? world) => Math.Sqrt(world?.Parameters.BizPointMultCommon.Value ?? 1);
+    private static double BizPointRoot(World world) => Math.Sqrt(world.Parameters.BizPointMultCommon.Value);
 }

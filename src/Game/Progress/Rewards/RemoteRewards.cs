@@ -1,5 +1,6 @@
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using RemoteConfig;
@@ -117,7 +118,7 @@ namespace RemoteConfig
 
         public string RemoteRewardKey => key;
 
-        public string ID { get; } = KZRA.Core.StringUtils.RandomGUID(12);
+        public string ID { get; } = StringUtils.RandomGUID(12);
 
         public RewardType Type => sample.Type;
 

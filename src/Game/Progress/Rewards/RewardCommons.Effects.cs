@@ -12,7 +12,7 @@ public static partial class RewardCommons
     private const float Interval = 0.6f;
 
     /// <summary>Gives a reward, which flies home from the middle of the screen.</summary>
-    public static void GiveAndShow(World? world, RewardValue reward)
+    public static void GiveAndShow(World world, RewardValue reward)
     {
         reward.GiveReward(world, out GivenRewardData given);
         if (CommonUI.Current is { } ui) SpawnUIFX(ui.Transform.Position, given, reward.Type, reward.Amount, withAmountText: false);

@@ -57,11 +57,14 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public CurrencyAmount UnlockCost => unlockCost;
 
-    public ScriptableCondition? AvailableCondition => availableCondition.OrNull();
+    public ScriptableCondition? AvailableCondition => availableCondition;
 
     public IReadOnlyList<VillageBuilding> Buildings => buildings;
 
     public int BuildingsNumToUnlockNextIsland => buildingsNumToUnlockNextIsland;
+
+    /// <summary>How many houses here the player has opened.</summary>
+    public int OpenDoors => buildings.Count(static house => house.IsUnlocked);
 
     public VillageManager? VillageManager => World.VillageManager;
 
@@ -112,7 +115,7 @@ public sealed class Island : AssetContent, IValueTrigger
 
     public double GetValue(int category) => (Category)category switch
     {
-        Category.AllBuildingsUnlocked => buildings.Count(static house => house.IsUnlocked) >= buildingsNumToUnlockNextIsland ? 1 : 0,
+        Category.AllBuildingsUnlocked => OpenDoors >= buildingsNumToUnlockNextIsland ? 1 : 0,
         Category.Unlocked => IsUnlocked ? 1 : 0,
         _ => 0,
     };

@@ -1,6 +1,6 @@
 using Brackwen;
+using Brackwen.StatisticsFeature;
 using DynamicBonuses;
-using Engine;
 using KZRA.Core.CallbackLists;
 using Varrow;
 using Varrow.Idle;
@@ -41,7 +41,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
 
     public int AutoCollectRequireSupLevel => autoCollectRequireSupLevel;
 
-    public VillageSupervisor? Supervisor => supervisor.OrNull();
+    public VillageSupervisor? Supervisor => supervisor;
 
     public VillageBuildingParameters? VillageParameters => parameters as VillageBuildingParameters;
 
@@ -167,7 +167,7 @@ public sealed partial class VillageBuilding : Upgradable, ISheetDataProvider
         int before = CurrentLevel;
         double price = base.Upgrade();
         if (CurrentLevel == before) return price;
-        World.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.VillageBuildingUpgraded);
+        World.Statistics.Count(WorldStatistic.VillageBuildingUpgraded);
         UniversalActionManager.BroadcastUniversal(_levelUpAction);
         return price;
     }

@@ -9,7 +9,7 @@ public sealed partial class VillageManager
     /// <summary>The shortest time between two popups, in seconds.</summary>
     public float offerNoticeInterval = 43_200;
 
-    public ProductOffer? OfferToNotice { get => offerToNotice.OrNull(); set => offerToNotice = value; }
+    public ProductOffer? OfferToNotice { get => offerToNotice; set => offerToNotice = value; }
 
     [field: SavedMoment("LastOfferNoticeTime")] public double LastOfferNoticeTime { get; private set; }
 

@@ -55,18 +55,18 @@ public sealed partial class VillageManager : AssetContent, IAssetContentLegacy, 
 
     public VillageParameters Parameters => parameters;
 
-    public VillageShop? Shop => shop.OrNull();
+    public VillageShop? Shop => shop;
 
     public IReadOnlyList<Island> Islands => islands;
 
     /// <summary>The houses of all islands.</summary>
     public IReadOnlyList<VillageBuilding> Buildings => _buildings ??= [.. islands.SelectMany(static island => island.Buildings)];
 
-    public VillageBuilding? FirstBuilding => firstBuilding.OrNull();
+    public VillageBuilding? FirstBuilding => firstBuilding;
 
-    public WorldCamGroup? WorldCamGroup => worldCamGroup.OrNull();
+    public WorldCamGroup? WorldCamGroup => worldCamGroup;
 
-    public VillageStatue? VillageStatue => villageStatue.OrNull();
+    public VillageStatue? VillageStatue => villageStatue;
 
     /// <summary>A house was built. From then on there is a village for ever.</summary>
     [field: Saved("IsAvailable", Always = true)] public bool IsAvailable { get; private set; }

@@ -57,7 +57,7 @@ public sealed class AssetInitializer : SingletonMono<AssetInitializer>, IDataPro
     private async Task LoadDefaultAssets()
     {
         List<Task> steps = [AssetSupplyProjectSettings.Instance.System.Prepare()];
-        if (preloadWorld.Exists()) steps.Add(CallbackTask.Start(preloadWorld.LoadMain));
+        if (preloadWorld != null) steps.Add(CallbackTask.Start(preloadWorld.LoadMain));
         steps.Add(CallbackTask.Start(done => WorldAssetManager.LoadMultiple(defaultAssetGroups, done)));
         while (!steps.TrueForAll(step => step.IsCompleted))
         {

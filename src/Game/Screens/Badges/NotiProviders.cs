@@ -1,10 +1,10 @@
 using Brackwen.MachineFeatureV2;
-using SupervisorV2;
 using Brackwen.TransportFeature;
 using Brackwen.Updating;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
+using SupervisorV2;
 using Varrow.Idle;
 
 namespace Brackwen.NotiFeature;
@@ -36,7 +36,7 @@ public abstract class AMonoNotiProvider : View<World>, INotiProvider
     protected static bool CanBuy(ISpendablesConsumer consumer)
     {
         if (!consumer.CanSpendAll.Value || !consumer.IsSpendingAllowed.IsMet.Value) return false;
-        foreach (GameFrameworkV1.ISpendable spendable in consumer.Spendables)
+        foreach (ISpendable spendable in consumer.Spendables)
             if (spendable.IsSpendable.Value) return true;
         return false;
     }
@@ -78,7 +78,7 @@ public sealed class MonoNotiProvider_WorldTransporters : AMonoNotiProvider
     }
 
     private static bool CanUpgrade(World world, Upgradable? upgradable) =>
-        upgradable.Exists() && upgradable.CanUpgrade(world.GetCurrency(upgradable.Currency));
+        upgradable != null && upgradable.CanUpgrade(world.GetCurrency(upgradable.Currency));
 
     private static bool CanGrow(SupervisorGrowthModule growth) => growth.Unlockable.IsUnlocked.Value
         ? growth.HasNextLevel.Value && CanBuy(growth.UpgradeConsumer)

@@ -1,4 +1,5 @@
 using Varrow;
+using Village.Island;
 
 /// <summary>What a chest can hold.</summary>
 public abstract class AChestInfoPanelCSO : AInfoPanelCSO
@@ -63,7 +64,7 @@ public sealed class InfoPanelCSO_Chest_Tree : InfoPanelCSO_Chest_Card
 /// <summary>What belongs to an island of the village.</summary>
 public abstract class InfoPanelCSO_Chest_Island : AChestInfoPanelCSO
 {
-    protected static string Describe(string what, Village.Island.Island? island, int from, int to) =>
+    protected static string Describe(string what, Island? island, int from, int to) =>
         FormatListParagraphLine($"{what}{(island == null ? "" : " - " + island.DisplayName)}: {GenerateNumberRangeString(from, to, "{0}")}");
 }
 

@@ -66,7 +66,7 @@ public sealed class InfoPanelCSO_MultipleLineDesc : AInfoPanelCSO
         [LocaleKey] public string text = "";
         public int indentLevel;
 
-        public string Text => textCSO.Exists() ? textCSO.GenericValue?.ToString() ?? "" : T._(text);
+        public string Text => textCSO != null ? textCSO.GenericValue?.ToString() ?? "" : T._(text);
     }
 }
 

@@ -125,6 +125,6 @@ public sealed class InfoPanelCSOCaller : SceneComponent
 
     public void Call(AInfoPanelCSO? infoPanelCso, object? data)
     {
-        if (infoPanelCso.Exists()) InfoPanelUI.Instance?.ShowInfoPanel(UiRect!, infoPanelCso, data, pivot);
+        if (infoPanelCso != null) InfoPanelUI.Instance?.ShowInfoPanel(UiRect!, infoPanelCso, data, pivot);
     }
 }

@@ -18,7 +18,7 @@ public class ActionReceiverCSO : ActionCSO, IActionReceiver
 
     public virtual void ReceiveAction(IAction action)
     {
-        if (actionFilter.Exists() && !actionFilter.AcceptAction(action)) return;
+        if (actionFilter != null && !actionFilter.AcceptAction(action)) return;
         LastReceivedAction = action;
         TriggerAction();
     }

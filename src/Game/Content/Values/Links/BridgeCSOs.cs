@@ -8,7 +8,7 @@ public sealed class BridgeBoolCSO : BoolCSO
 {
     public BoolCSO? bridgeValue;
 
-    public override bool Value => bridgeValue.OrNull()?.Value ?? false;
+    public override bool Value => bridgeValue?.Value ?? false;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 }
@@ -17,7 +17,7 @@ public sealed class BridgeIntCSO : IntCSO
 {
     public IntCSO? bridgeValue;
 
-    public override int Value => bridgeValue.OrNull()?.Value ?? 0;
+    public override int Value => bridgeValue?.Value ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 }
@@ -26,7 +26,7 @@ public sealed class BridgeDoubleCSO : DoubleCSO
 {
     public DoubleCSO? bridgeValue;
 
-    public override double Value => bridgeValue.OrNull()?.Value ?? 0;
+    public override double Value => bridgeValue?.Value ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 }
@@ -35,7 +35,7 @@ public sealed class BridgeStringCSO : StringCSO
 {
     public StringCSO? bridgeValue;
 
-    public override string? Value => bridgeValue.OrNull()?.Value;
+    public override string? Value => bridgeValue?.Value;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 }
@@ -45,9 +45,9 @@ public abstract class BridgeValueCSO<TValue, TCSO> : ValueCSO<TValue?> where TCS
 {
     public TCSO? bridgeValue;
 
-    public override TValue? Value => bridgeValue.Exists() ? bridgeValue.Value : default;
+    public override TValue? Value => bridgeValue != null ? bridgeValue.Value : default;
 
-    public override double NumberValue => bridgeValue.OrNull()?.NumberValue ?? 0;
+    public override double NumberValue => bridgeValue?.NumberValue ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 }
@@ -58,7 +58,7 @@ public sealed class SwitchStringCSO : StringCSO
     public StringCSO? stringFalse, stringTrue;
     [Needed] public BoolCSO switchBool = null!;
 
-    public override string? Value => (switchBool.Value ? stringTrue : stringFalse).OrNull()?.Value;
+    public override string? Value => (switchBool.Value ? stringTrue : stringFalse)?.Value;
 
     protected override IEnumerable<ValueCSO?> Sources => [switchBool];
 }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>Stands for any other value.</summary>
@@ -7,9 +5,9 @@ public sealed class SingleValueProviderCSO : ValueCSO
 {
     public ValueCSO? value;
 
-    public override object? GenericValue => value.OrNull()?.GenericValue;
+    public override object? GenericValue => value?.GenericValue;
 
-    public override double NumberValue => value.OrNull()?.NumberValue ?? 0;
+    public override double NumberValue => value?.NumberValue ?? 0;
 
     protected override IEnumerable<ValueCSO?> Sources => [value];
 }

@@ -31,8 +31,8 @@ public sealed class ValueMatcherCSO : ComposedSO
 
         internal void Match()
         {
-            if (to.OrNull() is VariableDoubleCSO number) number.SetCurrentValue(from.NumberValue);
-            else if (to.OrNull() is VariableBoolCSO flag) flag.SetCurrentValue(from.NumberValue != 0);
+            if (to is VariableDoubleCSO number) number.SetCurrentValue(from.NumberValue);
+            else if (to is VariableBoolCSO flag) flag.SetCurrentValue(from.NumberValue != 0);
         }
     }
 }

@@ -1,4 +1,3 @@
-using Engine;
 using Varrow.Idle;
 using Activator = Varrow.Idle.Activator;
 
@@ -40,6 +39,6 @@ public sealed class BindedParam : AParamCSO
 
     private void TakeOver()
     {
-        if (sourceValue.Exists()) SetValue(sourceValue.NumberValue);
+        if (sourceValue != null) SetValue(sourceValue.NumberValue);
     }
 }

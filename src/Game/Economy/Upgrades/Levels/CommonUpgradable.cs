@@ -1,6 +1,7 @@
 using Brackwen;
 using Engine;
 using GameFrameworkV1;
+using KZRA.Core;
 
 namespace Upgradable_v2;
 
@@ -81,7 +82,7 @@ public class CommonUpgradableLevel : IUpgradableLevel_WithValue
     {
         (_spendablesConsumer, LevelIndex, _costs, _requirements, Value) = (spendablesConsumer, levelIndex, [.. costs], [.. requirements], value);
         IBool[] needs = [.. _costs.Select(static cost => cost.IsSpendable), .. _requirements.Select(static requirement => requirement.IsMet)];
-        _canUpgrade = needs.Length == 0 ? ConstantBool.True : new CombinedBool(context, KZRA.Core.LogicOperator.AND, needs);
+        _canUpgrade = needs.Length == 0 ? ConstantBool.True : new CombinedBool(context, LogicOperator.AND, needs);
     }
 
     public virtual int LevelIndex { get; }

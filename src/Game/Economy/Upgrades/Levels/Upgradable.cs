@@ -1,3 +1,4 @@
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
 
@@ -41,7 +42,7 @@ public interface IUpgradableLevel : IDisposable
 
 public interface IUpgradableLevel_WithValue : IUpgradableLevel
 {
-    GameFrameworkV1.INumber Value { get; }
+    INumber Value { get; }
 }
 
 public interface IUpgradableLevelProvider<out TLevel> where TLevel : IUpgradableLevel

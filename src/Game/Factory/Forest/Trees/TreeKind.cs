@@ -78,7 +78,7 @@ public sealed class TreeKind : AssetContentSaveless, IRewardTarget
     {
         base.DoInitBind();
         props.TreeKind = available.TreeKind = unlocked.TreeKind = this;
-        if (leveling.Exists()) leveling.TreeKind = this;
+        if (leveling != null) leveling.TreeKind = this;
     }
 }
 
@@ -131,7 +131,7 @@ public sealed class TreeKindVisualConfig : AssetContentSaveless
 
     public string DisplayName => T._(displayName);
 
-    public string Title => titleCSO.Exists() ? titleCSO.Value ?? "" : T._(title);
+    public string Title => titleCSO != null ? titleCSO.Value ?? "" : T._(title);
 
     public ISupplySelector<Sprite> Supply_TreeIcon => treeIconSupply;
 

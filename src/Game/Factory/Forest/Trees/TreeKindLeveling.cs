@@ -198,7 +198,7 @@ public sealed class TreeKindAvailable : AvailableCSO
         InvokeConditionChanged();
     }
 
-    protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Unlocked, TreeKind?.Leveling.OrNull()?.CardCount];
+    protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Unlocked, TreeKind?.Leveling?.CardCount];
 }
 
 /// <summary>Whether a kind can be planted: when the condition holds, and always from its first level on.</summary>
@@ -213,7 +213,7 @@ public sealed class TreeKindUnlocked : ConditionGroupCSO
 
     public override bool Meets => _hasLeveled || ManualUnlocked || base.Meets;
 
-    protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Leveling.OrNull()?.Level];
+    protected override IEnumerable<ValueCSO?> Sources => [TreeKind?.Leveling?.Level];
 
     public void SetManualUnlocked(bool value)
     {

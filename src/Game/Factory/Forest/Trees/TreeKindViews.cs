@@ -1,3 +1,4 @@
+using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
@@ -148,13 +149,13 @@ namespace BrackwenTreeSystem
 }
 
 /// <summary>Shows a kind of tree with all that belongs to it. Kinds that everyone has are no button.</summary>
-public sealed class TreeKindView2 : BrackwenTreeSystem.ATreeKindView
+public sealed class TreeKindView2 : ATreeKindView
 {
-    public BrackwenTreeSystem.TreeKindRarity Rarity => Data?.Rarity ?? BrackwenTreeSystem.TreeKindRarity.Normal;
+    public TreeKindRarity Rarity => Data?.Rarity ?? TreeKindRarity.Normal;
 
-    public bool IsNormal => Rarity == BrackwenTreeSystem.TreeKindRarity.Normal;
+    public bool IsNormal => Rarity == TreeKindRarity.Normal;
 
-    public bool IsEpic => Rarity == BrackwenTreeSystem.TreeKindRarity.Epic;
+    public bool IsEpic => Rarity == TreeKindRarity.Epic;
 
     public string RarityText => T._(IsEpic ? "Tree/Epic" : "Tree/Rare");
 
@@ -164,15 +165,15 @@ public sealed class TreeKindView2 : BrackwenTreeSystem.ATreeKindView
 
     public bool CanInteract => !IsNormal;
 
-    public BrackwenTreeSystem.TreeKindVisualConfig? VisualConfig => Data?.VisualConfig;
+    public TreeKindVisualConfig? VisualConfig => Data?.VisualConfig;
 
-    public BrackwenTreeSystem.TreeKindAvailable? Available => Data?.Available;
+    public TreeKindAvailable? Available => Data?.Available;
 
-    public BrackwenTreeSystem.TreeKindUnlocked? Unlocked => Data?.Unlocked;
+    public TreeKindUnlocked? Unlocked => Data?.Unlocked;
 
-    public BrackwenTreeSystem.TreeKindLeveling? Leveling => Data?.Leveling.OrNull();
+    public TreeKindLeveling? Leveling => Data?.Leveling;
 
-    public BrackwenTreeSystem.TreeKindProps? Props => Data?.Props;
+    public TreeKindProps? Props => Data?.Props;
 
     public void OnClickedButton()
     {

@@ -99,7 +99,7 @@ public sealed class TreeSystemNotiCSO : NotiGroupCSO
         base.DoBegin();
         IsBatching = true;
         foreach (TreeKind kind in TreeSystem?.TreeKinds ?? [])
-            if (kind.Leveling.Exists()) AddNoti(kind.Leveling.Noti);
+            if (kind.Leveling != null) AddNoti(kind.Leveling.Noti);
         IsBatching = false;
     }
 }

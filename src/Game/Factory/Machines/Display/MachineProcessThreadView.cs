@@ -56,7 +56,7 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
         if (package == null) return;
         Move();
         if (package.GetModel() is { } model)
-            _package = new(model, carrier, resetTransform: true, usePooling: true, shown => customizer.OrNull()?.ApplyCustomize(shown));
+            _package = new(model, carrier, resetTransform: true, usePooling: true, shown => customizer?.ApplyCustomize(shown));
     }
 
     private void RemovePackage()

@@ -150,7 +150,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
         _incomeBonuses.Cleanup();
         _incomeBonuses.Initialize(bonusesModuleConfig.bonusEndpointsUsage_MachineIncome.BonusEndpoints);
         _groupBonus?.Dispose();
-        _groupBonus = bonusesModuleConfig.groupIncomeBonusConfig.bonusEndpoint_GroupIncome.OrNull() is { } endpoint
+        _groupBonus = bonusesModuleConfig.groupIncomeBonusConfig.bonusEndpoint_GroupIncome is { } endpoint
             ? new(endpoint, new SimpleBonusSource("MachineGroupIncome", this), _groupIncomeMultiplier)
             : null;
     }

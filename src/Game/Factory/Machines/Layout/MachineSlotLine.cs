@@ -93,8 +93,8 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
 
     public MachineSlotLineType LineType => lineType;
     public IReadOnlyList<IMachineSlot> MachineSlots => machineSlots;
-    public IStorage2Pointer? InputStoragePointer => inputPointer.OrNull();
-    public IStorage2Pointer? OutputStoragePointer => outputPointer.OrNull();
+    public IStorage2Pointer? InputStoragePointer => inputPointer;
+    public IStorage2Pointer? OutputStoragePointer => outputPointer;
     public IBool HasAnyMachineUnlocked => _hasAnyMachineUnlocked;
 
     protected override void DoResume()
@@ -115,8 +115,8 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
     protected override void DoPause()
     {
         base.DoPause();
-        inputPointer.OrNull()?.SetStorage(null);
-        outputPointer.OrNull()?.SetStorage(null);
+        inputPointer?.SetStorage(null);
+        outputPointer?.SetStorage(null);
     }
 
     private void FollowMachines()
@@ -133,8 +133,8 @@ public sealed class MachineSlotLine : AssetContentSaveless, IMachineSlotLine
         _hasAnyMachineUnlocked.SetValue(first != null);
         // The first chain has its goods before its first machine.
         if (lineType == MachineSlotLineType.Chain_1) first = machineSlots.FirstOrDefault();
-        inputPointer.OrNull()?.SetStorage(first?.InputStorage);
-        outputPointer.OrNull()?.SetStorage(last?.OutputStorage);
+        inputPointer?.SetStorage(first?.InputStorage);
+        outputPointer?.SetStorage(last?.OutputStorage);
     }
 
     private static bool IsAtWork(MachineSlot slot) => slot.Machine?.UnlockModule.IsUnlocked.Value ?? false;

@@ -55,7 +55,7 @@ public sealed class MachineOverrideModule
     /// <summary>The last word on each key counts. If that can't be used, the authored rules hold.</summary>
     public void Initialize(MachineOverrideModuleConfig config, MachineDataCSO machine)
     {
-        (_asset, _machine) = (config.overrideOuputAsset.OrNull(), machine);
+        (_asset, _machine) = (config.overrideOuputAsset, machine);
         _values.Clear();
         foreach (OverrideInputItem item in _inputItems)
         {

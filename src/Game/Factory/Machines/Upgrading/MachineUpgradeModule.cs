@@ -91,7 +91,7 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         MachineUpgradableConfig_ProcessDuration duration = overrideModule.GetOverrideConfig(upgradableConfig_ProcessDuration);
         MachineUpgradableConfig_CashIncome income = overrideModule.GetOverrideConfig(upgradableConfig_CashIncome);
         _costMultiplier = new(bonusModule.BonusEndpointsUsage_UpgradeCostReduceFactor.BonusCalculator);
-        _resourceConverter = resourceConversionConfig.OrNull()?.CreateConverter();
+        _resourceConverter = resourceConversionConfig?.CreateConverter();
 
         string item = devName + "@process_duration";
         MachineUpgradableLevelProvider_ProcessDuration durationLevels = new(context, duration, world, _costMultiplier,
@@ -108,10 +108,10 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
         CashIncomeUpgradable = new(_income, incomeLevels);
         CashIncomeLevelRangeBonusObject = new(_income);
 
-        if (valueTrigger_ProcessDuration.Exists()) valueTrigger_ProcessDuration.Init(_duration);
-        if (valueTrigger_CashIncome.Exists()) valueTrigger_CashIncome.Init(_income);
-        double_ProcessDurationLevel.OrNull()?.Setup(ProcessDurationUpgradable.Number_CurrentLevel);
-        double_CashIncomeLevel.OrNull()?.Setup(CashIncomeUpgradable.Number_CurrentLevel);
+        valueTrigger_ProcessDuration?.Init(_duration);
+        valueTrigger_CashIncome?.Init(_income);
+        double_ProcessDurationLevel?.Setup(ProcessDurationUpgradable.Number_CurrentLevel);
+        double_CashIncomeLevel?.Setup(CashIncomeUpgradable.Number_CurrentLevel);
 
         MachineUpgradeFailedHandler HandleFailures(IUpgradable upgradable, string item) => new(context, upgradable, _resourceConverter,
             ResourceContextual.CreateProvider_AllScope("upgrade_machine_exchange_resource", item));
@@ -121,8 +121,8 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     {
         _duration.Setup();
         _income.Setup();
-        valueTrigger_ProcessDuration.OrNull()?.Setup();
-        valueTrigger_CashIncome.OrNull()?.Setup();
+        valueTrigger_ProcessDuration?.Setup();
+        valueTrigger_CashIncome?.Setup();
         _listening.Begin(_duration.OnUpgraded, TellUpgraded);
         _listening.Begin(_income.OnUpgraded, TellUpgraded);
         _listening.Begin(ProcessDurationUpgradable.OnCurrentLevelChanged, TellLevel);
@@ -132,15 +132,15 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     public void Teardown()
     {
         _listening.End();
-        valueTrigger_ProcessDuration.OrNull()?.TearDown();
-        valueTrigger_CashIncome.OrNull()?.TearDown();
+        valueTrigger_ProcessDuration?.TearDown();
+        valueTrigger_CashIncome?.TearDown();
     }
 
     public void Cleanup()
     {
         if (_costMultiplier == null) return;
-        double_ProcessDurationLevel.OrNull()?.Teardown();
-        double_CashIncomeLevel.OrNull()?.Teardown();
+        double_ProcessDurationLevel?.Teardown();
+        double_CashIncomeLevel?.Teardown();
         CashIncomeLevelRangeBonusObject.Dispose();
         MachineEvolveObject.Dispose();
         CashIncomeUpgradable.Dispose();

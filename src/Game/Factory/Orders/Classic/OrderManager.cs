@@ -42,7 +42,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     public string LegacyContentId => nameof(OrderManager);
 
     public override OrderParameters? OrderParameters => parameters;
-    public override StorageSupervisor? SellingStorageSupervisor => storageSupervisor.OrNull();
+    public override StorageSupervisor? SellingStorageSupervisor => storageSupervisor;
 
     public IReadOnlyList<Order> Orders => _orders;
 
@@ -121,6 +121,8 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
         InvokeOrderListChanged();
     }
 
+    public override void AddConstructionOrder(Order order) => RegisterOrders([order]);
+
     /// <summary>Removes orders; all of them, if nothing else is said.</summary>
     public void RemoveOrders(Predicate<Order>? which = null)
     {
@@ -145,7 +147,7 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     }
 
     /// <summary>Something is made that customers can wait for.</summary>
-    public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage.OrNull()?.Value == true
+    public bool IsOrderingOnEmptyStorageAllowed() => allowSawmillOrderOnEmptyStorage?.Value == true
         && World.ContentReferencing.MachineSystem.GetMachinesWithSellables().Any();
 
     public void UpdateActiveProcessingOrder() => _activeProcessingOrder = null;

@@ -38,11 +38,11 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     protected bool IsFirstFactory => World.PrestigeIndex == 0;
 
-    protected bool IsX2SpeedPlaying => powerUpX2Speed.OrNull()?.PowerUpPlayer.IsPlaying == true;
+    protected bool IsX2SpeedPlaying => powerUpX2Speed?.PowerUpPlayer.IsPlaying == true;
 
-    private bool HasGears => gearRewardCondition.OrNull()?.Value == true;
+    private bool HasGears => gearRewardCondition?.Value == true;
 
-    protected override bool DoGetCanGenerateSawmillOrders() => functionalCondition.OrNull()?.Value == true;
+    protected override bool DoGetCanGenerateSawmillOrders() => functionalCondition?.Value == true;
 
     protected override IEnumerable<Order> DoGenerateSawmillOrders(int count, Func<Order> spawnOrderFunc)
     {

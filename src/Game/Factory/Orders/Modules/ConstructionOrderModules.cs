@@ -20,7 +20,7 @@ public abstract class AConstructionOrderModule : AssetContentSaveless, IConstruc
 
     /// <summary>The first that the factory makes.</summary>
     protected PackageMapping? GetSimpleProduct(OrderMarket market) =>
-        (market.Machines.FirstOrDefault() ?? fallbackMachine.OrNull())?.ProductionModule.ProductionPackageMapping;
+        (market.Machines.FirstOrDefault() ?? fallbackMachine)?.ProductionModule.ProductionPackageMapping;
 
     /// <summary>How much wood there is in packages of the product.</summary>
     protected static float GetWood(OrderMarket market, PackageMapping product) =>

@@ -17,8 +17,8 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
 
     public ACalculatorCSO? GetSawmillOrderResourceCalculator(ResourceType rt) => rt switch
     {
-        ResourceType.Nail => _sawmillOrderNailsCalculator.OrNull(),
-        ResourceType.Paint => _sawmillOrderPaintCalculator.OrNull(),
+        ResourceType.Nail => _sawmillOrderNailsCalculator,
+        ResourceType.Paint => _sawmillOrderPaintCalculator,
         _ => null,
     };
 
@@ -29,14 +29,14 @@ public sealed class OrderExternalCalculationModule : AssetContentSaveless, IOrde
         Reckon(World, quanType, quanType.Choose(rewardBizPointFew, rewardBizPointAverage, rewardBizPointPlenty));
 
     /// <summary>The points that a base becomes in this world, with all that the player has done for it.</summary>
-    public static int Reckon(World? world, Order.QuantityType quantity, double basePoints)
+    public static int Reckon(World world, Order.QuantityType quantity, double basePoints)
     {
-        double points = basePoints * (world?.Parameters.BizPointMultCommon.Value ?? 1) + GetAddedPoints(world, quantity);
-        return (int)Math.Round(world?.IsMainWorld == true ? points * OrderConfig.Instance.mainWorldBizPointFactor : points, MidpointRounding.ToEven);
+        double points = basePoints * world.Parameters.BizPointMultCommon.Value + GetAddedPoints(world, quantity);
+        return (int)Math.Round(world.IsMainWorld ? points * OrderConfig.Instance.mainWorldBizPointFactor : points, MidpointRounding.ToEven);
     }
 
     /// <summary>What managers and the village add to an order of that size.</summary>
-    public static double GetAddedPoints(World? world, Order.QuantityType quantity) => world?.OrderManager.OrderParameters is { } parameters
+    public static double GetAddedPoints(World world, Order.QuantityType quantity) => world.OrderManager.OrderParameters is { } parameters
         ? OrderConfig.Instance.addedBizPointPart * quantity.Choose(parameters.FewBizPointAdd, parameters.AverageBizPointAdd, parameters.PlentyBizPointAdd).Value
         : 0;
 }

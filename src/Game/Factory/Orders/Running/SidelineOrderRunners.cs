@@ -17,7 +17,7 @@ public sealed class SidelineOrderRunnerV1 : AOrderRunner
     protected override bool CanCustomersCome => World.HasSellable();
 
     /// <summary>The player is neither here nor on the way.</summary>
-    internal static bool IsUnseen(World? world, AConditionCSO condition) => world?.Activated == false && condition.Meets
+    internal static bool IsUnseen(World world, AConditionCSO condition) => !world.Activated && condition.Meets
         && GameplayStatics.StartupFinished && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsSwitchingWorld;
 
     protected override void DoWakeUp()

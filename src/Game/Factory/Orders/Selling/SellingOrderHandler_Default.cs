@@ -162,7 +162,7 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
         List<IPackage2> packages = Lend<List<IPackage2>>.Take();
         Transport2OrderUtils.FillWithUnpacking(truck.Storage.Packages, packages);
         double cash = FulfillOrders(packages);
-        if (rewardCurrency.Exists() && cash > 0)
+        if (rewardCurrency != null && cash > 0)
         {
             using (new RewardContextual.RewardContextScope(ResourceContextual.Work)) new RewardValue(RewardType.Cash, cash).GiveReward(World, out _);
             UniversalActionManager.BroadcastUniversal(SellPackagesAction.GetReusable(World, packages, packages.Count));

@@ -117,7 +117,7 @@ public sealed class Order2Generator_SawmillDefault : Order2Generator
         order.difficulty = IsHardDue(config, product, market.GetStock(product), perMinute) ? OrderDifficulty.Hard
             : config?.cantHaveEasyOrder != true && GameRandom.Value < EvenChance ? OrderDifficulty.Easy
             : OrderDifficulty.Medium;
-        bool isBoosted = powerUpX2Speed.OrNull()?.PowerUpPlayer.IsPlaying == true;
+        bool isBoosted = powerUpX2Speed?.PowerUpPlayer.IsPlaying == true;
         order.amount = Helper.CalculateOrderAmount(order, perMinute, isBoosted);
     }
 

@@ -19,7 +19,9 @@ public sealed class Order2Manager : AOrderManager
     public Order2ManagerSlotModule SlotModule => _slotModule ??= new(slotModuleConfig);
 
     public override OrderParameters? OrderParameters => orderParameters;
-    public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor.OrNull();
+    public override StorageSupervisor? SellingStorageSupervisor => sellingStorageSupervisor;
+
+    public override void AddConstructionOrder(Order order) => SlotModule.ConstructionOrderSlots[0].SetOrder(order);
 
     protected override void DoWakeUp()
     {

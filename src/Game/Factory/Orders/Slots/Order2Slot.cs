@@ -33,7 +33,7 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
 
     public IReadOnlyList<IOrder2SlotDormantInfo> DormantInfos => dormantInfos;
 
-    public IOrder2SlotVisualConfig? VisualConfig => visualConfig.OrNull();
+    public IOrder2SlotVisualConfig? VisualConfig => visualConfig;
 
     public IOrderManager? Manager => _managerData?.Manager;
 

@@ -42,7 +42,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
     /// <summary>Seconds.</summary>
     public double TimeLeft => Math.Max(0, progressible.TargetValue - progressible.CurrentValue);
 
-    public Order2SlotWorker_SkipOrderCooldown? WorkerSkipOrderCooldown => workerSkipOrderCooldown.OrNull();
+    public Order2SlotWorker_SkipOrderCooldown? WorkerSkipOrderCooldown => workerSkipOrderCooldown;
 
     protected override void DoResume()
     {
@@ -56,14 +56,14 @@ public sealed class Order2SlotDormantInfo_OrderCooldown : Order2SlotDormantInfo
 /// <summary>Keeps the slot empty while no orders come without the player.</summary>
 public sealed class Order2SlotDormantInfo_AutoOrder : Order2SlotDormantInfo
 {
-    public StorageSupervisor? Supervisor => OrderManager?.SellingStorageSupervisor;
+    public StorageSupervisor? Supervisor => OrderManager.SellingStorageSupervisor;
 
     public bool HasAutoOrderAbility => Supervisor?.StorageEffect.HasAutoOrderAbility.Value == true;
 
     /// <summary>The player has switched it off, and what was ordered before is done.</summary>
-    public bool AutoOff => Supervisor?.StorageEffect.CanAutoOrder?.Value != true && OrderManager?.HasAutoOrder() != true;
+    public bool AutoOff => Supervisor?.StorageEffect.CanAutoOrder?.Value != true && !OrderManager.HasAutoOrder();
 
-    private IOrderManager? OrderManager => World.OrderManager;
+    private IOrderManager OrderManager => World.OrderManager;
 
     protected override void DoResume()
     {

@@ -1,3 +1,4 @@
+using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow;
@@ -16,7 +17,7 @@ public sealed class Order2SlotDormantInfo_OrderCooldownView : View<Order2SlotDor
     public double TimeLeft => Data?.TimeLeft ?? 0;
 
     public double Price =>
-        Skip?.SpendableConsumer?.Spendables is [GameFrameworkV1.IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
+        Skip?.SpendableConsumer?.Spendables is [IResourceSpendable price, ..] ? price.SpendAmount.Value : 0;
 
     public bool CanSkip => Skip is { canSkip: true };
 

@@ -61,7 +61,7 @@ public sealed class PackageMapping : AssetContentSaveless, IValueTrigger
 
     public ISupplySelector<Sprite> Supply_IconSprite => supply_IconSprite;
 
-    public IPackage2TypeConfig PackageTypeConfig => packageTypeConfigSO.OrNull() ?? (IPackage2TypeConfig)packageTypeConfig;
+    public IPackage2TypeConfig PackageTypeConfig => packageTypeConfigSO ?? (IPackage2TypeConfig)packageTypeConfig;
 
     /// <summary>Null until the statistics of the world count it.</summary>
     public PackageStat? Stat { get; private set; }

@@ -37,7 +37,7 @@ public sealed class AssetTransport2LimitCalculator_ChainToSellingForkliftPop : A
         (double count, double volume) = (0, 0);
         foreach (Storage2PropertySet.StoragePropertyEntry entry in storagePropertySet.storagePropertyEntries)
         {
-            if (entry.packageFilter.Exists() && !entry.packageFilter.IsValid(product)) continue;
+            if (entry.packageFilter != null && !entry.packageFilter.IsValid(product)) continue;
             double freeCount = (double)entry.storage.MaxCount - entry.storage.FilledCount;
             double freeVolume = entry.storage.MaxVolume - entry.storage.FilledVolume;
             if (freeCount < 1) continue;

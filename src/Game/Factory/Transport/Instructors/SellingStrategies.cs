@@ -38,11 +38,11 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
         Transporter2Instruction? instruction = null;
         foreach (IStorage2Pointer pointer in pointers)
         {
-            if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter.OrNull())) continue;
+            if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter)) continue;
             if (isHelper && storage.FilledVolume < forklift.Storage.MaxVolume) continue;
             // Hundreds of packages may lie here: the filter would look for the order with each.
             if (!storage.Packages.Any(package => order.product?.IsPackageOfThisMapping(package) == true)) continue;
-            instruction = transporterVM.CreatePop(storage, filter, popLimitCalculator.OrNull());
+            instruction = transporterVM.CreatePop(storage, filter, popLimitCalculator);
             break;
         }
         Lend<List<IStorage2Pointer>>.Return(pointers);

@@ -87,7 +87,7 @@ public sealed class Transport2InstructorStrategy_DefaultPop : Transport2Instruct
         IStorage2? best = null;
         foreach (IStorage2Pointer pointer in pointers)
         {
-            if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter.OrNull())) continue;
+            if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter)) continue;
             if (!HasEnough(storage, transporterVM.Transporter.Storage)) continue;
             candidates.Add(storage);
             if (best == null || storage.FilledCount > best.FilledCount) best = storage;
@@ -102,7 +102,7 @@ public sealed class Transport2InstructorStrategy_DefaultPop : Transport2Instruct
     }
 
     private Transporter2Instruction? CreatePop(Transporter2VM vm, IStorage2 storage) =>
-        vm.CreatePop(storage, popPackageFilter.OrNull(), popLimitCalculator.OrNull());
+        vm.CreatePop(storage, popPackageFilter, popLimitCalculator);
 
     private bool HasEnough(IStorage2 storage, IStorage2 load)
     {
@@ -111,7 +111,7 @@ public sealed class Transport2InstructorStrategy_DefaultPop : Transport2Instruct
         {
             IPackage2 package = storage.Packages[i];
             volume += package.VolumeCost;
-            hasFitting |= load.Fits(package) && (!popPackageFilter.Exists() || popPackageFilter.IsValid(package));
+            hasFitting |= load.Fits(package) && (popPackageFilter == null || popPackageFilter.IsValid(package));
         }
         return hasFitting && volume >= minimumVolumeToPop;
     }
@@ -150,7 +150,7 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
         List<IStorage2Pointer> pointers = Lend<List<IStorage2Pointer>>.Take();
         pointers.AddNearestFirst(operationVM, operationVM.TransportGroup.OperationConfig.PushStoragePointers, transporterVM);
         for (int i = pointers.Count - 1; i >= 0; i--)
-            if (pointers[i].Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Push, storageUsageFilter.OrNull())
+            if (pointers[i].Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Push, storageUsageFilter)
                 || !FilterOf(storage).AnyValidPackage(load)) pointers.RemoveAt(i);
         Transporter2Instruction? instruction =
             balanceType == BalanceTypes.PickLowestByCount ? PickEmptiest(pointers, transporterVM) : PickNearest(pointers, transporterVM);
@@ -193,7 +193,7 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
     private IPackage2Filter? FilterOf(IStorage2 storage)
     {
         IPackage2Filter? filter = null;
-        if (storagePropertySet.Exists()) storagePropertySet.GetPackageFilterForStorage(storage, out filter);
+        if (storagePropertySet != null) storagePropertySet.GetPackageFilterForStorage(storage, out filter);
         return filter;
     }
 

@@ -33,7 +33,7 @@ public sealed class Transport2OperationConfig : AssetContentSaveless, ITransport
 
     public IReadOnlyList<IStorage2Pointer> PushStoragePointers { get; private set; } = [];
 
-    public Transport2StorageUsageSet? StorageUsageSet => storageUsageSet.OrNull();
+    public Transport2StorageUsageSet? StorageUsageSet => storageUsageSet;
 
     public ITransport2OperationInstructor CreateInstructor(Transport2OperationVM operation) => instructorConfig.CreateInstructor(operation);
 

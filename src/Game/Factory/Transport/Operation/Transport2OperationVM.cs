@@ -31,7 +31,7 @@ public sealed class Transport2OperationVM : IDisposable
                 _storagePointerWrappers.Add(new(pointer, node.OWNode, Storage2Action.Pop));
             foreach (Storage2Pointer pointer in node.pushes.Where(work.PushStoragePointers.Contains))
                 _storagePointerWrappers.Add(new(pointer, node.OWNode, Storage2Action.Push));
-            if (node.transporter.Exists()) _restingNodes[node.transporter] = node.OWNode;
+            if (node.transporter != null) _restingNodes[node.transporter] = node.OWNode;
         }
         foreach (ITransporter2 transporter in transportGroup.Transporters)
         {

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
@@ -29,7 +28,7 @@ public sealed class ITransport2GroupView_ManagementModule : ITransport2GroupView
 
     public bool IsComplete => HiredCount >= Count;
 
-    private Upgradable? Waggons => Data?.Transporters.Count == 1 ? ManagementConfig?.HireCountUpgradable.OrNull() : null;
+    private Upgradable? Waggons => Data?.Transporters.Count == 1 ? ManagementConfig?.HireCountUpgradable : null;
 
     protected override void Follow(ITransport2Group data)
     {
@@ -60,11 +59,11 @@ public sealed class ITransport2GroupView_OrderTransporterSleepDisplay : View<ITr
 /// <summary>What the player can buy for a fleet.</summary>
 public sealed class Transport2GroupManagementConfigView : View<Transport2GroupManagementConfig>
 {
-    public Upgradable? SpeedUpgradable => Data?.SpeedUpgradable.OrNull();
+    public Upgradable? SpeedUpgradable => Data?.SpeedUpgradable;
 
-    public Upgradable? HireCountUpgradable => Data?.HireCountUpgradable.OrNull();
+    public Upgradable? HireCountUpgradable => Data?.HireCountUpgradable;
 
-    public VehicleSupervisor? Supervisor => Data?.Supervisor.OrNull();
+    public VehicleSupervisor? Supervisor => Data?.Supervisor;
 
     public bool HasHireCountUpgrade => HireCountUpgradable is { } count && count.MaxLevel > count.StartLevel;
 
@@ -84,8 +83,8 @@ public sealed class Transport2GroupManagementModuleView : View<Transport2GroupMa
 
     protected override void Follow(Transport2GroupManagementModule data)
     {
-        Listen(data.Capacity.OrNull(), TriggerChanged_Dynamic);
-        Listen(data.FinalSpeed.OrNull(), TriggerChanged_Dynamic);
+        Listen(data.Capacity, TriggerChanged_Dynamic);
+        Listen(data.FinalSpeed, TriggerChanged_Dynamic);
     }
 }
 

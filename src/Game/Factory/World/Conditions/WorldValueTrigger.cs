@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 using Varrow.Idle;
 
@@ -17,11 +16,11 @@ public sealed class WorldValueTrigger : AScriptableValueTrigger, IDataProvider
     public World? World { get; set; }
 
     /// <summary>−1 without a world.</summary>
-    public int WorldIndex => World.OrNull()?.Index ?? -1;
+    public int WorldIndex => World?.Index ?? -1;
 
-    public bool IsMainWorld => World.OrNull()?.IsMainWorld ?? false;
+    public bool IsMainWorld => World?.IsMainWorld ?? false;
 
-    public bool IsEventWorld => World.OrNull()?.IsEventWorld ?? false;
+    public bool IsEventWorld => World?.IsEventWorld ?? false;
 
     public bool HasPrestigeUI => !IsEventWorld;
 
@@ -31,7 +30,7 @@ public sealed class WorldValueTrigger : AScriptableValueTrigger, IDataProvider
 
     public bool HasNoAdsOffer => !IsEventWorld;
 
-    public bool HasFirstPerson => World.OrNull()?.HasFirstPerson ?? false;
+    public bool HasFirstPerson => World?.HasFirstPerson ?? false;
 
     public override IReadOnlyList<string> CategoryNames => Categories;
 

@@ -76,7 +76,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     /// <summary>Nothing holds the offer back before it has ended once.</summary>
     public override bool Value => !_countingStarted || base.Value;
 
-    private World? Watched => customTargetWorld?.GetWorld() ?? World;
+    private World Watched => customTargetWorld?.GetWorld() ?? World;
 
     public void ResetData()
     {
@@ -90,7 +90,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     {
         base.DoResume();
         Listen(_offer.OnStateChanged, OnOfferChanged);
-        Listen(Watched?.OnActivationChanged, TryTrigger);
+        Listen(Watched.OnActivationChanged, TryTrigger);
     }
 
     private void OnOfferChanged()
@@ -104,7 +104,7 @@ public sealed class LTEOfferTriggerCSO_DiceV3 : TriggerCSO, ILTEOfferSystemEleme
     {
         if (_triggerCount == 0) Fire();
         if (!_countingStarted) return;
-        if (Watched is not { Activated: true })
+        if (!Watched.Activated)
         {
             _lastEventShutdownTimestamp = GameplayStatics.CurrentTime;
             return;

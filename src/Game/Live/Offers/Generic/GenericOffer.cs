@@ -1,3 +1,4 @@
+using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 
@@ -19,13 +20,13 @@ public sealed class GenericOffer : BundleOffer
 
     public override string About => FromAfar?.SaleValueStr is { Length: > 0 } special ? special : base.About;
 
-    public override Engine.Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
+    public override Sprite? Picture => FromAfar?.BackgroundSprite ?? base.Picture;
 
     public override string Limit => Find<GenericOfferBehavior_LimitedBuyCount>() is { MaxCount: > 1 } count
         ? string.Format(T._("Offer/X left"), count.MaxCount - count.BoughtCount) : base.Limit;
 
     /// <summary>The picture on its button beside the world.</summary>
-    public Engine.Sprite? ButtonIcon => visualConfig?.buttonIcon ?? Picture;
+    public Sprite? ButtonIcon => visualConfig?.buttonIcon ?? Picture;
 
     public override BundleOfferPopup? OwnPopup => visualConfig?.popupPrefab;
 

@@ -149,7 +149,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
         }
         if (!isAvailable.Value || seasonConfig.FindCycle(GameplayStatics.CurrentTime) is not { } season) return;
         if (season != _season || Group is { Repeatable: true } group && _index >= group.configs.Count) (_season, _index) = (season, 0);
-        if (_index == 0) _payerType = payerGroup.OrNull()?.PayerType ?? default;
+        if (_index == 0) _payerType = payerGroup?.PayerType ?? default;
         if (Group == null || _index >= Group.configs.Count) return;
         _startTime = GameplayStatics.CurrentTime;
         OnOfferChanged.Invoke();

@@ -42,7 +42,7 @@ public sealed class CIAPTargetProduct : ComposedSO
     protected override void DoWakeUp()
     {
         base.DoWakeUp();
-        outBoolCSO_IsProductPurchased.OrNull()?.Setup(_isPurchased);
+        outBoolCSO_IsProductPurchased?.Setup(_isPurchased);
         Listen(Store.Instance.Purchased, OnPurchaseSuccess);
     }
 
@@ -54,7 +54,7 @@ public sealed class CIAPTargetProduct : ComposedSO
 
     protected override void DoShutdown()
     {
-        outBoolCSO_IsProductPurchased.OrNull()?.Teardown();
+        outBoolCSO_IsProductPurchased?.Teardown();
         base.DoShutdown();
     }
 

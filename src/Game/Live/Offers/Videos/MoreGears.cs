@@ -42,7 +42,7 @@ public sealed class RVOfferRewardProvider_Gear : RVOfferRewardProvider
     /// <summary>The best kind of machine decides, by the average level of its machines.</summary>
     public double CalculateGearRewardAmount()
     {
-        GearAmountConfig config = isVipCSO.OrNull() is { Value: true } ? gearAmountConfig_VIP : gearAmountConfig;
+        GearAmountConfig config = isVipCSO is { Value: true } ? gearAmountConfig_VIP : gearAmountConfig;
         return World.ContentReferencing.MachineSystem.AllMachines
             .GroupBy(static machine => ToLocalMachineType(machine.InfoModule.MachineType))
             .Where(static kind => kind.Key != LocalMachineType.None && kind.Any(static machine => machine.UnlockModule.IsUnlocked.Value))

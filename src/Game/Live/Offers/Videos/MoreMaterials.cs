@@ -70,7 +70,7 @@ public sealed class RVOffer_MoreMaterialsRewardProvider : RVOfferRewardProvider
         public List<RewardAmount> rewardAmountConfigs = [];
         public AConditionCSO? initialConditionCSO;
 
-        public bool InitialConfigConditionMeet => initialConditionCSO.OrNull() is { Meets: true };
+        public bool InitialConfigConditionMeet => initialConditionCSO is { Meets: true };
     }
 
     public sealed class RewardAmount

@@ -83,6 +83,6 @@ public sealed class RVOffer_MoreMaterialsProgressor : RVOfferClockProgressor
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(triggerStartTimerExecutableAsset.OrNull()?.OnExecuted, TryStartTimer);
+        Listen(triggerStartTimerExecutableAsset?.OnExecuted, TryStartTimer);
     }
 }

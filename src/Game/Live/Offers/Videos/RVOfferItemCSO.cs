@@ -103,7 +103,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
         if (!RvOfferItem.IsShowing.Value) endedExecutables.ExecuteAll();
     }
 
-    private void TellOthers() => isShowingCSO.OrNull()?.SetCurrentValue(RvOfferItem.IsShowing.Value);
+    private void TellOthers() => isShowingCSO?.SetCurrentValue(RvOfferItem.IsShowing.Value);
 
     /// <summary>A duration that is drawn from a range, anew each time.</summary>
     public sealed class DurationConfig : StoredNumber, IRVOfferDuration
@@ -113,7 +113,7 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
 
         public BoolCSO? isVipCSO;
 
-        public void Randomize() => Store((isVipCSO.OrNull() is { Value: true } ? durationRange_Vip : durationRange_Normal).Rnd);
+        public void Randomize() => Store((isVipCSO is { Value: true } ? durationRange_Vip : durationRange_Normal).Rnd);
     }
 
     public sealed class RVOfferItemDisplayConfig

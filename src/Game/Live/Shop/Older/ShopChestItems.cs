@@ -31,9 +31,9 @@ public sealed class ShopChestItemCSO : ComposedSO
 
     public ChestCSO Chest => chest;
 
-    public bool IsAvailable => available.OrNull() is not { Value: false };
+    public bool IsAvailable => available is not { Value: false };
 
-    public bool IsOpening => chest.UnqueuedCount > 0 && !substituteReward.Exists();
+    public bool IsOpening => chest.UnqueuedCount > 0 && substituteReward == null;
 
     public ShopChestItemPurchasingCSO? Purchasing { get; private set; }
 
@@ -44,7 +44,7 @@ public sealed class ShopChestItemCSO : ComposedSO
         if (IsOpening) OpenChest();
         else Buy(() =>
         {
-            if (!substituteReward.Exists()) OpenChest();
+            if (substituteReward == null) OpenChest();
         });
     }
 
@@ -79,7 +79,7 @@ public sealed class ShopChestItemCSO : ComposedSO
     {
         if (!isPaid) return;
         OnPurchasingChest.Invoke(this);
-        if (!substituteReward.Exists()) chest.AddChest(1);
+        if (substituteReward == null) chest.AddChest(1);
         else
         {
             substituteReward.GiveReward(World, null, out GivenRewardData given);
@@ -99,11 +99,11 @@ public sealed class ShopChestItemCSO : ComposedSO
     private void TellOpened()
     {
         OnOpenChest.Invoke(this);
-        chestClaimedAction.OrNull()?.TriggerAction();
+        chestClaimedAction?.TriggerAction();
     }
 
     private void Report(ChestOpenResult result) =>
-        Varrow.Analytics.OnChestOpened($"{chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+        Analytics.OnChestOpened($"{chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
 }
 
 /// <summary>How the chest above it is paid for: not at all while it is free, else with a video, or with all its costs together.</summary>
@@ -117,9 +117,9 @@ public sealed class ShopChestItemPurchasingCSO : ComposedSO
     /// <summary>Raised when the price of the chest changes, or the way to pay for it.</summary>
     public CallbackList<ShopChestItemPurchasingCSO> OnMetaChanged { get; set; } = new();
 
-    public bool CanPurchase => canPurchaseCSO.OrNull() is not { Value: false };
+    public bool CanPurchase => canPurchaseCSO is not { Value: false };
 
-    public bool IsFree => isFreeCSO.OrNull() is { Value: true };
+    public bool IsFree => isFreeCSO is { Value: true };
 
     public bool PurchaseFromRV => purchaseByRV;
 

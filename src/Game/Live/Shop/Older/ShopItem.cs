@@ -50,7 +50,7 @@ public sealed class ShopItem : ComposedSO
     {
         using (new RewardContextual.RewardContextScope("shop_item")) Rewards?.GiveRewardsToSelectedWorld();
         OnPurchased.Invoke(this);
-        action.OrNull()?.TriggerAction();
+        action?.TriggerAction();
     }
 
     protected override void DoWakeUp()
@@ -140,14 +140,14 @@ public sealed class ShopItem_IAPCSO : ComposedSO
 
     private ShopItem _item = null!;
 
-    public ProductOffer? Offer => offer.OrNull();
+    public ProductOffer? Offer => offer;
 
     protected override void OnParentSet() => _item = RequireNearestParent<ShopItem>();
 
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(targetProduct.OrNull()?.OnPurchased, OnPurchased);
+        Listen(targetProduct?.OnPurchased, OnPurchased);
         Listen(Offer?.OfferPurchased, OnPurchased);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using Shop;
@@ -6,7 +7,7 @@ using Varrow;
 using Varrow.Idle;
 
 /// <summary>What the older shop sells for the game's own money.</summary>
-public sealed class ShopConfig : GameFrameworkV1.AssetContentSaveless
+public sealed class ShopConfig : AssetContentSaveless
 {
     public List<Item> timeTravels = [];
     public List<Item> bizPoints = [];
@@ -42,7 +43,7 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
     /// <summary>The item pays what the village earns, not the factory.</summary>
     public bool IsOfVillage => config.type == ShopConfig.ItemType.TimeTravelVillage;
 
-    public static IEnumerable<TimeTravelData> AllOf(ShopConfig? config) => (config.OrNull()?.timeTravels ?? []).Select(static item => new TimeTravelData(item));
+    public static IEnumerable<TimeTravelData> AllOf(ShopConfig? config) => (config?.timeTravels ?? []).Select(static item => new TimeTravelData(item));
 
     public RewardValue GetGood(World world) => IsOfVillage
         ? new(RewardType.VillageCoin, Math.Round(world.VillageManager?.GetTimeTravelValue(config.bonus) ?? 0))

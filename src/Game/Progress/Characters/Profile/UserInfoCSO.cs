@@ -39,9 +39,9 @@ public sealed partial class UserInfoCSO : ComposedSO
     /// <summary>All pictures that the player can choose from.</summary>
     public UserAvatarContainer? AvatarContainer { get; private set; }
 
-    public UserAvatarCSO? Avatar => UserInfoConfigs.Instance.GetAvatar(AvatarID);
+    public UserAvatarCSO Avatar => UserInfoConfigs.Instance.GetAvatar(AvatarID);
 
-    public Sprite? AvatarIcon => Avatar?.Icon;
+    public Sprite? AvatarIcon => Avatar.Icon;
 
     public static void CheckUsername(string? name, out bool valid, out string? failMessage, out UsernameFailType failType)
     {
@@ -51,7 +51,7 @@ public sealed partial class UserInfoCSO : ComposedSO
             _ when name.Length < 3 => (UsernameFailType.NeedAtLeast3Chars, "Name must be at least 3 characters long"),
             _ when !Allowed.IsMatch(name) => (UsernameFailType.NeedLetterOrDigit, "Name must contain at least one letter or digit"),
             _ when BadWordChecker.ContainsBadWord(name) => (UsernameFailType.ContainBadWord, "Contains bad word"),
-            _ => (UsernameFailType.None, (string?)null),
+            _ => (UsernameFailType.None, null),
         };
         valid = failType == UsernameFailType.None;
     }

@@ -14,9 +14,9 @@ public sealed class UserInfoRecord(string userID)
 
     public string AvatarID { get; private set; } = "";
 
-    public UserAvatarCSO? AvatarCSO => UserInfoConfigs.Instance.GetAvatar(AvatarID);
+    public UserAvatarCSO AvatarCSO => UserInfoConfigs.Instance.GetAvatar(AvatarID);
 
-    public Sprite? AvatarIcon => AvatarCSO?.Icon;
+    public Sprite? AvatarIcon => AvatarCSO.Icon;
 
     public bool HasFetched { get; private set; }
 

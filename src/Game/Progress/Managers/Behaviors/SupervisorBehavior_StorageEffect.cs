@@ -30,7 +30,7 @@ public sealed class SupervisorBehavior_StorageEffect() : SupervisorBehavior_Auto
     private SupervisorEffectDetailUnit _capacityEffect = null!, _orderIntervalEffect = null!, _orderQuantityEffect = null!,
         _orderValueEffect = null!;
 
-    public Storage2CapacityController? StorageCapacityController => storageCapacityController.OrNull();
+    public Storage2CapacityController? StorageCapacityController => storageCapacityController;
 
     public int AutoOrderRequireLevel => (int)autoOrderPrestigeRequire.GetValue(World.PrestigeIndex, 0);
 

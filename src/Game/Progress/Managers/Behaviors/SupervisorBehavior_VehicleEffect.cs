@@ -1,5 +1,4 @@
 using Brackwen.TransportFeature;
-using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Idle;
 using Varrow.Idle;
@@ -54,7 +53,7 @@ public sealed class SupervisorBehavior_VehicleEffect() : SupervisorBehavior_Auto
 
     public bool IsForLogTruck => isForLogTruck;
 
-    public Transport2Group? TransportGroup => transportGroup.OrNull();
+    public Transport2Group? TransportGroup => transportGroup;
 
     public IBool? CanAutoMove => IsAutomatic;
 

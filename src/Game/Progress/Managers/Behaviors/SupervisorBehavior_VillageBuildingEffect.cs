@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using Varrow.Idle;
 
@@ -24,7 +23,7 @@ public sealed class SupervisorBehavior_VillageBuildingEffect : SupervisorBehavio
         CollectTime = 1,
     }
 
-    public VillageBuilding? Building => building.OrNull();
+    public VillageBuilding? Building => building;
 
     public IBool CanAutoCollect => _canAutoCollect;
 

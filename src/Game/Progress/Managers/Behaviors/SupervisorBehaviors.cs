@@ -97,7 +97,7 @@ public abstract class SupervisorBehavior : AssetContent, ISupervisorBehavior
 
     public IPresenter? GetPresenter()
     {
-        if (behaviorDisplayConfig.OrNull()?.BehaviorPresenter is { } presenter) return presenter;
+        if (behaviorDisplayConfig?.BehaviorPresenter is { } presenter) return presenter;
         Logger.Error<SupervisorBehavior>(this, "BAD SETUP, Require Presenter for {0}", GetType());
         return null;
     }

@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.MVC;
 
 namespace SupervisorV2.Popups;
@@ -32,11 +33,11 @@ public sealed class SupervisorNavigationView : View<SupervisorNavigation>
 /// <summary>The colours of a legendary manager's popup; white for everyone else.</summary>
 public sealed class PopupCustomizeConfig_Legendary_View : View<PopupCustomizeConfig_Legendary>
 {
-    public KZRA.Supports.AssetSupply.SupplySelector<Engine.Sprite>? PopupBGSupply => Data?.PopupBGSupply;
+    public KZRA.Supports.AssetSupply.SupplySelector<Sprite>? PopupBGSupply => Data?.PopupBGSupply;
 
-    public Engine.Color TitleColor => Data?.TitleColor ?? Engine.Color.White;
+    public Color TitleColor => Data?.TitleColor ?? Color.White;
 
-    public Engine.Color NicknameColor => Data?.NicknameColor ?? Engine.Color.White;
+    public Color NicknameColor => Data?.NicknameColor ?? Color.White;
 
-    public Engine.Color DetailPanelBorderColor => Data?.DetailPanelBorderColor ?? Engine.Color.White;
+    public Color DetailPanelBorderColor => Data?.DetailPanelBorderColor ?? Color.White;
 }

@@ -1,4 +1,3 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using OstrelExtra.Composition;
@@ -16,11 +15,11 @@ public sealed class SupervisorButtonNoti : LifeCycleView<World>
 
     private CombinedBool? _hasNoti;
 
-    public bool ShouldShowNoti => _hasNoti?.Value == true && opens.OrNull()?.Value != false;
+    public bool ShouldShowNoti => _hasNoti?.Value == true && opens?.Value != false;
 
     /// <summary>On the first for whom something can be done.</summary>
     public void OpenManagers() => PopupController.Open<MultiSupervisorsPopup>(
-        Data?.SupervisorManager.GetSupervisors(supervisorTypes).FirstOrDefault(static supervisor => supervisor.NotificationModule.HasNoti.Value == true));
+        Data?.SupervisorManager.GetSupervisors(supervisorTypes).FirstOrDefault(static supervisor => supervisor.NotificationModule.HasNoti.Value));
 
     protected override void DoOnSetup()
     {

@@ -5,6 +5,7 @@ using SmartSpawner;
 using SupervisorV2;
 using SupervisorV2.Views;
 using Varrow.Idle;
+using Village.Island;
 
 /// <summary>Managers in a list, each as a card that says what the player can do about them.</summary>
 public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawnerTargetProvider
@@ -75,7 +76,7 @@ public sealed class SupervisorListView_Auto : SceneComponent
     public List<PackageType> works = [];
 
     /// <summary>Shows only managers who live on this island.</summary>
-    public Village.Island.Island? island;
+    public Island? island;
 
     protected override void OnEnabled() => view.Setup(
         [.. World.Shown?.SupervisorManager.GetSupervisors(supervisorTypes).Where(IsShown) ?? []]);

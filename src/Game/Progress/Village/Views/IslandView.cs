@@ -39,12 +39,12 @@ public sealed class IslandView : View<Island>
 
     public int HouseGoal => IsUnlocked ? TotalNumHouses : NumRequiredHouses;
 
-    public int NumUnlockedHouses => Data?.Buildings.Count(static house => house.IsUnlocked) ?? 0;
+    public int NumUnlockedHouses => Data?.OpenDoors ?? 0;
 
     public int TotalNumHouses => Data?.Buildings.Count ?? 1;
 
     /// <summary>Open doors on the island before it, which brings the next one nearer.</summary>
-    public int HousesBefore => Before?.Buildings.Count(static house => house.IsUnlocked) ?? 0;
+    public int HousesBefore => Before?.OpenDoors ?? 0;
 
     public int NumRequiredHouses => Before?.BuildingsNumToUnlockNextIsland ?? 0;
 

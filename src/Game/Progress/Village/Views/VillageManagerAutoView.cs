@@ -16,12 +16,12 @@ public sealed class VillageManagerAutoView : View<World>
 
     public string IslandName => Island?.DisplayName ?? "";
 
-    public int OpenDoors => Island?.Buildings.Count(static house => house.IsUnlocked) ?? 0;
+    public int OpenDoors => Island?.OpenDoors ?? 0;
 
     public int Plots => Island?.Buildings.Count ?? 1;
 
     /// <summary>What all houses earn in an hour.</summary>
-    public double IncomePerHour => Manager?.Buildings.Where(static house => house.IsUnlocked).Sum(static house => house.CollectIncome) * 3600 ?? 0;
+    public double IncomePerHour => Manager?.OpenHouses.Sum(static house => house.CollectIncome) * 3600 ?? 0;
 
     /// <summary>First the open ones, then those that can be built, in the order of the workshop's plans.</summary>
     public IReadOnlyList<VillageBuilding> Houses => Manager is not { } village ? []

@@ -1,6 +1,7 @@
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>The place of a house on its island: a free plot, as much as is built, a ribbon at the door, or the house itself.</summary>
 public sealed class VillageSlot : View<VillageBuilding>
@@ -111,7 +112,7 @@ public sealed class VillageSlot : View<VillageBuilding>
         if (Data is not { IsUnlocked: true, CanCollect: true, CanAutoCollect: true }) return;
         double coins = Coins;
         Data.CollectCoin();
-        FXController.Current?.SpawnCurrencyFX(Varrow.Idle.Currency.VillageCoin, roof.Position, coins, null);
+        FXController.Current?.SpawnCurrencyFX(Currency.VillageCoin, roof.Position, coins, null);
     }
 
     protected override void Follow(VillageBuilding data)
@@ -157,7 +158,7 @@ public sealed class VillageSlot : View<VillageBuilding>
     private void ScrollToBuilding() => GameplayVariables.Instance.ActiveWorldCam?.MoveTo(Transform.Position);
 
     /// <summary>The first level comes with the opening, which is celebrated by itself.</summary>
-    private void OnUpgraded(Varrow.Idle.Upgradable house)
+    private void OnUpgraded(Upgradable house)
     {
         if (house.CurrentLevel > 1) onUpgraded?.Invoke();
     }

@@ -12,7 +12,7 @@ public sealed class VillageStatueView : View<VillageStatue>
     public IReadOnlyList<VillageStatueVisual> Visuals => Data is { } statue ? [.. statue.Visuals.OrderByDescending(static look => look.IsAcquired)] : [];
 
     /// <summary>What all looks that the player owns do together.</summary>
-    public string? TotalText =>
+    public string TotalText =>
         Data is not { } statue ? "" : string.Join('\n', statue.Visuals.Where(static look => look.IsAcquired).SelectMany(static look => look.Bonuses)
         .GroupBy(static bonus => bonus.BonusEndpoint)
         .Select(static same => same.Key.DisplayConfig.FullBonusTextFormatter.Format(same.Aggregate(1.0, static (all, bonus) => all * bonus.Value))));

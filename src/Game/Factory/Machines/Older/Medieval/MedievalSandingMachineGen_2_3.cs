@@ -3,6 +3,7 @@ using Brackwen.PackageFeature;
 using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra.Pathing;
+using Varrow;
 
 namespace Brackwen.MachineFeature_Old;
 
@@ -26,7 +27,7 @@ public sealed class MedievalSandingMachineGen_2_3 : MedievalMachineGeneration
     {
         (_logContainer, _belt, _inputPoint) = (Part("log_position"), Part("belt"), Part<OWNode>("input_point"));
         (_coolie, _engineWorker) = (Part<MedievalWorkerMover>("coolie"), Part<MedievalEngineWorkerAnimator>("engine_worker"));
-        _rotators.AddRange(Object.GetAllInChildren<Varrow.Tag>().Where(static part => part.tag == "rotator")
+        _rotators.AddRange(Object.GetAllInChildren<Tag>().Where(static part => part.tag == "rotator")
             .Select(static part => new TurningPart(part.Transform)));
         (_containerOrigin, _beltOrigin, _way) = (_logContainer.Position, _belt.Position, _logContainer.Forward * lerpDistance);
         _coolie.SetToNode(_inputPoint);

@@ -20,7 +20,7 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker
 
     private const double UsualSeconds = 120;
 
-    private double Seconds => cooldown.OrNull()?.Value ?? UsualSeconds;
+    private double Seconds => cooldown?.Value ?? UsualSeconds;
 
     public void ForceStopCooldown()
     {

@@ -32,7 +32,7 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker
     {
         if (FrameTime.Frame <= _beginFrame + 1 || slot.OrderingState != SlotOrderingState.NeedOrder || !slot.Unlockable.IsUnlocked.Value
             || slot.Order != null || !fillerCondition.Meets) return;
-        Order? order = orderGenerator.OrNull()?.GenerateOrder(orderGenerateParamsProvider.GetGenerateParams(), slot);
+        Order? order = orderGenerator?.GenerateOrder(orderGenerateParamsProvider.GetGenerateParams(), slot);
         if (order != null) slot.SetOrder(order);
         else foreach (AbstractAssetExecutable executable in fillFailExecutables) executable.Execute();
     }
