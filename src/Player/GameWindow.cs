@@ -14,6 +14,11 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>What a frame may spend on a place that opens. The frame has other things to do, and its last piece takes longer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(8);
 
+    /// <summary>
+    /// For each processor. A parallel loop also waits for helpers that have not begun, and with one thread each they would stand behind whatever draws the interface.
+    /// </summary>
+    private const int ThreadsEach = 3;
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly SleeplessClock _clock = new();
@@ -78,6 +83,8 @@ internal sealed unsafe class GameWindow : IDisposable
     private void Run(GameSession opened, Task opening)
     {
         Quality quality = opened.Quality(Gl.Renderer);
+        ThreadPool.GetMinThreads(out _, out int waiting);
+        if (quality.IsSlow) ThreadPool.SetMinThreads(Environment.ProcessorCount * ThreadsEach, waiting);
         using Studio studio = new(isBeside: quality.IsSlow);
         using FramePainter painter = new(quality, studio);
         painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
