@@ -99,14 +99,15 @@ internal sealed unsafe class GameWindow : IDisposable
         run.Patience = Patience;
         run.Draw = () =>
         {
+            // While the driver lays the interface over the last picture, the next one begins.
+            if (isSlow) painter.DrawInterface();
             painter.Begin();
             if (isSlow) Show(painter);
             // A tap can be shorter than half a slow frame.
             Poll();
             painter.IsMeasured = _costs is { WantsParts: true };
-            painter.Draw(null);
-            // The driver begins at once, not only when somebody waits for it.
-            Gl.Flush();
+            painter.DrawWorld();
+            if (!isSlow) painter.DrawInterface();
         };
         BeginFrame();
         double last = _begun;
