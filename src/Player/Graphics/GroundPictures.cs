@@ -12,8 +12,14 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     /// <summary>So many frames pass before the first piece of another place: whoever moves there shows it.</summary>
     private const int BeforeFirst = 3;
 
-    /// <summary>What has changed, and what is not drawn yet of the next pictures.</summary>
-    private readonly WaitingAreas _old = new(size), _left = new(size);
+    /// <summary>When the camera goes back to where it was farther away, it is there after so many seconds.</summary>
+    private const double WayBackSeconds = 0.6;
+
+    /// <summary>What is not drawn yet of the next pictures.</summary>
+    private readonly WaitingAreas _left = new(size);
+
+    /// <summary>What has changed, also in the pictures from before the camera came near.</summary>
+    private WaitingAreas _old = new(size), _oldOfWide = new(size);
 
     /// <summary>What has come into view.</summary>
     private readonly DirtyAreas _missing = new();
@@ -23,6 +29,10 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     private GroundView _view = createView();
     private GroundView? _next;
     private int _wait;
+
+    /// <summary>The view from before the camera came near. Its pictures serve again when the camera goes back.</summary>
+    private GroundView? _wide;
+    private double _wentBackAt = double.NegativeInfinity;
 
     /// <summary>The pictures show what is no longer there.</summary>
     private bool _isOtherPlace = true;
@@ -50,11 +60,15 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             _old.Clear();
             _isOtherPlace = false;
         }
+        if (isNew || !canWait) DropWide();
+        if (_wide != null) AddOld(changes, _wide, _oldOfWide);
         // Places of one world lie far from each other. What is being made for this one must not begin anew in each frame.
         isNew |= canWait && !(_next ?? _view).Touches(camera);
         _isOtherPlace |= isNew;
+        if (_wide != null && !_isOtherPlace && !_view.IsWideEnough(camera) && _wide.Holds(camera)) GoBack();
+        bool isOnWayBack = FrameTime.RealSeconds - _wentBackAt < WayBackSeconds && _view.IsWideEnough(camera);
         // New memory takes long.
-        bool isDue = _next == null ? (_isOtherPlace || !_view.Suits(camera)) && Leisure.TakeStep() : isNew;
+        bool isDue = _next == null ? (_isOtherPlace || !isOnWayBack && !_view.Suits(camera)) && Leisure.TakeStep() : isNew;
         if (canWait && isDue) BeginNext(camera, wait: _isOtherPlace ? BeforeFirst : 0);
 
         Vector2Int? slid = _view.Follow(camera, keepsSize: canWait);
@@ -66,7 +80,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         if (!_isOtherPlace)
         {
             Slide(slid, redraw);
-            foreach (Box change in now) _old.Add(PassArea.PixelsOf(View, size, change));
+            AddOld(now, _view, _old);
             for (int i = 0; !_old.IsEmpty && (!canWait || i < Leisure.MostSteps && Leisure.TakeStep()); i++)
                 redraw(_old.Take(things, View), View, isNext: false);
         }
@@ -76,6 +90,11 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             DrawNext(_next.View, things, redraw);
         }
         IsReady = !_isOtherPlace && _old.IsEmpty && _view.Holds(camera);
+    }
+
+    private void AddOld(List<Box> changes, GroundView view, WaitingAreas into)
+    {
+        foreach (Box change in changes) into.Add(PassArea.PixelsOf(view.View, size, change));
     }
 
     /// <param name="by">Null if nothing stays of the pictures.</param>
@@ -118,14 +137,38 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
 
     private void EndNext(bool isShown)
     {
+        bool comesNear = isShown && !_isOtherPlace && _next!.IsNearerThan(_view);
+        if (isShown && !comesNear) DropWide();
+        bool keepsLast = comesNear && _wide == null;
+        if (keepsLast) (_wide, _old, _oldOfWide) = (_view, _oldOfWide, _old);
         foreach (SlidingPicture picture in pictures)
         {
-            if (isShown) picture.ShowNext();
+            if (isShown) picture.ShowNext(keepsLast);
             else picture.DropNext();
         }
         // Without them all begins anew, since the last ones did not suit.
         _view = isShown ? _next! : createView();
         _next = null;
+    }
+
+    /// <summary>Only what has changed meanwhile has to be drawn.</summary>
+    private void GoBack()
+    {
+        foreach (SlidingPicture picture in pictures)
+        {
+            picture.DropNext();
+            picture.ShowLast();
+        }
+        (_view, _wide, _next) = (_wide!, null, null);
+        (_old, _oldOfWide) = (_oldOfWide, _old);
+        _wentBackAt = FrameTime.RealSeconds;
+    }
+
+    private void DropWide()
+    {
+        if (_wide == null) return;
+        _wide = null;
+        foreach (SlidingPicture picture in pictures) picture.DropLast();
     }
 
     public void Dispose()

@@ -35,6 +35,16 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         return IsAsLarge(rotation, half) && Holds(rotation, half * LittleReserve);
     }
 
+    /// <summary>Could show all that the camera does, and a little more.</summary>
+    public bool IsWideEnough(SceneCamera camera)
+    {
+        (Quaternion rotation, Vector2 half, _) = Needed(camera);
+        return Holds(rotation, half * LittleReserve);
+    }
+
+    /// <summary>Shows less to all sides.</summary>
+    public bool IsNearerThan(GroundView other) => other.Holds(_rotation, _half) && _half != other._half;
+
     /// <summary>All that the camera shows lies in the picture.</summary>
     public bool Holds(SceneCamera camera)
     {

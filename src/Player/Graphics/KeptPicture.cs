@@ -22,8 +22,14 @@ internal sealed unsafe class KeptPicture : IDisposable
 
     private readonly bool _isSlow;
     private readonly DirtyAreas _dirty = new();
-    private readonly WaitingAreas _old;
     private readonly SlidingPicture _picture;
+
+    /// <summary>What is not up to date in the picture, and in the wide one.</summary>
+    private WaitingAreas _old, _oldOfWide;
+
+    /// <summary>In real seconds: whatever had settled until then is in the picture, or in the wide one.</summary>
+    private double _completeAt, _wideCompleteAt;
+
     private CameraView _view, _last;
     private double _zoomedAt;
     private bool _areShadowsReady;
@@ -39,7 +45,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// </param>
     public KeptPicture(Vector2Int size, bool isSlow)
     {
-        (Size, _isSlow, _old) = (size, isSlow, new(size));
+        (Size, _isSlow, _old, _oldOfWide) = (size, isSlow, new(size), new(size));
         _picture = new(() => CreateLayer(size), keptSpares: 1);
     }
 
@@ -78,6 +84,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         bool isReady = _coming is { IsReady: true };
         if (isReady) ShowComing();
         if (scenery.IsNew) Forget();
+        if (_wide is { } wide) AddOld(scenery.Changes, wide, _oldOfWide);
 
         Source source = SourceOf(view, scenery.IsNew);
         // The first picture on foot is awaited, as that of any other place.
@@ -110,12 +117,17 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (!isStretched) DropComing();
         else if (_coming == null && IsDue(view, movesAway: zoom < 1) && Leisure.TakeStep()) Begin(zoom < 1 ? view.Shrunk(Ahead) : view, isAwaited: false);
 
-        AddOld(scenery.Changes);
+        AddOld(scenery.Changes, _view, _old);
         _coming?.Missed.AddRange(scenery.Changes);
         while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take(scenery.Still, new(_view.ToClip)));
         _dirty.Settle();
         return isReady || source == Source.Wide || isStretched || hasSlid;
     }
+
+    /// <summary>
+    /// If the view goes back to the picture from before the camera came near: in real seconds, since when things have settled that are missing there.
+    /// </summary>
+    public double? MissingSince(in CameraView view) => SourceOf(view, isNewPlace: false) == Source.Wide ? _wideCompleteAt : null;
 
     /// <summary>Begins a picture when the camera rests.</summary>
     private void Walk(in CameraView view, List<Box> changes)
@@ -169,10 +181,14 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (_wide is { } wide && next.PixelsPerUnit <= wide.PixelsPerUnit) DropWide();
         bool comesNear = next.IsZoomedFrom(_view) && next.PixelsPerUnit > _view.PixelsPerUnit;
         _picture.ShowNext(keepsLast: comesNear && _wide == null);
-        if (comesNear) _wide ??= _view;
+        if (comesNear && _wide == null)
+        {
+            (_wide, _wideCompleteAt) = (_view, _completeAt);
+            (_old, _oldOfWide) = (_oldOfWide, _old);
+        }
         _view = next;
         _old.Clear();
-        AddOld(_coming.Missed);
+        AddOld(_coming.Missed, _view, _old);
         _coming = null;
     }
 
@@ -180,8 +196,8 @@ internal sealed unsafe class KeptPicture : IDisposable
     {
         DropComing();
         _picture.ShowLast();
-        (_view, _wide) = (_wide!.Value, null);
-        _old.AddAll();
+        (_view, _wide, _completeAt) = (_wide!.Value, null, _wideCompleteAt);
+        (_old, _oldOfWide) = (_oldOfWide, _old);
     }
 
     private void DropWide()
@@ -215,9 +231,9 @@ internal sealed unsafe class KeptPicture : IDisposable
         _coming.Left.AddAll();
     }
 
-    private void AddOld(List<Box> changes)
+    private static void AddOld(List<Box> changes, in CameraView view, WaitingAreas into)
     {
-        foreach (Box change in changes) _old.Add(_view.PixelsOf(Item.WithShadow(change)));
+        foreach (Box change in changes) into.Add(view.PixelsOf(Item.WithShadow(change)));
     }
 
     /// <summary>Draws what has to be drawn, and as much as there is time for of what has changed and of a new picture.</summary>
@@ -232,6 +248,7 @@ internal sealed unsafe class KeptPicture : IDisposable
             Draw(piece, _view, _picture.Layer.Target);
             _dirty.Add(piece);
         }
+        if (_old.IsEmpty) _completeAt = FrameTime.RealSeconds;
         if (_coming == null) return;
         for (int i = 0; i < Leisure.MostSteps && !_coming.IsReady && Leisure.TakeStep(); i++)
             Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);

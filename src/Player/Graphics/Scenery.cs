@@ -70,7 +70,8 @@ internal sealed class Scenery(MeshStore meshes)
 
     /// <summary>Finds out what has moved, come or gone since the last frame.</summary>
     /// <param name="isPictureBehind">It doesn't show all changes yet.</param>
-    public void Look(SceneCamera camera, bool isPictureBehind)
+    /// <param name="missingSince">An older picture comes back, without what has settled since then. In real seconds.</param>
+    public void Look(SceneCamera camera, bool isPictureBehind, double? missingSince)
     {
         _canTell = !isPictureBehind && FrameTime.RealSeconds - _toldAt >= TellSeconds;
         if (_canTell) _toldAt = FrameTime.RealSeconds;
@@ -81,7 +82,10 @@ internal sealed class Scenery(MeshStore meshes)
         Translucent.Clear();
         IsNew = false;
         _hasFurnitureChanged = false;
-        if (_canTell) TellLast();
+        // The picture shows all that has settled. Now it gets to know what has left.
+        if (_canTell) _settled.Clear();
+        if (missingSince is { } since) _settled.AddRange(Still.Where(shown => shown.SettledAt > since));
+        if (_canTell || missingSince != null) TellLeft();
 
         _newcomers.Clear();
         _met = 0;
@@ -152,6 +156,7 @@ internal sealed class Scenery(MeshStore meshes)
         else if (!shown.IsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canTell)
         {
             SetStill(shown, true, before);
+            shown.SettledAt = FrameTime.RealSeconds;
             _settled.Add(shown);
         }
         if (!shown.IsStill) AddMoving(shown);
@@ -183,10 +188,8 @@ internal sealed class Scenery(MeshStore meshes)
         if (isFurniture) FurnitureChanges.Add(place);
     }
 
-    /// <summary>The picture shows all that has settled. Now it gets to know what has left.</summary>
-    private void TellLast()
+    private void TellLeft()
     {
-        _settled.Clear();
         foreach ((Box place, bool isFurniture) in _left) Tell(place, isFurniture);
         _left.Clear();
     }

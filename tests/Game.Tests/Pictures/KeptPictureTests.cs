@@ -104,6 +104,7 @@ public sealed class KeptPictureTests : IDisposable
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.1);
+                painter.Look(camera);
                 painter.Draw(camera, Screen.Size);
             }
         }
@@ -143,6 +144,7 @@ public sealed class KeptPictureTests : IDisposable
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.05);
+                painter.Look(camera);
                 painter.Draw(camera, Screen.Size, front);
             }
             return front.Held;

@@ -19,8 +19,11 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>How much the last such time counts, beside those before it.</summary>
     private const double Weight = 0.3;
 
-    /// <summary>What work has really paid, divided by what it could.</summary>
-    [Saved("share")] private double _share = 1;
+    /// <summary>Players who look elsewhere let customers wait. Their factory could earn no less for that.</summary>
+    private const double Least = 0.5;
+
+    /// <summary>What work has really paid, divided by what it could. Most new players come to this.</summary>
+    [Saved("share")] private double _share = 0.7;
 
     [Reset] private double _came, _due;
     [Reset] private int _seconds;
@@ -56,7 +59,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     {
         _due += Possible * Interval / 60;
         if (++_seconds < Span || _due <= 0) return;
-        _share += (_came / _due - _share) * Weight;
+        _share += (Math.Max(_came / _due, Least) - _share) * Weight;
         BeginSpan();
         InvokeValueChanged();
     }
