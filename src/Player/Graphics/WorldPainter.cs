@@ -98,7 +98,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     {
         Finish finish = Finish.Now(camera, view.Size);
         _scenery.Update(canWait: !isExact);
-        Leisure.IsIdle = _scenery.IsComing || _picture!.IsComing;
+        Leisure.IsIdle = _picture!.IsComing || _scenery.IsComing;
         if (_scenery.IsComing)
         {
             Stay(front);
