@@ -99,15 +99,13 @@ internal sealed unsafe class GameWindow : IDisposable
         run.Patience = Patience;
         run.Draw = () =>
         {
-            // While the driver lays the interface over the last picture, the next one begins.
-            if (isSlow) painter.DrawInterface();
             painter.Begin();
             if (isSlow) Show(painter);
             // A tap can be shorter than half a slow frame.
             Poll();
             painter.IsMeasured = _costs is { WantsParts: true };
             painter.DrawWorld();
-            if (!isSlow) painter.DrawInterface();
+            if (!isSlow) Show(painter);
         };
         BeginFrame();
         double last = _begun;
@@ -136,7 +134,6 @@ internal sealed unsafe class GameWindow : IDisposable
             double now = _begun;
             run.Advance(now - last);
             last = now;
-            if (!isSlow) Show(painter);
         }
         if (_costs != null) Console.WriteLine(_costs);
     }
@@ -151,6 +148,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows the picture as soon as it is drawn, and begins the next frame when it is due.</summary>
     private void Show(FramePainter painter)
     {
+        painter.DrawInterface();
         WaitForPicture();
         Leisure.End();
         double cost = _clock.Seconds - _begun;

@@ -85,6 +85,7 @@ public sealed class KeptPictureTests : IDisposable
         {
             byte[] kept = Read(painter);
             using WorldPainter other = new(quality);
+            other.Look(camera);
             other.Draw(camera, Screen.Size);
             return kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
         }
