@@ -53,7 +53,7 @@ public sealed class EventRedeemRewardResponseData(ServerResponse response) : Eve
 
     /// <summary>The milestones that the player has earned enough for.</summary>
     public IEnumerable<Dictionary<string, object?>> RedeemableMilestones => MilestoneList.OfType<Dictionary<string, object?>>()
-        .Where(milestone => Convert.ToDouble(milestone.GetValueOrDefault("cash_required"), CultureInfo.InvariantCulture) <= CashAcquired);
+        .Where(milestone => milestone.GetNumber("cash_required") <= CashAcquired);
 }
 
 public sealed class GiftResponseData(ServerResponse response) : ResponseData(response)
