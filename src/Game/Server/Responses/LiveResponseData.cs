@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Varrow.Server;
 
 // Events and leaderboards as the server describes them: what the features make of these lists and objects is theirs.

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow.Idle;
 
 /// <summary>Shows a boost of the world where the player is, also after a change of worlds.</summary>
