@@ -111,9 +111,8 @@ internal sealed unsafe class GameWindow : IDisposable
             // A tap can be shorter than half a slow frame.
             Poll();
             painter.IsMeasured = _costs is { WantsParts: true };
-            painter.Draw(null);
-            // The driver begins at once, not only when somebody waits for it.
-            Gl.Flush();
+            painter.DrawWorld();
+            if (!isSlow) Show(painter);
         };
         BeginFrame();
         double last = _begun;
@@ -142,7 +141,6 @@ internal sealed unsafe class GameWindow : IDisposable
             double now = _begun;
             run.Advance(now - last);
             last = now;
-            if (!isSlow) Show(painter);
         }
         if (_costs != null) Console.WriteLine(_costs);
     }
@@ -157,6 +155,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows the picture as soon as it is drawn, and begins the next frame when it is due.</summary>
     private void Show(FramePainter painter)
     {
+        painter.DrawInterface();
         WaitForPicture();
         Leisure.End();
         double cost = _clock.Seconds - _begun;
