@@ -31,6 +31,5 @@ public sealed partial class Order
         if (IsForPlayer) Analytics.OnOrderReward(guid, reward, value);
     }
 
-    public void SendAnalyticsEvent_ChestOpen(ChestOpenResult result) =>
-        Analytics.OnChestOpened($"{result.chest.ChestType}", "sawmill_order_reward", result.rewards.ToAnalyticsString());
+    public void SendAnalyticsEvent_ChestOpen(ChestOpenResult result) => RewardCommons.SendAnalyticsEvent_ChestOpen(result, "sawmill_order_reward");
 }

@@ -57,8 +57,7 @@ public sealed class ShopItemChestCSO : ShopItemCSO
         Listen(targetChest.OnCountChanged, TryRefreshCurrentBuyer);
     }
 
-    private void Report(ChestOpenResult result) =>
-        Analytics.OnChestOpened($"{targetChest.ChestType}", analyticsContext, result.rewards.ToAnalyticsString());
+    private void Report(ChestOpenResult result) => RewardCommons.SendAnalyticsEvent_ChestOpen(result, analyticsContext);
 }
 
 /// <summary>Calls while there is a chest to open, or one for nothing.</summary>

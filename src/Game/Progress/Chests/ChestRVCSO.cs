@@ -2,7 +2,6 @@ using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
-using Varrow;
 using Varrow.Idle;
 using Village.Island;
 
@@ -62,8 +61,7 @@ public sealed class ChestRVCSO : ComposedSO
         if (resetWatchedCountOnPrestige) WatchedRVCount.SetCurrentValue(0);
     }
 
-    private void OnChestOpened(ChestOpenResult result) =>
-        Analytics.OnChestOpened($"{result.chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+    private void OnChestOpened(ChestOpenResult result) => RewardCommons.SendAnalyticsEvent_ChestOpen(result, analyticsPlacement);
 }
 
 /// <summary>How many videos are still missing for the chest.</summary>

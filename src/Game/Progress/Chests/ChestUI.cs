@@ -45,14 +45,11 @@ public sealed class ChestUI : SceneComponent
 
     private IEnumerator OpenWhenPlayerIsThere(World world)
     {
-        yield return Wait.Until(static () => IsPlayerThere);
+        yield return Wait.Until(static () => GameplayStatics.IsWorldReady);
         // The game can have ended between their coming and their turn.
         RewardCommons.OnBatchingEnded(world);
         CheckOpen();
     }
-
-    private static bool IsPlayerThere =>
-        GameplayStatics.IsGameplayRootObjectsReady && !GameplayStatics.IsSwitchingWorld && !GameplayStatics.IsSwitchingAccount;
 
     private void OnBatchOpened(ChestCSO chest, IReadOnlyList<ChestOpenResult> results)
     {
@@ -63,7 +60,7 @@ public sealed class ChestUI : SceneComponent
 
     private void CheckOpen()
     {
-        if (_isSelfOpening || openScreen.IsAnimating || !IsPlayerThere) return;
+        if (_isSelfOpening || openScreen.IsAnimating || !GameplayStatics.IsWorldReady) return;
         _isSelfOpening = true;
         try
         {

@@ -103,8 +103,11 @@ public sealed class Mission2Redirect_ConstructionSitePopup : Mission2Redirect
 /// <summary>Leads to the customers of the workshop once that is built.</summary>
 public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
+    /// <summary>None while there is no workshop.</summary>
+    public static IRedirectTarget? Target => World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true }
         ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
+
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => Target;
 }
 
 public sealed class Mission2Redirect_DicePopup : Mission2Redirect

@@ -16,8 +16,7 @@ public sealed class Mission2OperatorVillage : AMission2MirroringOperator
 /// <summary>Leads to the village if a house there can be opened, otherwise to the workshop, which builds the houses.</summary>
 public sealed class Mission2Redirect_Village : Mission2Redirect
 {
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) =>
-        World.Main?.ConstructionManager?.SiteModule is { IsSiteBuilt: true } ? new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup)) : null;
+    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => Mission2Redirect_WorkshopOrderPopup.Target;
 
     protected override void DoRedirect(Mission2 mission)
     {

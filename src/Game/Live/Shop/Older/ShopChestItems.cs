@@ -102,8 +102,7 @@ public sealed class ShopChestItemCSO : ComposedSO
         chestClaimedAction?.TriggerAction();
     }
 
-    private void Report(ChestOpenResult result) =>
-        Analytics.OnChestOpened($"{chest.ChestType}", analyticsPlacement, result.rewards.ToAnalyticsString());
+    private void Report(ChestOpenResult result) => RewardCommons.SendAnalyticsEvent_ChestOpen(result, analyticsPlacement);
 }
 
 /// <summary>How the chest above it is paid for: not at all while it is free, else with a video, or with all its costs together.</summary>

@@ -15,9 +15,6 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private CancellationTokenSource? _waiting;
 
-    private static bool IsGameReady =>
-        !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsSwitchingWorld && GameplayStatics.IsGameplayRootObjectsReady;
-
     protected override Task DoInitializeRoutine()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
@@ -48,13 +45,13 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     private async Task Show(double quietFor, CancellationToken stop)
     {
         await MainThread.NextFrame(stop);
-        await MainThread.Until(static () => IsGameReady && !Mediation.IsAdShowing, stop);
+        await MainThread.Until(static () => GameplayStatics.IsWorldReady && !Mediation.IsAdShowing, stop);
         TryShow(quietFor);
     }
 
     private void TryShow(double quietFor = 0)
     {
-        if (!IsGameReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
+        if (!GameplayStatics.IsWorldReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
             return;
         if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.OweOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
@@ -68,7 +65,7 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
     {
         _waiting?.Cancel();
         _waiting = new();
-        await MainThread.Until(static () => IsGameReady && PopupController.Top == null, _waiting.Token);
+        await MainThread.Until(static () => GameplayStatics.IsWorldReady && PopupController.Top == null, _waiting.Token);
         OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }

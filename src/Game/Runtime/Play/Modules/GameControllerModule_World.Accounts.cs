@@ -66,9 +66,14 @@ public sealed partial class GameControllerModule_World
     private static async Task<bool> ChangeAccount(AuthProvider provider, Action onDeleteRequest)
     {
         Client.OnDeleteRequestFound += OnFound;
-        bool isDone = await CallbackTask.Start<bool>(done => Client.ChangeProvider(provider, done));
-        Client.OnDeleteRequestFound -= OnFound;
-        return isDone;
+        try
+        {
+            return await CallbackTask.Start<bool>(done => Client.ChangeProvider(provider, done));
+        }
+        finally
+        {
+            Client.OnDeleteRequestFound -= OnFound;
+        }
 
         void OnFound(bool isDeleted) => onDeleteRequest();
     }

@@ -34,6 +34,6 @@ public sealed class Order2SlotWorker_OrderFiller : AOrder2SlotWorker
             || slot.Order != null || !fillerCondition.Meets) return;
         Order? order = orderGenerator?.GenerateOrder(orderGenerateParamsProvider.GetGenerateParams(), slot);
         if (order != null) slot.SetOrder(order);
-        else foreach (AbstractAssetExecutable executable in fillFailExecutables) executable.Execute();
+        else fillFailExecutables.ExecuteAll();
     }
 }
