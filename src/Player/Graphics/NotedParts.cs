@@ -24,7 +24,7 @@ internal sealed unsafe class NotedParts(bool notesFaces, int finer = 1) : IDispo
         {
             RectInt part = new(area.X, y, area.Width, Math.Min(rows, area.YMax - y));
             NotedPixels noted = _parts[_last = (_last + 1) % _parts.Length];
-            noted.Begin(things, PassArea.ViewOf(part, view, size), new Vector2Int(part.Width, part.Height) * finer, shadowsOnly);
+            noted.Note(things, PassArea.ViewOf(part, view, size), new Vector2Int(part.Width, part.Height) * finer, shadowsOnly);
             noted.Give(program);
             program.Set("first", part.X * finer, part.Y * finer);
             Gl.Scissor(part.X, part.Y, part.Width, part.Height);

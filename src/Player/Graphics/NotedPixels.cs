@@ -21,27 +21,23 @@ internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDi
     public void Begin(List<Item> items, CameraView view, LastSight? sight = null)
     {
         End();
+        _size = view.Size;
         _painter.Take(items);
-        Begin(new PassView(view.ToClip), view.Size, then: numbers => sight?.Note((float*)numbers, PlainTile.RowLength(view.Size.X), view));
-    }
-
-    /// <summary>The same of still things.</summary>
-    public void Begin(List<Shown> things, PassView view, Vector2Int size, bool shadowsOnly)
-    {
-        End();
-        _painter.Take(things, view, shadowsOnly);
-        Begin(view, size);
-    }
-
-    private void Begin(PassView view, Vector2Int size, Action<nint>? then = null)
-    {
-        _size = size;
         uint* numbers = _numbers.Open();
         _noting = Task.Run(() =>
         {
-            _painter.Draw(view, size, numbers);
-            then?.Invoke((nint)numbers);
+            _painter.Draw(new(view.ToClip), view.Size, numbers);
+            sight?.Note((float*)numbers, PlainTile.RowLength(view.Size.X), view);
         });
+    }
+
+    /// <summary>Notes still things at once.</summary>
+    public void Note(List<Shown> things, PassView view, Vector2Int size, bool shadowsOnly)
+    {
+        _size = size;
+        _painter.Take(things, view, shadowsOnly);
+        _painter.Draw(view, size, _numbers.Open());
+        _numbers.Close();
     }
 
     /// <summary>Lets a program with <c>noted.glsl</c> read them as soon as they are there.</summary>

@@ -56,7 +56,8 @@ public sealed class EventScreenTests
         // Whoever is there at the end is led to the prizes. Without a connection they wait.
         game.LeaveUntil(Friday.AddHours(72));
         game.Until(static () => WholeGame.Main.Activated && IsInviting);
-        OpenWaiting();
+        Beside.OnButtonPressed();
+        Assert.False(IsInviting);
         game.Until(static () => Shown is { IsOver: true, end.HasBeenSetup: true });
         // Each prize brings acorns, too.
         Assert.Equal((true, true, 6), (Shown.end.HasPlace, Buttons.CanCollect, Shown.end.Data!.Prizes.Count));

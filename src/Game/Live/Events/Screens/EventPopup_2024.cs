@@ -81,6 +81,8 @@ public sealed class EventPopup_2024 : Popup
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
+        // Who opens it themselves has seen it: it must not come once more, with prizes that are taken by then.
+        PopupQueuer.Instance.Remove(entry => entry.type == typeof(EventPopup_2024) && entry.data == data);
         _late = data as EventRewardsResult;
         eventCSOView.Setup(data as GameEventCSO ?? (data as WorldGameEvent ?? _late?.Event)?.RootCSO);
         Listen(Event?.OnLiveDataChanged, Refresh);

@@ -67,10 +67,11 @@ public sealed class VillageSlot : View<VillageBuilding>
     private Construction? Construction => Data is { IsUnlocked: false, CanUnlock: false } house
         ? Workshop?.ConstructionsModule.Constructions.FirstOrDefault(construction => construction.Blueprint == house.Blueprint) : null;
 
-    /// <summary>Opens the door, or leads to where the house comes from.</summary>
+    /// <summary>Opens the door, or leads to where the house comes from. A full house pays whoever comes to see it.</summary>
     public void OnTapped()
     {
-        if (IsReady) OnUnlockClicked();
+        if (WaitsForHand) DoCollectCoin();
+        else if (IsReady) OnUnlockClicked();
         else if (IsRising) PopupController.Open<ConstructionMainPopup>(Workshop);
         else if (IsFree) PopupController.Open<BlueprintPopup>(Data!.Blueprint);
     }
@@ -83,7 +84,11 @@ public sealed class VillageSlot : View<VillageBuilding>
         this.Delay(PartyTime, EnterFirst);
     }
 
-    public void OpenSheet() => SheetController.Open(Data!.SheetData);
+    public void OpenSheet()
+    {
+        if (WaitsForHand) DoCollectCoin();
+        SheetController.Open(Data!.SheetData);
+    }
 
     /// <summary>Collects by the player's hand. Only a full house pays.</summary>
     public void DoCollectCoin()
