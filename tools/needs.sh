@@ -26,7 +26,7 @@ if [ ${#missing[@]} -gt 0 ]; then
     [ "$(id -u)" = 0 ] || install="sudo $install"
     if command -v apt-get >/dev/null && { [ "$(id -u)" = 0 ] || sudo -n true 2>/dev/null; }; then
         echo "Installing what the game needs: ${missing[*]}"
-        { ${install%%apt-get*} apt-get update && DEBIAN_FRONTEND=noninteractive $install; } >/dev/null 2>&1 ||
+        { ${install%%apt-get*} apt-get update; DEBIAN_FRONTEND=noninteractive $install; } >/dev/null 2>&1 ||
             echo "That did not work. Try: $install" >&2
     else
         echo "Some packages are missing, so the game may not start. Try: $install" >&2

@@ -14,6 +14,11 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>What a frame may spend on a place that opens. The frame has other things to do, and its last piece takes longer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(8);
 
+    /// <summary>
+    /// For each processor. A parallel loop also waits for helpers that have not begun, and with one thread each they would stand behind whatever draws the interface.
+    /// </summary>
+    private const int ThreadsEach = 3;
+
     private readonly Options _options;
     private readonly InputFeed _input;
     private readonly SleeplessClock _clock = new();
@@ -78,6 +83,8 @@ internal sealed unsafe class GameWindow : IDisposable
     private void Run(GameSession opened, Task opening)
     {
         Quality quality = opened.Quality(Gl.Renderer);
+        ThreadPool.GetMinThreads(out _, out int waiting);
+        if (quality.IsSlow) ThreadPool.SetMinThreads(Environment.ProcessorCount * ThreadsEach, waiting);
         using Studio studio = new(isBeside: quality.IsSlow);
         using FramePainter painter = new(quality, studio);
         painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
@@ -104,9 +111,8 @@ internal sealed unsafe class GameWindow : IDisposable
             // A tap can be shorter than half a slow frame.
             Poll();
             painter.IsMeasured = _costs is { WantsParts: true };
-            painter.Draw(null);
-            // The driver begins at once, not only when somebody waits for it.
-            Gl.Flush();
+            painter.DrawWorld();
+            if (!isSlow) Show(painter);
         };
         BeginFrame();
         double last = _begun;
@@ -135,7 +141,6 @@ internal sealed unsafe class GameWindow : IDisposable
             double now = _begun;
             run.Advance(now - last);
             last = now;
-            if (!isSlow) Show(painter);
         }
         if (_costs != null) Console.WriteLine(_costs);
     }
@@ -150,6 +155,7 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows the picture as soon as it is drawn, and begins the next frame when it is due.</summary>
     private void Show(FramePainter painter)
     {
+        painter.DrawInterface();
         WaitForPicture();
         Leisure.End();
         double cost = _clock.Seconds - _begun;

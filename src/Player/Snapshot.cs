@@ -50,7 +50,8 @@ internal static class Snapshot
         void Draw()
         {
             painter.Begin();
-            painter.Draw(target);
+            painter.DrawWorld(isExact: true);
+            painter.DrawInterface(target);
         }
     }
 

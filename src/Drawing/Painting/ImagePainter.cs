@@ -155,14 +155,7 @@ internal sealed class ImagePainter : IDisposable
         Span<float> fromY = [area.Top, area.Top + border.W, area.Bottom - border.Y, area.Bottom];
         Span<float> toX = [place.Left, place.Left + border.X * shrink, place.Right - border.Z * shrink, place.Right];
         Span<float> toY = [place.Top, place.Top + border.W * shrink, place.Bottom - border.Y * shrink, place.Bottom];
-        for (int y = 0; y < 3; y++)
-        {
-            for (int x = 0; x < 3; x++)
-            {
-                SKRect from = new(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to = new(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if (from.Width > 0 && from.Height > 0 && to.Width > 0 && to.Height > 0) canvas.DrawImage(pixels, from, to, Smooth, _paint);
-            }
-        }
+        canvas.DrawSlices(pixels, fromX, fromY, toX, toY, Smooth, _paint);
     }
 
     private void DrawMesh(SKCanvas canvas, UiMesh mesh, Sprite? sprite, Rect rect, Color tint)

@@ -61,18 +61,10 @@ internal sealed class SoftBoxes : IDisposable
         box.Inflate(reach, reach);
         // One column and one row in the middle make up for all the length that the image lacks.
         int left = image.Width / 2, above = image.Height / 2;
-        Span<int> fromX = [0, left, left + 1, image.Width], fromY = [0, above, above + 1, image.Height];
-        Span<int> toX = [box.Left, box.Left + left, box.Right - image.Width + left + 1, box.Right];
-        Span<int> toY = [box.Top, box.Top + above, box.Bottom - image.Height + above + 1, box.Bottom];
-        for (int y = 0; y < 3; y++)
-        {
-            for (int x = 0; x < 3; x++)
-            {
-                SKRect to = new(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if (!canvas.QuickReject(to))
-                    canvas.DrawImage(image, new(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, SKSamplingOptions.Default, _copied);
-            }
-        }
+        Span<float> fromX = [0, left, left + 1, image.Width], fromY = [0, above, above + 1, image.Height];
+        Span<float> toX = [box.Left, box.Left + left, box.Right - image.Width + left + 1, box.Right];
+        Span<float> toY = [box.Top, box.Top + above, box.Bottom - image.Height + above + 1, box.Bottom];
+        canvas.DrawSlices(image, fromX, fromY, toX, toY, SKSamplingOptions.Default, _copied);
     }
 
     private void DrawWhole(SKCanvas canvas, Kind kind) =>

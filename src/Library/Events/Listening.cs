@@ -30,6 +30,13 @@ public sealed class Listening : IDisposable
     /// <summary>For what begins and ends in a way of its own.</summary>
     public void Begin(Action end) => _begun.Add((this, end));
 
+    /// <summary>For what was made to listen itself: it is disposed in the end.</summary>
+    public T Keep<T>(T made) where T : IDisposable
+    {
+        Begin(made.Dispose);
+        return made;
+    }
+
     /// <summary>What begins from here on ends with the next <see cref="End"/>, without the rest.</summary>
     public void Nest()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Player.Graphics;
 
-/// <summary>Draws one whole frame: the world, and the interface in front of it.</summary>
+/// <summary>Draws one whole frame in three steps: it looks at the scene, draws the world, and then the interface in front of it.</summary>
 /// <param name="studio">Makes the pictures that the interface shows.</param>
 internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDisposable
 {
@@ -16,27 +16,42 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
     public double WorldSeconds { get; private set; }
     public double InterfaceSeconds { get; private set; }
 
-    /// <summary>Begins to look at the interface, maybe beside the caller: nobody touches the scene until <see cref="Draw"/> is over.</summary>
+    /// <summary>Looks at what there is to draw, partly beside the caller: nobody touches the scene until <see cref="DrawWorld"/> is over.</summary>
     public void Begin()
     {
         studio.Draw();
         FrameParts.Note("pictures of models");
         _interface.Begin();
+        if (SceneCamera.Main is { } camera) _world.Look(camera);
+        FrameParts.Note("scenery");
     }
 
-    /// <param name="target">Null for the window.</param>
-    public void Draw(GlTarget? target)
+    /// <param name="isExact">Nothing of the last frame may stand in for what takes long.</param>
+    public void DrawWorld(bool isExact = false)
     {
         long start = Stopwatch.GetTimestamp();
-        _world.Draw(SceneCamera.Main, Screen.Size, _interface, isExact: target != null);
+        _world.Draw(SceneCamera.Main, Screen.Size, _interface, isExact);
         SceneCamera.TellDrawn(isReady: !_world.IsLate);
-        if (IsMeasured) Gl.Finish();
+        End();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        start = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>Lays the interface over the world. Software keeps the caller waiting until the world is drawn.</summary>
+    /// <param name="target">Null for the window.</param>
+    public void DrawInterface(GlTarget? target = null)
+    {
+        long start = Stopwatch.GetTimestamp();
         _interface.Draw(_world.Picture, target);
         FrameParts.Note("interface over the world");
-        if (IsMeasured) Gl.Finish();
+        End();
         InterfaceSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    /// <summary>The driver begins at once, not only when somebody waits for it.</summary>
+    private void End()
+    {
+        if (IsMeasured) Gl.Finish();
+        else Gl.Flush();
     }
 
     /// <summary>What can be done before there is anything to draw.</summary>

@@ -79,6 +79,8 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public void Draw(GlTarget world, GlTarget? target)
     {
+        // Before the first frame.
+        if (_texture == null) return;
         Gl.BindFramebuffer(Gl.Framebuffer, target?.Id ?? 0);
         Gl.Viewport(0, 0, Screen.Width, Screen.Height);
         Gl.Disable(Gl.DepthTest);
@@ -86,7 +88,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         _program.Use();
         _program.Set("layer", 0);
         _program.Set("world", 1);
-        _texture!.Bind(0);
+        _texture.Bind(0);
         world.Color!.Bind(1);
         _nothing.DrawWhole();
     }

@@ -27,6 +27,9 @@ internal sealed class Scenery(MeshStore meshes)
     private readonly List<(SceneMesh Renderer, Mesh Mesh)> _newcomers = [];
     private int _frame;
 
+    /// <summary>How many known things there still are.</summary>
+    private int _met;
+
     /// <param name="Shown">Null for a newcomer.</param>
     private readonly record struct Found(SceneMesh Renderer, Mesh Mesh, Shown? Shown);
 
@@ -65,10 +68,10 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>The changes that are about furniture.</summary>
     public List<Box> FurnitureChanges { get; } = [];
 
-    /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
+    /// <summary>Finds out what has moved, come or gone since the last frame.</summary>
     /// <param name="isPictureBehind">It doesn't show all changes yet.</param>
     /// <param name="missingSince">An older picture comes back, without what has settled since then. In real seconds.</param>
-    public void Update(SceneCamera camera, bool canWait, bool isPictureBehind, double? missingSince)
+    public void Look(SceneCamera camera, bool isPictureBehind, double? missingSince)
     {
         _canTell = !isPictureBehind && FrameTime.RealSeconds - _toldAt >= TellSeconds;
         if (_canTell) _toldAt = FrameTime.RealSeconds;
@@ -85,8 +88,8 @@ internal sealed class Scenery(MeshStore meshes)
         if (_canTell || missingSince != null) TellLeft();
 
         _newcomers.Clear();
-        int met = 0;
-        Parallel.For(0, _found.Length, part => Interlocked.Add(ref met, Search(part)));
+        _met = 0;
+        Parallel.For(0, _found.Length, part => Interlocked.Add(ref _met, Search(part)));
         foreach (List<Found> part in _found)
         {
             foreach (Found found in part)
@@ -95,7 +98,13 @@ internal sealed class Scenery(MeshStore meshes)
                 else Meet(found.Shown, found.Renderer, found.Mesh, camera);
             }
         }
-        if (met < _known.Count) DropMissing();
+    }
+
+    /// <summary>Takes over what <see cref="Look"/> has found.</summary>
+    /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
+    public void Update(bool canWait)
+    {
+        if (_met < _known.Count) DropMissing();
         Welcome(canWait);
         foreach (Shown shown in _settled)
             if (shown.IsStill) AddMoving(shown);

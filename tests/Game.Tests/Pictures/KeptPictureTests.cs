@@ -92,6 +92,7 @@ public sealed class KeptPictureTests : IDisposable
         {
             byte[] kept = Read(painter);
             using WorldPainter other = new(quality);
+            other.Look(camera);
             other.Draw(camera, Screen.Size);
             return kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
         }
@@ -111,6 +112,7 @@ public sealed class KeptPictureTests : IDisposable
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.1);
+                painter.Look(camera);
                 painter.Draw(camera, Screen.Size);
             }
         }
@@ -150,6 +152,7 @@ public sealed class KeptPictureTests : IDisposable
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.05);
+                painter.Look(camera);
                 painter.Draw(camera, Screen.Size, front);
             }
             return front.Held;

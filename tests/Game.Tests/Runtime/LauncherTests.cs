@@ -15,7 +15,7 @@ public sealed class LauncherTests : IDisposable
     private static readonly string[] WrongAnswers =
     [
         "", "null", "[]", "{}", "\0", "<html>", """{"r": {"success": 1""", new('[', 1000), """{"r": null, "t": null}""", """{"r": [], "t": [], "blocks": {}}""",
-        """{"r": {"success": 1}, "t": 1e999}""", """{"r": {"success": 1, "public_key": "<RSAKeyValue/>", "iaps": [1, {"id": []}]}, "t": "1e999"}""",
+        """{"r": {"success": 1}, "t": 1e999}""", """{"r": {"success": 1, "public_key": "<RSAKeyValue/>", "iaps": [1, {"id": [], "add_time": "soon"}]}, "t": "1e999"}""",
         """{"r": {"success": "\ud800"}, "t": "\ud800"}""", """{"r": {"\ud800": 1}}""", """{"e": {"code": []}}""", """{"signed": 1, "r": "x", "s": []}""",
     ];
 

@@ -53,8 +53,7 @@ public sealed class Prestige : AssetContent
     /// <summary>The world rises to this level if the player can pay for it and no other transition is under way.</summary>
     public void SpendToPrestige()
     {
-        if (World == null) Logger.Error<Prestige>("World null, can't spend to prestige");
-        else if (!GameplayStatics.IsInTransition) _spendableConsumer.TrySpend();
+        if (!GameplayStatics.IsInTransition) _spendableConsumer.TrySpend();
     }
 
     /// <summary>Gives the reward, the first time only. A level without a reward can still get one later.</summary>

@@ -56,16 +56,16 @@ public sealed class Forest2ValueTrigger : AssetContentSaveless, IValueTrigger
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(forest2.OnMaturedChanged, () => Tell(Category.MaturedRatio));
+        Listen(forest2.OnMaturedChanged, _ValueChanged_TreeMatured);
         Listen(forest2.OnTreeListChanged, _ValueChanged_TreeMatured);
-        Listen(forest2.OnUnlockChanged, () => Tell(Category.IsActive));
+        Listen(forest2.OnUnlockChanged, _ValueChanged_Active);
     }
 
     protected override void DoResume()
     {
         base.DoResume();
-        Tell(Category.IsActive);
-        Tell(Category.MaturedRatio);
+        _ValueChanged_Active();
+        _ValueChanged_TreeMatured();
     }
 
     private void Tell(Category category) => ValueChanged?.Invoke((int)category, GetValue((int)category));

@@ -56,7 +56,7 @@ public sealed class MachineParametersModule : IMachineParametersModule, IMachine
     private readonly BridgeNumber _averageLogValue = new();
     private readonly BridgeNumber _speedMultiplier = new(), _duration = new(), _durationPerProduct = new(), _durationWholeLog = new();
     private readonly SwitchNumber _gainPerLog = new(), _earning = new(), _earningNoRV = new(), _processEarning = new(), _processEarningNoRV = new();
-    private readonly List<IDisposable> _made = [];
+    private readonly Listening _made = new();
     private IMachineUpgradeModule _upgradeModule = null!;
     private FactoryParameters _factoryParameters = null!;
 
@@ -91,8 +91,8 @@ public sealed class MachineParametersModule : IMachineParametersModule, IMachine
         INumber gold = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_Income), MathOperator.Multiply, _cashIncome);
         INumber goldNoRV = Reckon(MultiplierOf(bonusesModule.BonusEndpointsUsage_IncomeNoRV), MathOperator.Multiply, _cashIncome);
         INumber processGold = Times(gold, config.processGoldFactor * config.processGoldAdjust);
-        LogValueCalculator = Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, gold));
-        ProcessGoldCalculator = Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, processGold));
+        LogValueCalculator = _made.Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, gold));
+        ProcessGoldCalculator = _made.Keep(new BasicCalculator_MathOperator(MathOperator.Multiply, processGold));
 
         INumber earning = EarningOf(gold, durationWholeLog), earningNoRV = EarningOf(goldNoRV, durationNoRV);
         double processShare = config.processGoldFactor * config.logSplits;
@@ -102,7 +102,7 @@ public sealed class MachineParametersModule : IMachineParametersModule, IMachine
         ShowOnceUnlocked(_processEarning, Times(earning, processShare));
         ShowOnceUnlocked(_processEarningNoRV, Times(earningNoRV, processShare));
 
-        INumber MultiplierOf(BonusEndpointsUsage bonuses) => Keep(new CalculatedNumber(ConstantNumber.Get(1), bonuses.BonusCalculator));
+        INumber MultiplierOf(BonusEndpointsUsage bonuses) => _made.Keep(new CalculatedNumber(ConstantNumber.Get(1), bonuses.BonusCalculator));
 
         INumber DurationAt(INumber speed) =>
             Reckon(Reckon(_fullDuration, MathOperator.Divide, speed), MathOperator.Max, fastest);
@@ -128,6 +128,7 @@ public sealed class MachineParametersModule : IMachineParametersModule, IMachine
         _cashIncome.Disconnect();
         _fullDuration.Disconnect();
         _processThreadsCount.Disconnect();
+        // This one tells everyone, once for all four.
         _averageLogValue.Connect(null);
     }
 
@@ -135,17 +136,10 @@ public sealed class MachineParametersModule : IMachineParametersModule, IMachine
     {
         foreach (BridgeNumber output in (BridgeNumber[])[_speedMultiplier, _duration, _durationPerProduct, _durationWholeLog]) output.Disconnect();
         foreach (SwitchNumber output in (SwitchNumber[])[_gainPerLog, _earning, _earningNoRV, _processEarning, _processEarningNoRV]) output.Cleanup();
-        foreach (IDisposable made in _made) made.Dispose();
-        _made.Clear();
+        _made.End();
     }
 
     private INumber Times(INumber number, double factor) => Reckon(number, MathOperator.Multiply, ConstantNumber.Get(factor));
 
-    private INumber Reckon(INumber a, MathOperator mathOperator, INumber b) => Keep(new SimpleMathOperationNumber(a, mathOperator, b));
-
-    private T Keep<T>(T made) where T : IDisposable
-    {
-        _made.Add(made);
-        return made;
-    }
+    private INumber Reckon(INumber a, MathOperator mathOperator, INumber b) => _made.Keep(new SimpleMathOperationNumber(a, mathOperator, b));
 }

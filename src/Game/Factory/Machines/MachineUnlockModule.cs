@@ -61,8 +61,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent,
     private readonly BasicNumber _highestPrestigeUnlocked = new(-1);
     private readonly BridgeBool _unlockConditionIsMet = new(), _unlockable = new();
     private readonly BridgeNumber _unlockCost = new();
-    private readonly List<IDisposable> _made = [];
-    private readonly Listening _listening = new();
+    private readonly Listening _made = new(), _listening = new();
     private RuntimeSpendablesConsumer? _spendablesConsumer;
     private IGameServices _gameServices = null!;
     private World _world = null!;
@@ -95,10 +94,10 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent,
         _spendablesConsumer = config.spendablesConsumer.CreateConsumer(context, []);
         _unlockCost.Connect(_spendablesConsumer.Spendables.FindAmount(CurrencyType_2025.Gold));
 
-        FlippedBool isThisFactory = Keep(new FlippedBool(context, _requiredNewFactory));
+        FlippedBool isThisFactory = _made.Keep(new FlippedBool(context, _requiredNewFactory));
         IBool condition = config.unlockCondition ?? ConstantBool.True;
-        _unlockConditionIsMet.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [condition, isThisFactory])));
-        _unlockable.Connect(Keep(new CombinedBool(context, LogicOperator.AND, [_unlockConditionIsMet, _spendablesConsumer.CanSpendAll])));
+        _unlockConditionIsMet.Connect(_made.Keep(new CombinedBool(context, LogicOperator.AND, [condition, isThisFactory])));
+        _unlockable.Connect(_made.Keep(new CombinedBool(context, LogicOperator.AND, [_unlockConditionIsMet, _spendablesConsumer.CanSpendAll])));
     }
 
     public void Setup()
@@ -113,8 +112,7 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent,
 
     public void Cleanup()
     {
-        foreach (IDisposable made in _made) made.Dispose();
-        _made.Clear();
+        _made.End();
         _spendablesConsumer?.Destroy();
     }
 
@@ -146,12 +144,6 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent,
         _requiredNewFactory.SetValue(_world.PrestigeIndex < MinPrestigeIndexRequired);
         _hasEverUnlocked.SetValue(_world.PrestigeIndex > MinPrestigeIndexRequired
             || (_world.PrestigeIndex == MinPrestigeIndexRequired && _isUnlocked.Value));
-    }
-
-    private T Keep<T>(T made) where T : IDisposable
-    {
-        _made.Add(made);
-        return made;
     }
 }
 

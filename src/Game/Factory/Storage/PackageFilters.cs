@@ -86,11 +86,8 @@ public sealed class AssetPackage2Filter_TransportForConstructionOrder : AssetPac
         int missing = 0;
         foreach (Order order in World.OrderManager.ListModule.ActiveOrders)
         {
-            if (Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse) && shouldUse
-                && order.product?.IsPackageOfThisMapping(package) == true)
-            {
+            if (Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse) && shouldUse && order.Match(package))
                 missing += order.UnfulfilledAmount;
-            }
         }
         if (missing <= 0) return false;
         List<IPackage2> carried = Lend<List<IPackage2>>.Take();

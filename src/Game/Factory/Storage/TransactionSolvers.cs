@@ -51,12 +51,8 @@ public sealed class AssetStorage2TransactionSolver_OverfillAllowed : AssetStorag
         SoftAllow = 1,
     }
 
-    protected override bool DoGetCanPush(IStorage2 storage, IPackage2 package)
-    {
-        if (allowType == AllowTypes.SoftAllow && storage.IsFull())
-            return false;
-        return base.DoGetCanPush(storage, package) && !storage.Packages.Contains(package);
-    }
+    protected override bool DoGetCanPush(IStorage2 storage, IPackage2 package) =>
+        (allowType == AllowTypes.FullyAllow || !storage.IsFull()) && base.DoGetCanPush(storage, package) && !storage.Packages.Contains(package);
 }
 
 /// <summary>Keeps the packages of a storage in order.</summary>

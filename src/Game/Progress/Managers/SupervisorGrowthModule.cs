@@ -230,6 +230,7 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
 
     private void OnCardsChanged(IResource cards, double change)
     {
+        // Cards go for the hiring or for a level: whoever has paid with them has the manager.
         if (change <= 0 || Config.autoUnlockOnCard) Unlock();
         if (change > 0 && Config.autoAvailableOnCard) ManuallyAvailable();
         RefreshNew();

@@ -97,35 +97,25 @@ public sealed class SupervisorRejectionModule(Supervisor supervisor, SupervisorR
 /// <summary>Tells the player that there is something to do.</summary>
 public sealed class SupervisorNotificationModule(Supervisor supervisor) : SupervisorDynamicModule(supervisor)
 {
-    private readonly List<IBool> _own = [];
+    private readonly Listening _made = new();
 
     public IBool HasNoti { get; private set; } = ConstantBool.False;
 
     public override void Initialize()
     {
         SupervisorGrowthModule growth = Supervisor.GrowthModule;
-        IBool isNotRejected = Own(new FlippedBool(Context, Supervisor.RejectionModule.IsRejected));
-        IBool isLocked = Own(new FlippedBool(Context, growth.Unlockable.IsUnlocked));
+        IBool isNotRejected = _made.Keep(new FlippedBool(Context, Supervisor.RejectionModule.IsRejected));
+        IBool isLocked = _made.Keep(new FlippedBool(Context, growth.Unlockable.IsUnlocked));
         IBool canUnlock = All(growth.Unlockable.IsAvailable, isLocked, growth.UnlockConsumer.CanSpendAll, isNotRejected);
         IBool canUpgrade = All(growth.Unlockable.IsUnlocked, growth.HasNextLevel, growth.UpgradeConsumer.CanSpendAll, isNotRejected);
         IEnumerable<IBool> ofBehaviors = Supervisor.BehaviorModule.Behaviors.OfType<ISupervisorBehavior_WithNotification>()
             .Select(static behavior => behavior.Notification);
-        HasNoti = Own(new CombinedBool(Context, LogicOperator.OR, [canUnlock, canUpgrade, .. ofBehaviors]));
+        HasNoti = _made.Keep(new CombinedBool(Context, LogicOperator.OR, [canUnlock, canUpgrade, .. ofBehaviors]));
     }
 
-    public override void Terminate()
-    {
-        foreach (IBool own in _own) own.Dispose();
-        _own.Clear();
-    }
+    public override void Terminate() => _made.End();
 
-    private IBool All(params IBool[] bools) => Own(new CombinedBool(Context, LogicOperator.AND, bools));
-
-    private IBool Own(IBool own)
-    {
-        _own.Add(own);
-        return own;
-    }
+    private IBool All(params IBool[] bools) => _made.Keep(new CombinedBool(Context, LogicOperator.AND, bools));
 }
 
 public sealed class SupervisorDispatchModuleConfig

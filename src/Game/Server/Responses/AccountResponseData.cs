@@ -13,11 +13,11 @@ public sealed class PostLoginResponseData(PostLoginResponse response) : Response
 /// <summary>A purchase that the server remembers.</summary>
 public sealed class IAPAddData(Dictionary<string, object?> entry)
 {
-    public string Id { get; } = entry.GetValueOrDefault("id") as string ?? "";
+    public string Id { get; } = entry.GetText("id");
 
-    public string State { get; } = entry.GetValueOrDefault("state") as string ?? "";
+    public string State { get; } = entry.GetText("state");
 
-    public double AddTime { get; } = Convert.ToDouble(entry.GetValueOrDefault("add_time") ?? 0, CultureInfo.InvariantCulture);
+    public double AddTime { get; } = entry.GetNumber("add_time");
 }
 
 public sealed class UserInfoResponseData(UserInfoResponse response) : ResponseData(response)
@@ -34,13 +34,13 @@ public sealed class UsersInfoResponseData(UsersInfoResponse response) : Response
 
     public sealed class Entry(Dictionary<string, object?> entry)
     {
-        public string UserID { get; } = entry.GetValueOrDefault("uid") as string ?? "";
+        public string UserID { get; } = entry.GetText("uid");
 
-        public string Name { get; } = entry.GetValueOrDefault("name") as string ?? "";
+        public string Name { get; } = entry.GetText("name");
 
-        public string Avatar { get; } = entry.GetValueOrDefault("avatar") as string ?? "";
+        public string Avatar { get; } = entry.GetText("avatar");
 
-        public string Error { get; } = entry.GetValueOrDefault("error") as string ?? "";
+        public string Error { get; } = entry.GetText("error");
     }
 }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Varrow.Server;
 
 // Events and leaderboards as the server describes them: what the features make of these lists and objects is theirs.
@@ -53,7 +51,7 @@ public sealed class EventRedeemRewardResponseData(ServerResponse response) : Eve
 
     /// <summary>The milestones that the player has earned enough for.</summary>
     public IEnumerable<Dictionary<string, object?>> RedeemableMilestones => MilestoneList.OfType<Dictionary<string, object?>>()
-        .Where(milestone => Convert.ToDouble(milestone.GetValueOrDefault("cash_required"), CultureInfo.InvariantCulture) <= CashAcquired);
+        .Where(milestone => milestone.GetNumber("cash_required") <= CashAcquired);
 }
 
 public sealed class GiftResponseData(ServerResponse response) : ResponseData(response)

@@ -6,7 +6,7 @@ namespace Varrow.Server;
 public static class ServerFields
 {
     public static string GetText(this IReadOnlyDictionary<string, object?> fields, string key) =>
-        Convert.ToString(fields.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
+        fields.GetValueOrDefault(key) is IConvertible value ? Convert.ToString(value, CultureInfo.InvariantCulture)! : "";
 
     public static double GetNumber(this IReadOnlyDictionary<string, object?> fields, string key) =>
         double.TryParse(fields.GetText(key), CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : 0;

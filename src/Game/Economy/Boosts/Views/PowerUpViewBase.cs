@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow.Idle;
 
 /// <summary>Shows a boost of the world where the player is, also after a change of worlds.</summary>
@@ -16,7 +14,7 @@ public abstract class PowerUpViewBase<T> : ADataProvider where T : PowerUp
     public override IReadOnlyList<string> BindingFilters => Filters;
 
     /// <summary>Null if the world does not have it.</summary>
-    public T? PowerUp => _powerUp.OrNull() ?? (_powerUp = powerUp.Value as T);
+    public T? PowerUp => _powerUp ??= powerUp.Value as T;
 
     /// <summary>How much is left of one activation; more than 1 after several.</summary>
     public float Progress => PowerUp == null ? 0 : (float)(PowerUp.Remaining / PowerUp.FinalDuration);

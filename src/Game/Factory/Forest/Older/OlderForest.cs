@@ -73,9 +73,16 @@ public abstract class OlderForester : SceneComponent
             {
                 avatar.AnimateToState("idle");
                 yield return Wait.Seconds(0.5);
-                continue;
             }
-            tree.worker = this;
+            else yield return WorkOn(tree);
+        }
+    }
+
+    private IEnumerator WorkOn(Tree tree)
+    {
+        tree.worker = this;
+        try
+        {
             Vector3 away = (Transform.Position - tree.Transform.Position).Normalized;
             bool isThere = false;
             avatar.AnimateToState("walk");
@@ -84,6 +91,10 @@ public abstract class OlderForester : SceneComponent
             yield return Wait.Until(() => isThere);
             Transform.Forward = -away;
             yield return Work(tree.Data!);
+        }
+        finally
+        {
+            // Also when the worker is sent away: somebody else can go on.
             tree.worker = null;
         }
     }

@@ -20,7 +20,7 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
 {
     private readonly BasicNumber _totalGainPerLog = new();
     private readonly List<(BridgeParameter Parameter, Func<FactoryParameters, AbstractEvaluator> Target)> _parameters = [];
-    private readonly Listening _toGroups = new();
+    private readonly Listening _listening = new();
     private IMachineGroupData[] _chains = [];
     private IMachineGroupData? _peeling;
 
@@ -36,10 +36,10 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
         _peeling = machineSystem.GetMachineGroups_InPeelingArea().FirstOrDefault();
         foreach (IMachineGroupData chain in _chains)
         {
-            _toGroups.Begin(chain.ParametersModule.TotalGainPerLog, ReckonGain);
-            _toGroups.Begin(chain.IsUnlocked, ReckonGain);
+            _listening.Begin(chain.ParametersModule.TotalGainPerLog, ReckonGain);
+            _listening.Begin(chain.IsUnlocked, ReckonGain);
         }
-        _toGroups.Begin(_peeling?.ParametersModule.AverageGainPerLog, ReckonGain);
+        _listening.Begin(_peeling?.ParametersModule.AverageGainPerLog, ReckonGain);
         ReckonGain();
         TotalEarning = Sum(static parameters => parameters.Earning);
         TotalEarningNoRV = Sum(static parameters => parameters.EarningNoRV);
@@ -52,19 +52,17 @@ public sealed class MachineSystemParametersModule : IMachineSystemParametersModu
         Publish(TotalProcessEarning, "MachineSystem_ProcessEarning", static world => world.ProcessEarning);
         Publish(TotalProcessEarningNoRV, "MachineSystem_ProcessEarningNoRV", static world => world.ProcessEarningNoRV);
 
-        INumber Sum(Func<IMachineParametersModule, INumber> number) =>
-            new CombinedNumber(CombinedNumber.CombineMode.Sum, machineSystem.AllMachines.Select(machine => number(machine.ParametersModule)));
+        INumber Sum(Func<IMachineParametersModule, INumber> number) => _listening.Keep(
+            new CombinedNumber(CombinedNumber.CombineMode.Sum, machineSystem.AllMachines.Select(machine => number(machine.ParametersModule))));
 
         void Publish(INumber number, string name, Func<FactoryParameters, AbstractEvaluator> target) =>
-            _parameters.Add((new(name, number), target));
+            _parameters.Add((_listening.Keep(new BridgeParameter(name, number)), target));
     }
 
     public void Cleanup()
     {
-        foreach ((BridgeParameter parameter, _) in _parameters) parameter.Dispose();
         _parameters.Clear();
-        _toGroups.End();
-        foreach (INumber sum in (INumber[])[TotalEarning, TotalEarningNoRV, TotalProcessEarning, TotalProcessEarningNoRV]) sum.Dispose();
+        _listening.End();
     }
 
     public void ApplyParametersToWorld(FactoryParameters world)

@@ -117,12 +117,12 @@ public sealed class IStorage2View_PackagesLimited : View<IStorage2>
 
 public sealed class IStorage2View_TransportHelper : View<IStorage2>, IStorage2ViewTransportHelper
 {
+    /// <summary>Says which of the next two shows the packages.</summary>
     public SpawnerMode mode;
     public IStorage2View_Spawner? spawner;
     public SmartListSpawner? smartListSpawner;
     public IStorage2ViewPackagePositioner? packagePositioner;
 
-    /// <summary>The component that shows the packages.</summary>
     public enum SpawnerMode { CustomSpawner = 0, SmartListSpawner = 1 }
 
     public IStorage2? Storage => Data;

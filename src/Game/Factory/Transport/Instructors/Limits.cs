@@ -58,7 +58,7 @@ public sealed class AssetTransport2LimitCalculator_ChainToSellingForkliftPop : A
     }
 }
 
-/// <summary>What the workshop has ordered.</summary>
+/// <summary>What is still missing for the first order that has been accepted, if it is one of the workshop; else there is no limit.</summary>
 public sealed class AssetTransport2LimitCalculator_Construction : AssetTransport2LimitCalculator
 {
     protected override (int? Count, double? Volume) DoCalculateLimit(ITransporter2 transporter, IStorage2 targetStorage)

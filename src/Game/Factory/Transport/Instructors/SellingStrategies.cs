@@ -41,7 +41,7 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
             if (pointer.Storage is not { } storage || !storage.IsFree(instructor, Transport2ActionType.Pop, storageUsageFilter)) continue;
             if (isHelper && storage.FilledVolume < forklift.Storage.MaxVolume) continue;
             // Hundreds of packages may lie here: the filter would look for the order with each.
-            if (!storage.Packages.Any(package => order.product?.IsPackageOfThisMapping(package) == true)) continue;
+            if (!storage.Packages.Any(order.Match)) continue;
             instruction = transporterVM.CreatePop(storage, filter, popLimitCalculator);
             break;
         }
@@ -54,8 +54,7 @@ public sealed class Transport2InstructorStrategy_SellingForkliftPop : Transport2
     private sealed class RuntimePackage2Filter_TransportForSawmillrder(ISellingOrderHandler handler, ITransporter2 transporter) : IPackage2Filter
     {
         public bool IsValid(IPackage2 package) =>
-            handler.GetValidOrderForTransporter(transporter) is { } order && order.product?.IsPackageOfThisMapping(package) == true
-                && NeedsMore(handler, order);
+            handler.GetValidOrderForTransporter(transporter) is { } order && order.Match(package) && NeedsMore(handler, order);
     }
 }
 

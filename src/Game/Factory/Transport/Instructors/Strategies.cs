@@ -134,7 +134,7 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
         SpreadBalancedByCount = 0,
         SpreadBalancedByVolume = 1,
 
-        /// <summary>The storage with the fewest packages gets all.</summary>
+        /// <summary>The storage with the least in it gets all: by volume, whatever the name says.</summary>
         PickLowestByCount = 2,
     }
 

@@ -259,11 +259,9 @@ public sealed class Transporter2VM : IDisposable
             OnUnlockingChanged.Invoke(this);
             return;
         }
-        _transferId++;
-        SetTargetStorage(null);
         _preventUpdatingState = true;
-        CurrentMoveNode = RestingNode;
-        TargetMoveNode = RestingNode;
+        SetIdle();
+        CurrentMoveNode = TargetMoveNode = RestingNode;
         OnUnlockingChanged.Invoke(this);
         _preventUpdatingState = false;
         UpdateState(State.Resting);

@@ -90,8 +90,7 @@ public sealed partial class UserInfoCSO : ComposedSO
     {
         base.DoResume();
         _hasAsked = false;
-        Client.OnStateChanged += AskOnce;
-        EndWith(() => Client.OnStateChanged -= AskOnce);
+        Listen(Client.OnStateChanged, AskOnce);
         AskOnce();
     }
 
