@@ -89,12 +89,14 @@ public sealed class FitsWindowHeight : SceneComponent
 
     protected override void OnLateUpdate()
     {
-        if (content.Find(static page => page.Object.ActiveInScene) is not { ParentRect: { } part } page) return;
+        if (content.Count == 0) return;
+        UiRect? page = content.Find(static page => page.Object.ActiveInScene);
         if (page != _page) (_page, _needed, _frames) = (page, 0, 0);
-        float needed = UiRect!.Size.Y - part.Size.Y + page.Size.Y;
+        // A page that is not among them gets all the height.
+        float needed = page is { ParentRect: { } part } ? UiRect!.Size.Y - part.Size.Y + page.Size.Y : Height;
         if (needed <= (_frames++ < StaleFrames ? 0 : _needed)) return;
         _needed = needed;
-        if (FrameTime.RealSeconds - _openedAt > OpeningSeconds) _top ??= UiRect.AnchoredPosition.Y + UiRect.SizeDelta.Y / 2;
+        if (FrameTime.RealSeconds - _openedAt > OpeningSeconds) _top ??= UiRect!.AnchoredPosition.Y + UiRect.SizeDelta.Y / 2;
         Fit();
     }
 

@@ -36,6 +36,24 @@ public class ScreenPartTests
     }
 
     [Fact]
+    public void A_popup_that_opens_with_a_page_of_no_known_height_is_as_high_as_it_may_be()
+    {
+        using OpenScene scene = new("""
+            <Rect id="frame" size="900 1000"><FitsWindowHeight content="rows"/>
+              <Rect anchors="0 0 1 1" inset="0 40 0 60"><Rect id="rows" anchors="0 1 1 1" pivot="0.5 1" position="0 0" size="0 300"/></Rect></Rect>
+            """);
+        scene.Wait(0.1);
+        Assert.Equal([1000, 400], new[] { false, true }.Select(isKnown =>
+        {
+            scene["frame"].Active = false;
+            scene["rows"].Active = isKnown;
+            scene["frame"].Active = true;
+            scene.Wait(0.1);
+            return scene["frame"].UiRect!.Size.Y;
+        }));
+    }
+
+    [Fact]
     public void A_popup_that_the_player_has_seen_grows_downwards()
     {
         using OpenScene scene = new("""
