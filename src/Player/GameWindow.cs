@@ -106,13 +106,17 @@ internal sealed unsafe class GameWindow : IDisposable
         run.Patience = Patience;
         run.Draw = () =>
         {
+            // While the driver lays the interface over the last picture, the next one begins. Sooner, it would wait for busy processors.
+            if (isSlow) painter.DrawInterface();
             painter.Begin();
             if (isSlow) Show(painter);
             // A tap can be shorter than half a slow frame.
             Poll();
             painter.IsMeasured = _costs is { WantsParts: true };
             painter.DrawWorld();
-            if (!isSlow) Show(painter);
+            if (isSlow) return;
+            painter.DrawInterface();
+            Show(painter);
         };
         BeginFrame();
         double last = _begun;
@@ -155,7 +159,6 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>Shows the picture as soon as it is drawn, and begins the next frame when it is due.</summary>
     private void Show(FramePainter painter)
     {
-        painter.DrawInterface();
         WaitForPicture();
         Leisure.End();
         double cost = _clock.Seconds - _begun;

@@ -23,7 +23,7 @@ internal sealed unsafe class FacePainter : ISolidPainter
     {
         Notes?.Dispose();
         _frame = frame;
-        Notes = new(NotedPixels.RoomFor(new(frame.Width, frame.Height)));
+        Notes = new(NotedPixels.RoomFor(new(frame.Width, frame.Height)), new(notesFaces: true));
     }
 
     public void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into)

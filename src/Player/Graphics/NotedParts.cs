@@ -10,9 +10,11 @@ internal sealed unsafe class NotedParts(bool notesFaces, int finer = 1) : IDispo
     private const int Most = 300_000;
 
     /// <summary>While some are drawn, the next ones are noted.</summary>
-    private readonly NotedPixels[] _parts = [new(Most, notesFaces), new(Most, notesFaces), new(Most, notesFaces), new(Most, notesFaces)];
+    private readonly NotedPixels[] _parts = PartsOf(new(notesFaces));
     private readonly GlVertexArray _nothing = new();
     private int _last;
+
+    private static NotedPixels[] PartsOf(PlainPainter painter) => [new(Most, painter), new(Most, painter), new(Most, painter), new(Most, painter)];
 
     /// <summary>Draws an area with the program that is in use, whose vertex shader is <c>whole.vert</c>.</summary>
     /// <param name="view">Of the whole picture.</param>

@@ -4,11 +4,10 @@ namespace Player.Graphics;
 
 /// <summary>Which face each pixel shows, and how far away it is.</summary>
 /// <param name="most">There is room for so many pixels, see <see cref="RoomFor"/>.</param>
-/// <param name="notesFaces">Else only how far away.</param>
-internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDisposable
+/// <param name="painter">It may note faces, or only how far away they are. What is never noted at the same time can share one.</param>
+internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisposable
 {
-    private readonly GlNumbers _numbers = new(notesFaces ? most * 3 : most);
-    private readonly PlainPainter _painter = new(notesFaces);
+    private readonly GlNumbers _numbers = new(painter.NotesFaces ? most * 3 : most);
     private Vector2Int _size;
 
     /// <summary>While they are noted, no program can read them.</summary>
@@ -22,11 +21,11 @@ internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDi
     {
         End();
         _size = view.Size;
-        _painter.Take(items);
+        painter.Take(items);
         uint* numbers = _numbers.Open();
         _noting = Task.Run(() =>
         {
-            _painter.Draw(new(view.ToClip), view.Size, numbers);
+            painter.Draw(new(view.ToClip), view.Size, numbers);
             sight?.Note((float*)numbers, PlainTile.RowLength(view.Size.X), view);
         });
     }
@@ -35,8 +34,8 @@ internal sealed unsafe class NotedPixels(int most, bool notesFaces = true) : IDi
     public void Note(List<Shown> things, PassView view, Vector2Int size, bool shadowsOnly)
     {
         _size = size;
-        _painter.Take(things, view, shadowsOnly);
-        _painter.Draw(view, size, _numbers.Open());
+        painter.Take(things, view, shadowsOnly);
+        painter.Draw(view, size, _numbers.Open());
         _numbers.Close();
     }
 

@@ -7,13 +7,13 @@ namespace Player.Graphics;
 /// <summary>Finds the faces of some items that a picture in main memory shows, and in which of its tiles they lie. Most faces of a factory are too small for any pixel.</summary>
 internal sealed class PlainFaces
 {
-    private N.Vector4[] _corners = new N.Vector4[2000];
-    private Face[] _faces = new Face[1000];
+    private N.Vector4[] _corners = new N.Vector4[500];
+    private Face[] _faces = new Face[250];
     private int _count;
 
     /// <summary>The faces of each tile in order: the first and the last entry, or −1, and behind each entry the next one.</summary>
     private (int First, int Last)[] _tiles = [];
-    private (int Face, int Next)[] _entries = new (int, int)[1000];
+    private (int Face, int Next)[] _entries = new (int, int)[250];
     private int _entryCount;
     private Vector2Int _size, _tileCount;
 

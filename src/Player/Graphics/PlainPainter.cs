@@ -10,6 +10,8 @@ namespace Player.Graphics;
 /// <param name="notesFaces">Else only depths are drawn.</param>
 internal sealed unsafe class PlainPainter(bool notesFaces)
 {
+    public bool NotesFaces => notesFaces;
+
     /// <summary>The items are looked at in so many parts at the same time.</summary>
     private static readonly int PartCount = Environment.ProcessorCount * 2;
 

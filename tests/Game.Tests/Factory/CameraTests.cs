@@ -222,6 +222,14 @@ public sealed class CameraTests : IDisposable
         Library.Road.AssertNear((new(5, 1, -1), walker.Transform.Position));
         camera.Turn(0, -50);
         Assert.Equal(-39, head.Transform.LocalEulerAngles.X - 360, 2f);
+        // The same way of a finger turns as far when pictures take long.
+        camera.dragTurnSpeed = 12;
+        foreach (float step in (float[])[0.01f, 0.1f])
+        {
+            _run.Play(step, step);
+            FirstPersonInput.OnDrag.Invoke(new(0, 100));
+        }
+        Assert.Equal(1, head.Transform.LocalEulerAngles.X, 2f);
     }
 
     public void Dispose()

@@ -12,6 +12,9 @@ public sealed class KeptPictureTests : IDisposable
 
     private const int AllowedValues = 20;
 
+    /// <summary>The edge of a thing's shadow, until the thing is part of the picture.</summary>
+    private const int RoughShadow = 300;
+
     /// <summary>Frames after which a slow machine has drawn a part of the picture in another size.</summary>
     private const int HalfReady = 3;
 
@@ -41,9 +44,13 @@ public sealed class KeptPictureTests : IDisposable
         Check("slid", () => camera.Transform.Position += new Vector3(-8.3f, 0, -4.1f));
         Check("removed", static () => Get("forklift").Destroy());
         (float height, Vector3 place) = (camera.HalfHeight, camera.Transform.Position);
+        Vector3 away = new(0, 0, 400);
+        Check("driven away", () => Get("flat-truck").Transform.Position += away);
         Check("come near", () => camera.HalfHeight = height * 0.5f);
         Check("near another thing", () => camera.Transform.Position += new Vector3(30, 0, -20));
-        Check("gone back at once", () => (camera.HalfHeight, camera.Transform.Position) = (height, place), frames: 1);
+        Check("come to rest beside the near picture", () => Get("flat-truck").Transform.Position -= away);
+        Check("gone back at once", () => (camera.HalfHeight, camera.Transform.Position) = (height, place), frames: 1,
+            allowed: RoughShadow);
         Check("zoomed in", () => camera.HalfHeight *= 0.6f);
         Check("zoomed out", () => camera.HalfHeight *= 1.4f);
         Check("cut to another place",
@@ -73,12 +80,12 @@ public sealed class KeptPictureTests : IDisposable
         Assert.InRange(CountDifferent(), 0, few * 5);
 
         // Usually until all stands still again
-        void Check(string what, Action change, int frames = 60)
+        void Check(string what, Action change, int frames = 60, int allowed = AllowedValues)
         {
             change();
             Draw(frames);
             int different = CountDifferent();
-            Assert.True(different <= AllowedValues, $"{what}: {different} values differ");
+            Assert.True(different <= allowed, $"{what}: {different} values differ");
         }
 
         int CountDifferent()

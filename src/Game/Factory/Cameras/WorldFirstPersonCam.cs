@@ -19,7 +19,7 @@ public sealed class WorldFirstPersonCam : SceneComponent
     /// <summary>Degrees a second.</summary>
     public float joystickTurnSpeed = 30;
 
-    /// <summary>Degrees a second for each point that the finger moves.</summary>
+    /// <summary>Degrees for sixty points that the finger moves, however many pictures that takes.</summary>
     public float dragTurnSpeed = 120;
 
     /// <summary>The joystick turns to the sides instead of stepping there.</summary>
@@ -69,5 +69,5 @@ public sealed class WorldFirstPersonCam : SceneComponent
         Move(joystickTurn ? 0 : FrameTime.Step * joystick.X * moveSpeed, FrameTime.Step * joystick.Y * moveSpeed);
     }
 
-    private void OnDrag(Vector2 delta) => Turn(-delta.X * dragTurnSpeed * FrameTime.Step, -delta.Y * dragTurnSpeed * FrameTime.Step);
+    private void OnDrag(Vector2 delta) => Turn(-delta.X * dragTurnSpeed / 60, -delta.Y * dragTurnSpeed / 60);
 }
