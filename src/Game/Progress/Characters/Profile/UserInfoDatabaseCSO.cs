@@ -89,7 +89,7 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
     {
         _isWaiting = false;
         double old = GameplayStatics.CurrentTime - Lasts;
-        string[] ids = 
+        string[] ids =
         [
             .. _records.Values.Where(record => record.LastFetchTime <= old).Select(static record => record.UserID).Union(_toFetch).Except(_beingFetched),
         ];
