@@ -49,8 +49,8 @@ internal static class Snapshot
 
         void Draw()
         {
-            painter.Begin();
-            painter.DrawWorld(isExact: true);
+            painter.Begin(isExact: true);
+            painter.DrawWorld();
             painter.DrawInterface(target);
         }
     }

@@ -12,6 +12,9 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
     /// <summary>All processors draw, each a strip of the screen at a time: areas may overlap, and no place is drawn by two at once.</summary>
     private const int StripHeight = 64;
 
+    /// <summary>For fewer pixels it does not pay to wake another thread.</summary>
+    private const int PixelsEach = 40_000;
+
     private readonly DirtyAreas _dirty = new();
     private readonly Dictionary<UiGraphic, int> _places = [];
     private List<DrawItem> _drawn = [];
@@ -116,7 +119,7 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
         using (SKPixmap? pixels = _surface!.PeekPixels())
         {
             if (pixels == null) Array.ForEach(_noted, picture => _surface.Canvas.DrawPicture(picture));
-            else if (_noted.Length > 0) Parallel.For(0, (_size.Height + StripHeight - 1) / StripHeight, strip => DrawStrip(strip * StripHeight, pixels));
+            else if (_noted.Length > 0) DrawStrips(pixels);
         }
         DropNotes();
         return _surface;
@@ -126,6 +129,12 @@ internal sealed class UiLayer(GraphicPainter painter) : IDisposable
     {
         foreach (SKPicture picture in _noted) picture.Dispose();
         _noted = [];
+    }
+
+    private void DrawStrips(SKPixmap pixels)
+    {
+        ParallelOptions threads = new() { MaxDegreeOfParallelism = 1 + _dirty.All.Sum(static area => area.Width * area.Height) / PixelsEach };
+        Parallel.For(0, (_size.Height + StripHeight - 1) / StripHeight, threads, strip => DrawStrip(strip * StripHeight, pixels));
     }
 
     private void DrawStrip(int top, SKPixmap pixels)

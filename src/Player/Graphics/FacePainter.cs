@@ -10,7 +10,7 @@ internal sealed unsafe class FacePainter : ISolidPainter
 {
     private readonly GlProgram _takeDepths = new("tiles.vert", "moving.frag");
     private readonly TilePainter _tiles = new();
-    private readonly NotedParts _parts = new(notesFaces: true, finer: 2);
+    private readonly NotedParts _parts = new();
     private readonly GlVertexArray _nothing = new();
     private GlTarget? _frame;
 
@@ -23,10 +23,10 @@ internal sealed unsafe class FacePainter : ISolidPainter
     {
         Notes?.Dispose();
         _frame = frame;
-        Notes = new(NotedPixels.RoomFor(new(frame.Width, frame.Height)), new(notesFaces: true));
+        Notes = new(PlainStrip.RoomFor(new(frame.Width, frame.Height)), new(notesFaces: true));
     }
 
-    public void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into)
+    public void DrawStill(RectInt area, in CameraView view, Things things, GlTarget into)
     {
         into.Use();
         Gl.DepthFunc(Gl.Always);

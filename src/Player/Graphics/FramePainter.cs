@@ -17,20 +17,19 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
     public double InterfaceSeconds { get; private set; }
 
     /// <summary>Looks at what there is to draw, partly beside the caller: nobody touches the scene until <see cref="DrawWorld"/> is over.</summary>
-    public void Begin()
+    /// <param name="isExact">Nothing of the last frame may stand in for what takes long.</param>
+    public void Begin(bool isExact = false)
     {
         studio.Draw();
         FrameParts.Note("pictures of models");
         _interface.Begin();
-        if (SceneCamera.Main is { } camera) _world.Look(camera);
-        FrameParts.Note("scenery");
+        _world.Begin(SceneCamera.Main, Screen.Size, isExact);
     }
 
-    /// <param name="isExact">Nothing of the last frame may stand in for what takes long.</param>
-    public void DrawWorld(bool isExact = false)
+    public void DrawWorld()
     {
         long start = Stopwatch.GetTimestamp();
-        _world.Draw(SceneCamera.Main, Screen.Size, _interface, isExact);
+        _world.Draw(_interface);
         SceneCamera.TellDrawn(isReady: !_world.IsLate);
         End();
         WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;

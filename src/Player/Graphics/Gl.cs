@@ -9,7 +9,7 @@ namespace Player.Graphics;
 internal static unsafe class Gl
 {
     public const uint
-        Triangles = 4, TriangleStrip = 5,
+        Triangles = 4,
         DepthBit = 0x100, StencilBit = 0x400, ColorBit = 0x4000, Color = 0x1800,
         Equal = 0x202, LessOrEqual = 0x203, Always = 0x207, Keep = 0x1E00, Replace = 0x1E01, Zero = 0, One = 1,
         SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303, OneMinusTargetAlpha = 0x305, Front = 0x404,
@@ -94,8 +94,6 @@ internal static unsafe class Gl
         VertexAttribPointer = (delegate* unmanaged<uint, int, uint, byte, int, nint, void>)Find("glVertexAttribPointer");
     public static readonly delegate* unmanaged<uint, int, int, void>
         DrawArrays = (delegate* unmanaged<uint, int, int, void>)Find("glDrawArrays");
-    public static readonly delegate* unmanaged<uint, int, int, int, void>
-        DrawArraysInstanced = (delegate* unmanaged<uint, int, int, int, void>)Find("glDrawArraysInstanced");
     public static readonly delegate* unmanaged<uint, int, uint, nint, int, void>
         DrawElementsInstanced = (delegate* unmanaged<uint, int, uint, nint, int, void>)Find("glDrawElementsInstanced");
 

@@ -49,7 +49,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     /// <param name="isNew">Nothing of the last place is left.</param>
     /// <param name="things">What the pictures show.</param>
     /// <param name="canWait">Otherwise they have to be ready at once.</param>
-    public void Update(SceneCamera camera, bool isNew, List<Shown> things, List<Box> changes, bool canWait, Redraw redraw)
+    public void Update(SceneCamera camera, bool isNew, Things things, List<Box> changes, bool canWait, Redraw redraw)
     {
         List<Box> now = changes;
         bool isOther = _next != null && (!canWait || _left.IsEmpty);
@@ -116,7 +116,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
     }
 
     /// <summary>Gets on with the next pictures, or with the wait before their first piece.</summary>
-    private void DrawNext(PassView view, List<Shown> things, Redraw redraw)
+    private void DrawNext(PassView view, Things things, Redraw redraw)
     {
         if (_wait > 0) _wait--;
         else

@@ -39,9 +39,9 @@ internal sealed unsafe class HeightPass : IDisposable
     public void Draw(Scenery scenery, SceneCamera camera, bool canWait) => _ground.Update(camera, scenery.IsNew,
         scenery.Furniture, scenery.FurnitureChanges, canWait, (area, view, isNext) => Redraw(area, view, isNext, scenery.Furniture));
 
-    private void Redraw(RectInt area, PassView view, bool isNext, List<Shown> furniture)
+    private void Redraw(RectInt area, PassView view, bool isNext, Things furniture)
     {
-        _depths.Draw(furniture, area, view, _depth.LayerOf(isNext).Target);
+        _depths.Draw(furniture, area, view, _depth.LayerOf(isNext));
 
         Gl.Enable(Gl.ScissorTest);
         Gl.Disable(Gl.DepthTest);

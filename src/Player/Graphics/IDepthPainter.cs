@@ -8,21 +8,21 @@ internal interface IDepthPainter : IDisposable
     /// <summary>Draws an area of a picture anew.</summary>
     /// <param name="view">Of the whole picture.</param>
     /// <param name="shadowsOnly">Only what throws shadows.</param>
-    void Draw(List<Shown> things, RectInt area, PassView view, GlTarget into, bool shadowsOnly = false);
+    void Draw(Things things, RectInt area, PassView view, PictureLayer into, bool shadowsOnly = false);
 }
 
 /// <summary>Lets the graphics processor do it.</summary>
 internal sealed unsafe class DepthPainter(ItemPainter painter, GlProgram program) : IDepthPainter
 {
-    public void Draw(List<Shown> things, RectInt area, PassView view, GlTarget into, bool shadowsOnly)
+    public void Draw(Things things, RectInt area, PassView view, PictureLayer into, bool shadowsOnly)
     {
-        into.Use();
+        into.Target.Use();
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(area.X, area.Y, area.Width, area.Height);
         Gl.Clear(Gl.DepthBit);
         program.Use();
         program.Set("toClip", view.ToClip);
-        painter.Draw(things, PassArea.ViewOf(area, view, new(into.Width, into.Height)), shadowsOnly);
+        painter.Draw(things, PassArea.ViewOf(area, view, new(into.Depth.Width, into.Depth.Height)), shadowsOnly);
         Gl.Disable(Gl.ScissorTest);
     }
 
@@ -30,23 +30,23 @@ internal sealed unsafe class DepthPainter(ItemPainter painter, GlProgram program
 }
 
 /// <summary>Does it in main memory, without a graphics processor.</summary>
-internal sealed unsafe class PlainDepthPainter : IDepthPainter
+internal sealed class PlainDepthPainter : IDepthPainter
 {
-    private readonly GlProgram _takeDepths = new("whole.vert", "moving.frag", "ALL");
-    private readonly NotedParts _parts = new(notesFaces: false);
+    /// <summary>So many pixels are drawn at once.</summary>
+    private const int Most = 150_000;
 
-    public void Draw(List<Shown> things, RectInt area, PassView view, GlTarget into, bool shadowsOnly)
+    private readonly PlainDepths _depths = new(Most);
+
+    public void Draw(Things things, RectInt area, PassView view, PictureLayer into, bool shadowsOnly)
     {
-        into.Use();
-        _takeDepths.Use();
-        Gl.DepthFunc(Gl.Always);
-        _parts.Draw(_takeDepths, things, area, view, new(into.Width, into.Height), shadowsOnly);
-        Gl.DepthFunc(Gl.LessOrEqual);
+        foreach (RectInt part in PlainStrip.PartsOf(area, Most))
+        {
+            PassView seen = PassArea.ViewOf(part, view, new(into.Depth.Width, into.Depth.Height));
+            _depths.Painter.Take(things, seen, shadowsOnly);
+            _depths.Begin(part, seen);
+            _depths.End(into.Depth);
+        }
     }
 
-    public void Dispose()
-    {
-        _takeDepths.Dispose();
-        _parts.Dispose();
-    }
+    public void Dispose() => _depths.Dispose();
 }

@@ -22,7 +22,7 @@ internal interface ISolidPainter : IDisposable
     void Resize(GlTarget frame);
 
     /// <summary>Draws a part of the view, smooth and with its depths.</summary>
-    void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into);
+    void DrawStill(RectInt area, in CameraView view, Things things, GlTarget into);
 
     /// <param name="tiles">Where they are seen.</param>
     void DrawMoving(List<Item> items, in CameraView view, TileSet tiles);

@@ -6,6 +6,7 @@ namespace Player.Graphics;
 internal sealed class ItemPainter : IDisposable
 {
     private readonly List<GpuMesh> _used = [];
+    private readonly List<Item> _seen = [];
     private readonly GlBuffer _copies = new();
     private GpuMesh.Copy[] _upload = new GpuMesh.Copy[1024];
 
@@ -17,25 +18,11 @@ internal sealed class ItemPainter : IDisposable
     }
 
     /// <inheritdoc cref="Draw(List{Item},PassView,bool)"/>
-    public void Draw(List<Shown> things, PassView view, bool shadowsOnly = false)
+    public void Draw(Things things, PassView view, bool shadowsOnly = false)
     {
-        foreach (Shown thing in things)
-            if (view.Sees(thing.Box)) Choose(thing.Items, view, shadowsOnly);
-        DrawChosen();
-    }
-
-    /// <summary>Whether the things that a pass sees have more corners than that. Drawing takes the longer the more there are.</summary>
-    public static bool HasMoreCorners(List<Shown> things, PassView view, int than)
-    {
-        int corners = 0;
-        foreach (Shown thing in things)
-        {
-            if (!view.Sees(thing.Box)) continue;
-            foreach (ref readonly Item item in thing.Items.AsSpan())
-                if (view.Sees(item.Box)) corners += item.Mesh.Order.Length;
-            if (corners > than) return true;
-        }
-        return false;
+        things.AddSeen(view, _seen);
+        Draw(_seen, view, shadowsOnly);
+        _seen.Clear();
     }
 
     private void Choose(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly)

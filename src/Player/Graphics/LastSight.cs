@@ -39,7 +39,7 @@ internal sealed unsafe class LastSight
         _view = null;
     }
 
-    /// <summary>Notes what a picture shows, on any thread. The rest is worked out while the game goes on.</summary>
+    /// <summary>Notes what a picture shows. The rest is worked out while the game goes on.</summary>
     /// <param name="depths">0 to 1, from the lowest row up.</param>
     /// <param name="row">So many belong to a row.</param>
     public void Note(float* depths, int row, CameraView view)
@@ -47,7 +47,7 @@ internal sealed unsafe class LastSight
         _work.Wait();
         if (_size != view.Size) Resize(view.Size);
         Matrix4 fromClip = view.ToClip.Inverse;
-        Parallel.For(0, _count.Y, y =>
+        Crew.Share(_count.Y, y =>
         {
             for (int x = 0; x < _count.X; x++) (_farthest[y * _count.X + x], _nearest[y * _count.X + x]) = RangeIn(new(x * Side, y * Side));
         });

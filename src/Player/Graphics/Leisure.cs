@@ -12,8 +12,8 @@ internal static class Leisure
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
 
-    /// <summary>What frames take to see what has changed, before their steps, and for all that comes after them: the game's next turn, too.</summary>
-    private static TimeSpan _look = TimeSpan.FromMilliseconds(2), _rest = TimeSpan.FromMilliseconds(10);
+    /// <summary>What frames take for all that comes after their steps: the game's next turn, too.</summary>
+    private static TimeSpan _rest = TimeSpan.FromMilliseconds(10);
     private static long _began, _stepBegan, _stepsEnded;
     private static int _steppedIn, _sparedIn, _hurriedIn;
 
@@ -42,16 +42,10 @@ internal static class Leisure
         if (_stepsEnded > _began) _rest += (Stopwatch.GetElapsedTime(_stepsEnded) - _rest) * Weight;
     }
 
-    /// <summary>
-    /// Spares the frame all steps if there is no time left, and either something had to be drawn at once, or to see what has changed took more
-    /// than twice as long as usual. That never happens in two frames in a row.
-    /// </summary>
+    /// <summary>Spares the frame all steps if something had to be drawn at once, and there is no time left. That never happens in two frames in a row.</summary>
     private static bool SpareLate()
     {
-        TimeSpan look = Stopwatch.GetElapsedTime(_began);
-        bool isBusy = _hurriedIn == FrameTime.Frame || look > _look * 2;
-        bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && isBusy && Left == TimeSpan.Zero;
-        _look += (look - _look) * Weight;
+        bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && _hurriedIn == FrameTime.Frame && Left == TimeSpan.Zero;
         if (isLate) _sparedIn = FrameTime.Frame;
         return isLate;
     }

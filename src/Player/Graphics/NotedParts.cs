@@ -3,14 +3,13 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>Notes parts of a picture of still things in main memory, one after the other, and lets a program draw each.</summary>
-/// <param name="finer">So many pixels are noted for one of the picture, each way.</param>
-internal sealed unsafe class NotedParts(bool notesFaces, int finer = 1) : IDisposable
+internal sealed unsafe class NotedParts : IDisposable
 {
-    /// <summary>So many pixels are noted at once.</summary>
-    private const int Most = 300_000;
+    /// <summary>So many pixels are noted at once, and so many for one of the picture, each way.</summary>
+    private const int Most = 300_000, Finer = 2;
 
     /// <summary>While some are drawn, the next ones are noted.</summary>
-    private readonly NotedPixels[] _parts = PartsOf(new(notesFaces));
+    private readonly NotedPixels[] _parts = PartsOf(new(notesFaces: true));
     private readonly GlVertexArray _nothing = new();
     private int _last;
 
@@ -18,17 +17,15 @@ internal sealed unsafe class NotedParts(bool notesFaces, int finer = 1) : IDispo
 
     /// <summary>Draws an area with the program that is in use, whose vertex shader is <c>whole.vert</c>.</summary>
     /// <param name="view">Of the whole picture.</param>
-    public void Draw(GlProgram program, List<Shown> things, RectInt area, PassView view, Vector2Int size, bool shadowsOnly = false)
+    public void Draw(GlProgram program, Things things, RectInt area, PassView view, Vector2Int size)
     {
-        int rows = Most / NotedPixels.RoomFor(new(area.Width * finer, finer));
         Gl.Enable(Gl.ScissorTest);
-        for (int y = area.YMin; y < area.YMax; y += rows)
+        foreach (RectInt part in PlainStrip.PartsOf(area, Most, Finer))
         {
-            RectInt part = new(area.X, y, area.Width, Math.Min(rows, area.YMax - y));
             NotedPixels noted = _parts[_last = (_last + 1) % _parts.Length];
-            noted.Note(things, PassArea.ViewOf(part, view, size), new Vector2Int(part.Width, part.Height) * finer, shadowsOnly);
+            noted.Note(things, PassArea.ViewOf(part, view, size), new Vector2Int(part.Width, part.Height) * Finer);
             noted.Give(program);
-            program.Set("first", part.X * finer, part.Y * finer);
+            program.Set("first", part.X * Finer, part.Y * Finer);
             Gl.Scissor(part.X, part.Y, part.Width, part.Height);
             _nothing.DrawWhole();
         }

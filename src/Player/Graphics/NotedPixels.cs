@@ -3,39 +3,43 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>Which face each pixel shows, and how far away it is.</summary>
-/// <param name="most">There is room for so many pixels, see <see cref="RoomFor"/>.</param>
-/// <param name="painter">It may note faces, or only how far away they are. What is never noted at the same time can share one.</param>
+/// <param name="most">There is room for so many pixels, see <see cref="PlainStrip.RoomFor"/>.</param>
+/// <param name="painter">It notes faces. What is never noted at the same time can share one.</param>
 internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisposable
 {
-    private readonly GlNumbers _numbers = new(painter.NotesFaces ? most * 3 : most);
+    private readonly GlNumbers _numbers = new(most * 3);
     private Vector2Int _size;
 
     /// <summary>While they are noted, no program can read them.</summary>
-    private Task? _noting;
-
-    public static int RoomFor(Vector2Int size) => PlainTile.RowLength(size.X) * size.Y;
+    private SharedWork? _noting;
 
     /// <summary>Notes them while the game goes on.</summary>
-    /// <param name="sight">It gets to know them, too.</param>
-    public void Begin(List<Item> items, CameraView view, LastSight? sight = null)
+    public void Begin(List<Item> items, in CameraView view)
+    {
+        End();
+        _size = view.Size;
+        painter.Take(items);
+        _noting = painter.Begin(new(view.ToClip), view.Size, _numbers.Open());
+    }
+
+    /// <summary>Notes them at once, and tells how far one can see.</summary>
+    public void Note(List<Item> items, in CameraView view, LastSight sight)
     {
         End();
         _size = view.Size;
         painter.Take(items);
         uint* numbers = _numbers.Open();
-        _noting = Task.Run(() =>
-        {
-            painter.Draw(new(view.ToClip), view.Size, numbers);
-            sight?.Note((float*)numbers, PlainTile.RowLength(view.Size.X), view);
-        });
+        painter.Begin(new(view.ToClip), view.Size, numbers).Finish();
+        sight.Note((float*)numbers, PlainStrip.RowLength(view.Size.X), view);
+        _numbers.Close();
     }
 
     /// <summary>Notes still things at once.</summary>
-    public void Note(List<Shown> things, PassView view, Vector2Int size, bool shadowsOnly)
+    public void Note(Things things, PassView view, Vector2Int size)
     {
         _size = size;
-        painter.Take(things, view, shadowsOnly);
-        painter.Draw(view, size, _numbers.Open());
+        painter.Take(things, view);
+        painter.Begin(view, size, _numbers.Open()).Finish();
         _numbers.Close();
     }
 
@@ -45,13 +49,13 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
         End();
         _numbers.Bind(3);
         program.Set("noted", 3);
-        program.Set("notedSize", PlainTile.RowLength(_size.X), RoomFor(_size));
+        program.Set("notedSize", PlainStrip.RowLength(_size.X), PlainStrip.RoomFor(_size));
     }
 
     private void End()
     {
         if (_noting == null) return;
-        _noting.GetAwaiter().GetResult();
+        _noting.Finish();
         _noting = null;
         _numbers.Close();
     }

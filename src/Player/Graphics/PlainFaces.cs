@@ -1,40 +1,42 @@
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 using Engine;
 using N = System.Numerics;
 
 namespace Player.Graphics;
 
-/// <summary>Finds the faces of some items that a picture in main memory shows, and in which of its tiles they lie. Most faces of a factory are too small for any pixel.</summary>
-internal sealed class PlainFaces
+/// <summary>Finds the faces of some items that a picture in main memory shows, and in which of its strips they lie.</summary>
+/// <param name="notesFaces">Else only where they lie is of interest, not how they look.</param>
+internal sealed class PlainFaces(bool notesFaces)
 {
     private N.Vector4[] _corners = new N.Vector4[500];
     private Face[] _faces = new Face[250];
     private int _count;
 
-    /// <summary>The faces of each tile in order: the first and the last entry, or −1, and behind each entry the next one.</summary>
-    private (int First, int Last)[] _tiles = [];
-    private (int Face, int Next)[] _entries = new (int, int)[250];
-    private int _entryCount;
-    private Vector2Int _size, _tileCount;
+    /// <summary>Which of the faces lie in each strip.</summary>
+    private readonly List<List<int>> _strips = [];
+    private Vector128<float> _lastPixel;
 
-    /// <summary>The face that is looked at.</summary>
-    private uint _color, _direction;
-
-    /// <summary>Its corners stand in pixels, with depths from 0 to 1. The rest is what faces show, in bytes: colour with gloss, and direction with glow.</summary>
-    public readonly record struct Face(N.Vector4 A, N.Vector4 B, N.Vector4 C, uint Color, uint Direction);
+    /// <summary>
+    /// Its corners stand in pixels, with depths from 0 to 1: the first three lanes hold one each. Then the first and the last pixels whose middles
+    /// can lie in it, and what it shows, in bytes: colour with gloss, and direction with glow.
+    /// </summary>
+    public record struct Face(
+        Vector128<float> X, Vector128<float> Y, Vector128<float> Z, short Left, short Bottom, short Right, short Top, uint Color, uint Direction);
 
     public void Clear(Vector2Int size)
     {
-        (_size, _tileCount) = (size, PlainTile.CountIn(size));
-        if (_tiles.Length != _tileCount.X * _tileCount.Y) _tiles = new (int, int)[_tileCount.X * _tileCount.Y];
-        Array.Fill(_tiles, (-1, -1));
-        _count = _entryCount = 0;
+        _lastPixel = Vector128.Create(size.X - 1f, size.Y - 1f, 0, 0);
+        _count = 0;
+        foreach (List<int> strip in _strips) strip.Clear();
+        while (_strips.Count < PlainStrip.CountIn(size)) _strips.Add([]);
     }
 
-    /// <summary>Draws the faces of a tile into it.</summary>
-    public void DrawInto(in PlainTile tile, int index)
+    /// <summary>Draws the faces of a strip into it.</summary>
+    public void DrawInto(in PlainStrip strip, int index)
     {
-        for (int i = _tiles[index].First; i >= 0; i = _entries[i].Next) tile.Fill(_faces[_entries[i].Face]);
+        foreach (int face in CollectionsMarshal.AsSpan(_strips[index])) strip.Fill(_faces[face]);
     }
 
     // Compiled once and for this very processor: frames would take long until the runtime had noticed how often it runs.
@@ -51,22 +53,17 @@ internal sealed class PlainFaces
             // What is less than 0 is too near to be seen.
             places[i] = corner.Z < 0 ? corner : corner / corner.W;
         }
-        JoinedFaces.Look look = default;
+        Shading shading = notesFaces ? new(item.Copy) : default;
         ReadOnlySpan<ushort> order = item.Mesh.Order;
         for (int i = 0; i + 2 < order.Length; i += 3)
         {
-            int last = order[i + 2];
+            int last = order[i + 2], first = _count;
             N.Vector4 a = places[order[i]], b = places[order[i + 1]], c = places[last];
-            bool isNear = a.Z < 0 || b.Z < 0 || c.Z < 0;
-            if (!isNear && !IsSeen(a, b, c)) continue;
-            if (corners[last].Look != look) Note(look = corners[last].Look, item.Copy);
-            if (!isNear) Add(a, b, c);
+            if (a.Z >= 0 && b.Z >= 0 && c.Z >= 0) Add(a, b, c);
             else AddFarPart([corners[order[i]].Position, corners[order[i + 1]].Position, corners[last].Position], place);
+            for (; notesFaces && first < _count; first++) (_faces[first].Color, _faces[first].Direction) = shading.Of(corners[last].Look);
         }
     }
-
-    /// <summary>Fronts are clockwise.</summary>
-    private static bool IsSeen(N.Vector4 a, N.Vector4 b, N.Vector4 c) => (b.X - a.X) * (c.Y - a.Y) < (c.X - a.X) * (b.Y - a.Y);
 
     /// <summary>Cuts off what is too near to be seen.</summary>
     private void AddFarPart(ReadOnlySpan<N.Vector3> face, in N.Matrix4x4 place)
@@ -81,47 +78,57 @@ internal sealed class PlainFaces
             corner = N.Vector4.Lerp(corner, next, corner.Z / (corner.Z - next.Z));
             corners[count++] = corner / corner.W;
         }
-        for (int i = 2; i < count; i++)
-            if (IsSeen(corners[0], corners[i - 1], corners[i])) Add(corners[0], corners[i - 1], corners[i]);
+        for (int i = 2; i < count; i++) Add(corners[0], corners[i - 1], corners[i]);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void Add(N.Vector4 a, N.Vector4 b, N.Vector4 c)
     {
-        RectInt pixels = PlainTile.PixelsOf(a, b, c, _size);
-        if (pixels.Width <= 0 || pixels.Height <= 0) return;
+        // Fronts are clockwise.
+        if (!((b.X - a.X) * (c.Y - a.Y) < (c.X - a.X) * (b.Y - a.Y))) return;
+        N.Vector4 half = new(0.5f), low = N.Vector4.MinNative(a, N.Vector4.MinNative(b, c)), high = N.Vector4.MaxNative(a, N.Vector4.MaxNative(b, c));
+        Vector128<float> from = Vector128.MaxNative(Vector128.Ceiling((low - half).AsVector128()), Vector128<float>.Zero);
+        Vector128<float> to = Vector128.MinNative(Vector128.Floor((high - half).AsVector128()), _lastPixel);
+        if (!(from[0] <= to[0] && from[1] <= to[1])) return;
+        Vector128<int> first = Vector128.ConvertToInt32Native(from), last = Vector128.ConvertToInt32Native(to);
         if (_count == _faces.Length) Array.Resize(ref _faces, _count * 2);
-        _faces[_count] = new(a, b, c, _color, _direction);
-        for (int y = pixels.YMin / PlainTile.Side; y <= (pixels.YMax - 1) / PlainTile.Side; y++)
-            for (int x = pixels.XMin / PlainTile.Side; x <= (pixels.XMax - 1) / PlainTile.Side; x++)
-                AddTo(ref _tiles[y * _tileCount.X + x]);
+        _faces[_count] = new(Vector128.Create(a.X, b.X, c.X, 0), Vector128.Create(a.Y, b.Y, c.Y, 0), Vector128.Create(a.Z, b.Z, c.Z, 0),
+            (short)first[0], (short)first[1], (short)last[0], (short)last[1], 0, 0);
+        for (int strip = first[1] / PlainStrip.Height; strip <= last[1] / PlainStrip.Height; strip++) _strips[strip].Add(_count);
         _count++;
     }
 
-    private void AddTo(ref (int First, int Last) tile)
+    /// <summary>How the faces of one copy of a mesh look.</summary>
+    private readonly struct Shading
     {
-        if (_entryCount == _entries.Length) Array.Resize(ref _entries, _entryCount * 2);
-        _entries[_entryCount] = (_count, -1);
-        if (tile.Last < 0) tile.First = _entryCount;
-        else _entries[tile.Last].Next = _entryCount;
-        tile.Last = _entryCount++;
-    }
+        private const float Most = byte.MaxValue;
 
-    private void Note(JoinedFaces.Look look, in GpuMesh.Copy copy)
-    {
-        Matrix4 place = copy.Place;
-        Vector3 x = place.AxisX, y = place.AxisY, z = place.AxisZ;
-        Vector3 direction = Vector3.Cross(y, z) * (sbyte)look.Normal + Vector3.Cross(z, x) * (sbyte)(look.Normal >> 8) + Vector3.Cross(x, y) * (sbyte)(look.Normal >> 16);
-        direction = direction / direction.Length / 2 + Vector3.One / 2;
-        const float most = byte.MaxValue;
-        N.Vector4 color = new N.Vector4((byte)look.Color, (byte)(look.Color >> 8), (byte)(look.Color >> 16), (byte)(look.Light >> 8)) / most;
-        _color = Pack(color * new N.Vector4(copy.Tint.R, copy.Tint.G, copy.Tint.B, 1) + new N.Vector4(0, 0, 0, copy.Gloss));
-        _direction = Pack(new(direction, (byte)look.Light / most + copy.Glow));
+        /// <summary>Uneven scales tilt faces: the cross products of the copy's axes carry directions as they should.</summary>
+        private readonly N.Vector3 _x, _y, _z;
+        private readonly N.Vector4 _tint, _gloss;
+        private readonly float _glow;
 
-        static uint Pack(N.Vector4 values)
+        public Shading(in GpuMesh.Copy copy)
         {
-            values = N.Vector4.Clamp(values, N.Vector4.Zero, N.Vector4.One) * most + new N.Vector4(0.5f);
-            return (uint)values.X | (uint)values.Y << 8 | (uint)values.Z << 16 | (uint)values.W << 24;
+            Matrix4 place = copy.Place;
+            N.Vector3 x = place.AxisX, y = place.AxisY, z = place.AxisZ;
+            (_x, _y, _z) = (N.Vector3.Cross(y, z), N.Vector3.Cross(z, x), N.Vector3.Cross(x, y));
+            (_tint, _gloss, _glow) = (new(copy.Tint.R, copy.Tint.G, copy.Tint.B, 1), new(0, 0, 0, copy.Gloss * Most), copy.Glow * Most);
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public (uint Color, uint Direction) Of(JoinedFaces.Look look)
+        {
+            N.Vector3 direction = N.Vector3.Normalize(_x * (sbyte)look.Normal + _y * (sbyte)(look.Normal >> 8) + _z * (sbyte)(look.Normal >> 16));
+            N.Vector4 color = new((byte)look.Color, (byte)(look.Color >> 8), (byte)(look.Color >> 16), (byte)(look.Light >> 8));
+            return (Pack(color * _tint + _gloss), Pack(new((direction + N.Vector3.One) * (Most / 2), (byte)look.Light + _glow)));
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        private static uint Pack(N.Vector4 bytes)
+        {
+            Vector128<int> whole = Vector128.ConvertToInt32Native((N.Vector4.ClampNative(bytes, N.Vector4.Zero, new(Most)) + new N.Vector4(0.5f)).AsVector128());
+            return (uint)(whole[0] | whole[1] << 8 | whole[2] << 16 | whole[3] << 24);
         }
     }
 }

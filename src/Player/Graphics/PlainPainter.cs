@@ -4,19 +4,17 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>
-/// Draws items in main memory, tile by tile and on all processors. Software that stands for a graphics processor works out all triangles on the thread that
+/// Draws items in main memory, strip by strip and on all processors. Software that stands for a graphics processor works out all triangles on the thread that
 /// asks for them, and the frame waits for it.
 /// </summary>
 /// <param name="notesFaces">Else only depths are drawn.</param>
 internal sealed unsafe class PlainPainter(bool notesFaces)
 {
-    public bool NotesFaces => notesFaces;
-
     /// <summary>The items are looked at in so many parts at the same time.</summary>
     private static readonly int PartCount = Environment.ProcessorCount * 2;
 
     private readonly List<Item> _items = [];
-    private readonly PlainFaces[] _parts = [.. Enumerable.Range(0, PartCount).Select(static _ => new PlainFaces())];
+    private readonly PlainFaces[] _parts = [.. Enumerable.Range(0, PartCount).Select(_ => new PlainFaces(notesFaces))];
 
     /// <summary>Where the items of each part end.</summary>
     private readonly int[] _ends = new int[PartCount];
@@ -33,36 +31,35 @@ internal sealed unsafe class PlainPainter(bool notesFaces)
     }
 
     /// <summary>Takes what a pass sees of still things.</summary>
-    public void Take(List<Shown> things, PassView view, bool shadowsOnly)
+    public void Take(Things things, PassView view, bool shadowsOnly = false)
     {
         _items.Clear();
-        foreach (Shown thing in things)
-        {
-            if (!view.Sees(thing.Box)) continue;
-            foreach (ref readonly Item item in thing.Items.AsSpan())
-                if ((item.CastsShadow || !shadowsOnly) && view.Sees(item.Box)) _items.Add(item);
-        }
+        things.AddSeen(view, _items, shadowsOnly);
     }
 
-    /// <summary>Can be called on any thread.</summary>
-    /// <param name="pixels">As <see cref="PlainTile"/> fills them.</param>
-    public void Draw(PassView view, Vector2Int size, uint* pixels)
+    /// <summary>Draws what it has taken while the caller goes on.</summary>
+    /// <param name="pixels">As <see cref="PlainStrip"/> fills them.</param>
+    /// <param name="then">Is told of each strip that is ready, on the thread that drew it.</param>
+    public SharedWork Begin(PassView view, Vector2Int size, uint* pixels, Action<int>? then = null)
     {
         Vector3 half = new(size.X / 2f, size.Y / 2f, 0.5f);
         Matrix4 toPixels = Matrix4.Translate(half) * Matrix4.Scale(half) * view.ToClip;
         Divide();
-        Parallel.For(0, PartCount, i =>
+        return Crew.Begin(new(PartCount, FindFaces), new(PlainStrip.CountIn(size), DrawStrip));
+
+        void FindFaces(int part)
         {
-            _parts[i].Clear(size);
-            foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items)[(i == 0 ? 0 : _ends[i - 1])..(_ends[i])]) _parts[i].Add(item, toPixels);
-        });
-        Vector2Int tiles = PlainTile.CountIn(size);
-        Parallel.For(0, tiles.X * tiles.Y, i =>
+            _parts[part].Clear(size);
+            foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items)[(part == 0 ? 0 : _ends[part - 1])..(_ends[part])]) _parts[part].Add(item, toPixels);
+        }
+
+        void DrawStrip(int index)
         {
-            PlainTile tile = new(i, size, pixels, notesFaces);
-            tile.Clear();
-            foreach (PlainFaces part in _parts) part.DrawInto(tile, i);
-        });
+            PlainStrip strip = new(index, size, pixels, notesFaces);
+            strip.Clear();
+            foreach (PlainFaces part in _parts) part.DrawInto(strip, index);
+            then?.Invoke(index);
+        }
     }
 
     /// <summary>Each part has as much to do.</summary>

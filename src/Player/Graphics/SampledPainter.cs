@@ -21,7 +21,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
         _frame = frame;
     }
 
-    public void DrawStill(RectInt area, in CameraView view, List<Shown> things, GlTarget into)
+    public void DrawStill(RectInt area, in CameraView view, Things things, GlTarget into)
     {
         GlTarget work = _work!;
         SKRectI whole = SKRectI.Create(area.X, area.Y, area.Width, area.Height);
@@ -30,7 +30,7 @@ internal sealed unsafe class SampledPainter(int samples, ItemPainter painter) : 
                 DrawPart(SKRectI.Intersect(SKRectI.Create(x, y, work.Width, work.Height), whole), view, things, into);
     }
 
-    private void DrawPart(SKRectI area, in CameraView view, List<Shown> things, GlTarget into)
+    private void DrawPart(SKRectI area, in CameraView view, Things things, GlTarget into)
     {
         _work!.Use();
         Gl.Viewport(-area.Left, -area.Top, view.Size.X, view.Size.Y);

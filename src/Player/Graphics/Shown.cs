@@ -1,10 +1,14 @@
+using System.Runtime.CompilerServices;
 using Engine;
 
 namespace Player.Graphics;
 
 /// <summary>A renderer as it was last seen.</summary>
-internal sealed class Shown
+internal sealed class Shown(SceneMesh renderer)
 {
+    /// <summary>Thousands are asked in each frame, and each step from one object to the next waits for the memory.</summary>
+    private readonly Transform _transform = renderer.Transform;
+    private readonly MaterialValues _values = renderer.Values;
     private Looks _looks;
 
     /// <summary>Smaller details were left out.</summary>
@@ -13,6 +17,7 @@ internal sealed class Shown
     /// <summary>Everything that a picture of it depends on, as counters.</summary>
     private readonly record struct Looks(Mesh Mesh, int Shape, Matrix4[] Copies, int Place, int Paint);
 
+    public SceneMesh Renderer => renderer;
     public Item[] Items { get; private set; } = [];
     public Box Box { get; private set; }
 
@@ -37,28 +42,28 @@ internal sealed class Shown
     /// <summary>Hides what lies behind it. Only then can it be part of the kept picture.</summary>
     public bool IsSolid => Array.TrueForAll(Items, static i => i.Surface == Surface.Solid);
 
-    /// <summary>Can be asked on any thread.</summary>
-    public bool HasChanged(SceneMesh renderer, Mesh mesh) => LooksOf(renderer, mesh) != _looks;
+    public bool HasChanged(Mesh mesh) => LooksOf(mesh) != _looks;
 
-    private static Looks LooksOf(SceneMesh renderer, Mesh mesh)
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    private Looks LooksOf(Mesh mesh)
     {
-        int paint = renderer.Values.Version * 2 + (renderer.CastsShadow ? 1 : 0);
+        int paint = _values.Version * 2 + (renderer.CastsShadow ? 1 : 0);
         for (int i = 0; i < mesh.SubmeshCount; i++)
             if (renderer.DrawnMaterial(i) is { } material) paint = (paint * 31 + material.InstanceId) * 31 + material.Values.Version;
-        return new(mesh, mesh.Version, renderer.Copies, renderer.Transform.Version, paint);
+        return new(mesh, mesh.Version, renderer.Copies, _transform.Version, paint);
     }
 
     /// <summary>Looks at it again; false if nothing has changed.</summary>
     /// <param name="camera">What it does not see keeps its details, since all at once take long to work out. Null for a newcomer.</param>
-    public bool Refresh(SceneMesh renderer, Mesh mesh, MeshStore meshes, SceneCamera? camera = null)
+    public bool Refresh(Mesh mesh, MeshStore meshes, SceneCamera? camera = null)
     {
-        Looks looks = LooksOf(renderer, mesh);
+        Looks looks = LooksOf(mesh);
         if (looks == _looks) return false;
 
         if (_finest != meshes.Finest && (camera == null || camera.Sees(Box))) _finest = meshes.Finest;
         GpuMesh[] parts = meshes.Get(mesh, _finest);
         _looks = looks;
-        Matrix4 place = renderer.Transform.ToWorld;
+        Matrix4 place = _transform.ToWorld;
         Box = renderer.LocalBox.Mapped(place);
         int copies = Math.Max(renderer.Copies.Length, 1);
         if (Items.Length != parts.Length * copies) Items = new Item[parts.Length * copies];

@@ -22,7 +22,7 @@ internal sealed unsafe class SunPass : IDisposable
     private readonly GlTarget _movingTarget;
 
     /// <summary>Draws moving things where software stands for a graphics processor.</summary>
-    private readonly PlainShadows? _plain;
+    private readonly PlainDepths? _plain;
     private readonly IDepthPainter _depths;
     private readonly GlProgram _program;
     private bool _hasMoving = true;
@@ -37,7 +37,7 @@ internal sealed unsafe class SunPass : IDisposable
         _ground = new(() => new(Direction, size), size, _still);
         Moving = new(size.X / 2, size.Y / 2, TextureKind.SunDepth, smooth: true);
         _movingTarget = new(null, Moving);
-        _plain = quality.IsSlow ? new(Moving) : null;
+        _plain = quality.IsSlow ? new(PlainStrip.RoomFor(new(Moving.Width, Moving.Height))) : null;
     }
 
     public PassView View => _ground.View;
@@ -52,14 +52,16 @@ internal sealed unsafe class SunPass : IDisposable
     public void Draw(Scenery scenery, SceneCamera camera, ItemPainter painter, bool canWait)
     {
         _ground.Update(camera, scenery.IsNew, scenery.Still, scenery.Changes, canWait,
-            (area, view, isNext) => _depths.Draw(scenery.Still, area, view, _still.LayerOf(isNext).Target, shadowsOnly: true));
+            (area, view, isNext) => _depths.Draw(scenery.Still, area, view, _still.LayerOf(isNext), shadowsOnly: true));
         FrameParts.Note("shadows of still things");
 
         if (scenery.Moving.Count == 0 && !_hasMoving) return;
         _hasMoving = scenery.Moving.Count > 0;
         if (_plain != null)
         {
-            _plain.Begin(scenery.Moving, new(Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip));
+            _plain.Wait();
+            _plain.Painter.Take(scenery.Moving, isForSun: true);
+            _plain.Begin(new(0, 0, Moving.Width, Moving.Height), new(Matrix4.Translate(new(0, 0, Retreat)) * View.ToClip));
             return;
         }
         _movingTarget.Use();
@@ -73,7 +75,7 @@ internal sealed unsafe class SunPass : IDisposable
     /// <summary>From now on, shadows of moving things can be read.</summary>
     public void EndMoving()
     {
-        _plain?.End();
+        _plain?.End(Moving);
         FrameParts.Note("shadows of moving things");
     }
 

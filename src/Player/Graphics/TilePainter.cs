@@ -8,18 +8,17 @@ internal sealed unsafe class TilePainter : IDisposable
 {
     private readonly GlVertexArray _array = new();
     private readonly GlBuffer _corners = new();
-    private readonly List<Vector4> _list = [];
+    private readonly List<Vector2> _list = [];
 
     public void Draw(TileSet tiles)
     {
         tiles.List(_list);
         if (_list.Count == 0) return;
         _array.Bind();
-        _corners.Fill<Vector4>(CollectionsMarshal.AsSpan(_list));
+        _corners.Fill<Vector2>(CollectionsMarshal.AsSpan(_list));
         Gl.EnableVertexAttribArray(0);
-        Gl.VertexAttribPointer(0, 4, Gl.Float, 0, sizeof(Vector4), 0);
-        Gl.VertexAttribDivisor(0, 1);
-        Gl.DrawArraysInstanced(Gl.TriangleStrip, 0, 4, _list.Count);
+        Gl.VertexAttribPointer(0, 2, Gl.Float, 0, sizeof(Vector2), 0);
+        Gl.DrawArrays(Gl.Triangles, 0, _list.Count);
     }
 
     public void Dispose()

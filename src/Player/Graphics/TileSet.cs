@@ -82,8 +82,8 @@ internal sealed class TileSet
         for (int i = 0; i < _marks.Length; i++) _marks[i] &= !others._marks[i];
     }
 
-    /// <summary>Rows of marked tiles as left, bottom, right and top, 0 to 1.</summary>
-    public void List(List<Vector4> into)
+    /// <summary>Two triangles for each row of marked tiles, with corners from 0 to 1. Software would go through copies of one square far slower.</summary>
+    public void List(List<Vector2> into)
     {
         into.Clear();
         for (int y = 0; y < _count.Y; y++)
@@ -93,9 +93,11 @@ internal sealed class TileSet
                 if (!_marks[y * _count.X + x]) continue;
                 int first = x;
                 while (x < _count.X && _marks[y * _count.X + x]) x++;
-                into.Add(new(first * Side / (float)_size.X, y * Side / (float)_size.Y,
-                    MathF.Min(x * Side / (float)_size.X, 1), MathF.Min((y + 1) * Side / (float)_size.Y, 1)));
+                (Vector2 low, Vector2 high) = (CornerOf(first, y), CornerOf(x, y + 1));
+                into.AddRange((ReadOnlySpan<Vector2>)[low, new(low.X, high.Y), high, low, high, new(high.X, low.Y)]);
             }
         }
     }
+
+    private Vector2 CornerOf(int x, int y) => new(MathF.Min(x * Side / (float)_size.X, 1), MathF.Min(y * Side / (float)_size.Y, 1));
 }

@@ -49,7 +49,7 @@ internal sealed class WaitingAreas(Vector2Int size)
     /// <summary>The piece to be drawn next.</summary>
     /// <param name="things">What stands in the picture.</param>
     /// <param name="view">Of the whole picture.</param>
-    public RectInt Take(List<Shown> things, PassView view)
+    public RectInt Take(Things things, PassView view)
     {
         if (!IsBegun)
         {
@@ -62,7 +62,7 @@ internal sealed class WaitingAreas(Vector2Int size)
         int mostCorners = Leisure.IsIdle ? MostCornersAlone : MostCorners;
         while (piece.Width * piece.Height > _most
             || Math.Max(piece.Width, piece.Height) >= 2 * SmallestSide
-            && ItemPainter.HasMoreCorners(things, PassArea.ViewOf(Of(piece), view, size), mostCorners))
+            && things.CountCorners(PassArea.ViewOf(Of(piece), view, size)) > mostCorners)
         {
             SKRectI rest = piece;
             if (piece.Width > piece.Height) rest.Left = piece.Right = piece.MidX;

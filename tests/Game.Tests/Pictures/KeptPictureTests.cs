@@ -92,8 +92,8 @@ public sealed class KeptPictureTests : IDisposable
         {
             byte[] kept = Read(painter);
             using WorldPainter other = new(quality);
-            other.Look(camera);
-            other.Draw(camera, Screen.Size);
+            other.Begin(camera, Screen.Size);
+            other.Draw();
             return kept.Zip(Read(other)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
         }
 
@@ -112,8 +112,8 @@ public sealed class KeptPictureTests : IDisposable
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.1);
-                painter.Look(camera);
-                painter.Draw(camera, Screen.Size);
+                painter.Begin(camera, Screen.Size);
+                painter.Draw();
             }
         }
 
@@ -152,8 +152,8 @@ public sealed class KeptPictureTests : IDisposable
             {
                 Leisure.Begin();
                 _session.Run.Frame(0.05);
-                painter.Look(camera);
-                painter.Draw(camera, Screen.Size, front);
+                painter.Begin(camera, Screen.Size);
+                painter.Draw(front);
             }
             return front.Held;
         }
