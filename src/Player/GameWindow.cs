@@ -161,10 +161,10 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         WaitForPicture();
         Leisure.End();
+        _tidying.Look(_begun);
         double cost = _clock.Seconds - _begun;
         _costs?.End(cost, painter);
         _pace.Add(cost);
-        _tidying.Look(_begun);
         Raylib.SwapScreenBuffer();
         WaitUntil(_begun + _frameSeconds);
         BeginFrame();

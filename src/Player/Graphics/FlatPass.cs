@@ -41,6 +41,13 @@ internal sealed unsafe class FlatPass : IDisposable
         _shapes.Sort();
     }
 
+    /// <summary>In place of what was gathered, a shape without a size: to draw it gets the program ready.</summary>
+    public void Rehearse()
+    {
+        _shapes.Clear();
+        _shapes.Add(new() { Picture = _textures.Dot });
+    }
+
     private void Add(SceneSprite sprite, SceneCamera camera, in CameraView view)
     {
         if (sprite.Sprite is not { } picture) return;

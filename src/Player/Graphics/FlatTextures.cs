@@ -6,8 +6,8 @@ namespace Player.Graphics;
 /// <summary>Sprites and texts of the world in the graphics memory, as sharp as the camera shows them.</summary>
 internal sealed class FlatTextures : IDisposable
 {
-    /// <summary>Letters are painted no higher than this part of the screen: somebody who walks through a text would wait for each larger one.</summary>
-    private const float HighestLetters = 0.125f;
+    /// <summary>Letters and drawings are painted no higher than these parts of the screen: somebody who walks through one would wait for each larger one.</summary>
+    private const float HighestLetters = 0.0625f, HighestDrawing = 0.25f;
 
     private readonly FlatPainter _painter = new();
 
@@ -45,6 +45,7 @@ internal sealed class FlatTextures : IDisposable
         Picture? picture = sprite.Picture;
         // One texture serves a picture in all sizes, such as the many soft lights of a place.
         if (picture != null) (size, pixelsPerUnit) = (sprite.Area.Width > 0 ? sprite.Area.Size : picture.Size, 1);
+        else pixelsPerUnit = MathF.Min(pixelsPerUnit, Screen.Height * HighestDrawing / size.Y);
         (int, float) wanted = (picture?.Version ?? 0, Step(pixelsPerUnit));
         (object, Vector2, float) key = (sprite, size, wanted.Item2);
         if (Find(key, wanted) is { } known) return known.Texture;

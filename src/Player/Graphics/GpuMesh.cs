@@ -4,8 +4,7 @@ using Engine;
 namespace Player.Graphics;
 
 /// <summary>A submesh or a part of one, ready to be drawn.</summary>
-/// <param name="faces">Can be worked out on any thread.</param>
-internal sealed unsafe class GpuMesh(int submesh, JoinedFaces faces, Box box) : IDisposable
+internal sealed unsafe class GpuMesh(int submesh, (JoinedFaces.Corner[] Corners, ushort[] Order) faces, Box box) : IDisposable
 {
     private GlVertexArray? _array;
     private GlBuffer? _vertices, _order;
@@ -16,7 +15,7 @@ internal sealed unsafe class GpuMesh(int submesh, JoinedFaces faces, Box box) : 
     public int Submesh => submesh;
     public Box Box => box;
 
-    public JoinedFaces.Corner[] Corners { get; } = [.. faces.Corners];
+    public JoinedFaces.Corner[] Corners { get; } = faces.Corners;
 
     /// <summary>Three corners for each triangle.</summary>
     public ushort[] Order { get; } = faces.Order;

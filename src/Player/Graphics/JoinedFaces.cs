@@ -9,24 +9,32 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed class JoinedFaces
 {
-    private readonly List<Corner> _corners;
+    /// <summary>Few meshes have more corners. The room that they took is not kept for the next.</summary>
+    private const int MostKept = 1500;
+
+    /// <summary>One for each thread serves all meshes: those of another place would leave so much garbage that frames had to wait for it.</summary>
+    [ThreadStatic] private static JoinedFaces? _own;
+
+    private readonly List<Corner> _corners = [];
 
     /// <summary>The first corner at each place, and behind each corner the next one there, or none.</summary>
-    private readonly Dictionary<Vector3, int> _first;
-    private readonly List<int> _next;
+    private readonly Dictionary<Vector3, int> _first = [];
+    private readonly List<int> _next = [];
 
-    public JoinedFaces(Mesh mesh, ReadOnlySpan<int> triangles)
+    private JoinedFaces() { }
+
+    /// <returns>The corners, and three of them for each triangle.</returns>
+    public static (Corner[] Corners, ushort[] Order) Of(Mesh mesh, ReadOnlySpan<int> triangles)
     {
-        int expected = triangles.Length / 3;
-        (_corners, _first, _next) = (new(expected), new(expected), new(expected));
-        Order = new ushort[triangles.Length];
-        for (int i = 0; i < triangles.Length; i += 3) Add(mesh, triangles.Slice(i, 3), Order.AsSpan(i, 3));
+        JoinedFaces faces = _own ??= new();
+        faces._corners.Clear();
+        faces._first.Clear();
+        faces._next.Clear();
+        ushort[] order = new ushort[triangles.Length];
+        for (int i = 0; i < triangles.Length; i += 3) faces.Add(mesh, triangles.Slice(i, 3), order.AsSpan(i, 3));
+        if (faces._corners.Count > MostKept) _own = null;
+        return ([.. faces._corners], order);
     }
-
-    public ReadOnlySpan<Corner> Corners => CollectionsMarshal.AsSpan(_corners);
-
-    /// <summary>Three corners for each triangle.</summary>
-    public ushort[] Order { get; }
 
     [StructLayout(LayoutKind.Sequential)]
     public readonly record struct Corner(Vector3 Position, Look Look);

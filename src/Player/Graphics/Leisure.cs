@@ -7,7 +7,7 @@ namespace Player.Graphics;
 internal static class Leisure
 {
     /// <summary>No step begins if the whole frame is going to take longer. The second is for frames that have nothing else to do.</summary>
-    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(20), EnoughAlone = TimeSpan.FromMilliseconds(21);
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(16), EnoughAlone = TimeSpan.FromMilliseconds(18);
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;

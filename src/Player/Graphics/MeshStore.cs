@@ -93,7 +93,8 @@ internal sealed class MeshStore(bool bringsAll = false) : IDisposable
             int[] corners = [.. drawn.Submeshes[i].Triangles];
             Add(drawn, i, MemoryMarshal.Cast<int, Triangle>(corners.AsSpan()), drawn.Box, parts);
         }
-        if (parts.Count == 1 && drawn != source && source.Without(finest * Rougher) is var rough) parts[0].Rough = new(0, new(rough, rough.Triangles), rough.Box);
+        if (parts.Count == 1 && drawn != source && source.Without(finest * Rougher) is var rough)
+            parts[0].Rough = new(0, JoinedFaces.Of(rough, rough.Triangles), rough.Box);
         return new(mesh, version, finest, source.Box, [.. parts]);
     }
 
@@ -102,7 +103,7 @@ internal sealed class MeshStore(bool bringsAll = false) : IDisposable
     {
         if (triangles.Length <= MostTriangles || box.Extents.Length * 2 < SmallLength && triangles.Length < ushort.MaxValue / 3)
         {
-            if (triangles.Length > 0) into.Add(new(submesh, new(mesh, MemoryMarshal.Cast<Triangle, int>(triangles)), box));
+            if (triangles.Length > 0) into.Add(new(submesh, JoinedFaces.Of(mesh, MemoryMarshal.Cast<Triangle, int>(triangles)), box));
             return;
         }
         Vector3 along = box.Size.X > box.Size.Z ? Vector3.Right : Vector3.Forward;

@@ -6,14 +6,14 @@ namespace Player.Graphics;
 internal sealed unsafe class NotedParts : IDisposable
 {
     /// <summary>So many pixels are noted at once, and so many for one of the picture, each way.</summary>
-    private const int Most = 300_000, Finer = 2;
+    private const int Most = 190_000, Finer = 2;
 
     /// <summary>While some are drawn, the next ones are noted.</summary>
     private readonly NotedPixels[] _parts = PartsOf(new(notesFaces: true));
     private readonly GlVertexArray _nothing = new();
     private int _last;
 
-    private static NotedPixels[] PartsOf(PlainPainter painter) => [new(Most, painter), new(Most, painter), new(Most, painter), new(Most, painter)];
+    private static NotedPixels[] PartsOf(PlainPainter painter) => [new(Most, painter), new(Most, painter), new(Most, painter)];
 
     /// <summary>Draws an area with the program that is in use, whose vertex shader is <c>whole.vert</c>.</summary>
     /// <param name="view">Of the whole picture.</param>

@@ -120,7 +120,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         bool looksDifferent = DrawStill(camera, view, finish);
         if (_picture.IsComing)
         {
-            if (_lastFinish == default) RehearseWalk(camera, view, finish);
+            if (_lastFinish == default) Rehearse(camera, view, finish);
             Stay(front);
             FrameParts.Note("interface");
             return;
@@ -145,12 +145,15 @@ internal sealed unsafe class WorldPainter : IDisposable
     }
 
     /// <summary>The driver works out a program when it first draws. That takes long, so it comes behind the first loading screen.</summary>
-    private void RehearseWalk(SceneCamera camera, in CameraView view, in Finish finish)
+    private void Rehearse(SceneCamera camera, in CameraView view, in Finish finish)
     {
         if (_hasRehearsed) return;
         _hasRehearsed = true;
         Prepare(_solids.All, camera, view, finish);
         _solids.DrawAll(_scenery.Moving, view);
+        if (_scenery.Still.All.SelectMany(static thing => thing.Items).FirstOrDefault() is not { Mesh: not null } any) return;
+        _flat.Rehearse();
+        DrawSheer([any with { Surface = Surface.Light }, any with { Surface = Surface.Translucent }], camera, view, finish);
     }
 
     /// <summary>For somebody who walks, everything counts as moving.</summary>
@@ -197,15 +200,21 @@ internal sealed unsafe class WorldPainter : IDisposable
         Prepare(_picture!.IsWalking ? _solids.All : _solids.Moving, camera, view, finish);
         if (_picture.IsWalking) _solids.DrawAll(_scenery.Moving, view);
         else _solids.DrawMoving(_scenery.Moving, view, _kept.Moving);
+        DrawSheer(_scenery.Translucent, camera, view, finish);
+        if (!_picture.IsWalking) _lastSight.Forget();
+        FrameParts.Note("moving things");
+    }
+
+    /// <summary>Draws translucent things, then flat ones.</summary>
+    private void DrawSheer(List<Item> translucent, SceneCamera camera, in CameraView view, in Finish finish)
+    {
         Gl.Enable(Gl.Blend);
         Gl.DepthMask(0);
         Prepare(_translucent, camera, view, finish);
-        DrawTranslucent(camera, view);
+        DrawTranslucent(translucent, camera, view);
         _flat.Draw(view, finish);
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
-        if (!_picture.IsWalking) _lastSight.Forget();
-        FrameParts.Note("moving things");
     }
 
     /// <summary>The last frame stays until the next place is ready, with its interface: nothing has been drawn behind that. A loading screen goes on.</summary>
@@ -225,10 +234,10 @@ internal sealed unsafe class WorldPainter : IDisposable
     }
 
     /// <summary>Draws translucent things one by one, the farthest first.</summary>
-    private void DrawTranslucent(SceneCamera camera, in CameraView view)
+    private void DrawTranslucent(List<Item> items, SceneCamera camera, in CameraView view)
     {
-        Sort(_scenery.Translucent, camera, isNearestFirst: false);
-        foreach (Item item in _scenery.Translucent)
+        Sort(items, camera, isNearestFirst: false);
+        foreach (Item item in items)
         {
             Gl.BlendFuncSeparate(Gl.SourceAlpha, item.Surface == Surface.Light ? Gl.One : Gl.OneMinusSourceAlpha, Gl.Zero, Gl.One);
             _one.Clear();

@@ -115,7 +115,10 @@ public sealed class VillageVisual : View<VillageManager>
         {
             await MainThread.NextFrame();
             if (visit != _visit) return;
-            Show(island);
+            SceneObject asleep = CopyOf(island);
+            await MainThread.NextFrame();
+            if (visit != _visit) return;
+            Show(island, asleep);
         }
         await MainThread.NextFrame();
         if (visit != _visit) return;
@@ -125,10 +128,15 @@ public sealed class VillageVisual : View<VillageManager>
         await TellNews(visit);
     }
 
-    private IslandViewMVC Show(Island island)
+    private SceneObject CopyOf(Island island) => islandPrefabs[island.Index].Load()!.Object.CloneAsleep();
+
+    /// <param name="asleep">Its copy, if that was made beforehand.</param>
+    private IslandViewMVC Show(Island island, SceneObject? asleep = null)
     {
         if (_islands.TryGetValue(island, out IslandViewMVC? shown)) return shown;
-        _islands[island] = shown = islandPrefabs[island.Index].Load()!.Clone(villageIslandSpawnRoots.Object);
+        asleep ??= CopyOf(island);
+        asleep.Transform.SetParent(villageIslandSpawnRoots, keepWorldPlace: false);
+        _islands[island] = shown = asleep.Get<IslandViewMVC>()!;
         shown.Setup(island);
         return shown;
     }
