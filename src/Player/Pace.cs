@@ -6,7 +6,7 @@ namespace Player;
 internal sealed class Pace
 {
     /// <summary>Seconds for a picture: the rest of a sixtieth is kept for those with more to show. What turns save is less than lies between both.</summary>
-    private const double Slow = 0.01, Quick = 0.0065;
+    private const double Slow = 0.01, Quick = 0.0085;
 
     /// <summary>How many of the last pictures make the average.</summary>
     private const int Remembered = 60;

@@ -41,7 +41,7 @@ internal static class Crew
         {
             Interlocked.Increment(ref _sleeping);
             Alarm.WaitOne();
-            if (_open[^1].IsDone) continue;
+            if (Array.TrueForAll(_open, static work => work.IsDone)) continue;
             WakeOne();
             WakeOne();
             for (long since = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(since) < Lingering; Thread.Yield())

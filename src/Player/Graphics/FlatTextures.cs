@@ -6,7 +6,7 @@ namespace Player.Graphics;
 /// <summary>Sprites and texts of the world in the graphics memory, as sharp as the camera shows them.</summary>
 internal sealed class FlatTextures : IDisposable
 {
-    /// <summary>Letters and drawings are painted no higher than these parts of the screen: somebody who walks through one would wait for each larger one.</summary>
+    /// <summary>Letters and drawings are painted no higher than these parts of the screen: whoever walks through one would wait for larger ones.</summary>
     private const float HighestLetters = 0.0625f, HighestDrawing = 0.25f;
 
     private readonly FlatPainter _painter = new();

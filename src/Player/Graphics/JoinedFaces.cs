@@ -24,14 +24,14 @@ internal sealed class JoinedFaces
     private JoinedFaces() { }
 
     /// <returns>The corners, and three of them for each triangle.</returns>
-    public static (Corner[] Corners, ushort[] Order) Of(Mesh mesh, ReadOnlySpan<int> triangles)
+    public static (Corner[] Corners, ushort[] Order) Of(MeshBuilder all, ReadOnlySpan<int> which)
     {
         JoinedFaces faces = _own ??= new();
         faces._corners.Clear();
         faces._first.Clear();
         faces._next.Clear();
-        ushort[] order = new ushort[triangles.Length];
-        for (int i = 0; i < triangles.Length; i += 3) faces.Add(mesh, triangles.Slice(i, 3), order.AsSpan(i, 3));
+        ushort[] order = new ushort[which.Length * 3];
+        for (int i = 0; i < which.Length; i++) faces.Add(all.FaceAt(which[i]), order.AsSpan(i * 3, 3));
         if (faces._corners.Count > MostKept) _own = null;
         return ([.. faces._corners], order);
     }
@@ -43,26 +43,27 @@ internal sealed class JoinedFaces
     [StructLayout(LayoutKind.Sequential)]
     public readonly record struct Look(uint Normal, uint Color, uint Light);
 
-    private void Add(Mesh mesh, ReadOnlySpan<int> triangle, Span<ushort> order)
+    private void Add(in MeshBuilder.Triangle face, Span<ushort> order)
     {
-        Look look = LookOf(mesh, triangle[2]);
-        if (!TryFind(mesh, triangle, look, out int last, out int own) && !TryFind(mesh, triangle, default, out last, out own))
+        ReadOnlySpan<Vector3> triangle = [face.A, face.B, face.C];
+        Look look = LookOf(face.Normal, face.Color, face.Light);
+        if (!TryFind(triangle, look, out int last, out int own) && !TryFind(triangle, default, out last, out own))
         {
             last = 2;
-            own = Create(mesh.Positions[triangle[last]]);
+            own = Create(triangle[last]);
         }
         _corners[own] = _corners[own] with { Look = look };
-        order[0] = (ushort)AnyAt(mesh.Positions[triangle[(last + 1) % 3]]);
-        order[1] = (ushort)AnyAt(mesh.Positions[triangle[(last + 2) % 3]]);
+        order[0] = (ushort)AnyAt(triangle[(last + 1) % 3]);
+        order[1] = (ushort)AnyAt(triangle[(last + 2) % 3]);
         order[2] = (ushort)own;
     }
 
-    private bool TryFind(Mesh mesh, ReadOnlySpan<int> triangle, Look look, out int last, out int found)
+    private bool TryFind(ReadOnlySpan<Vector3> triangle, Look look, out int last, out int found)
     {
         found = -1;
         for (last = 0; last < 3; last++)
         {
-            if (!_first.TryGetValue(mesh.Positions[triangle[last]], out found)) found = -1;
+            if (!_first.TryGetValue(triangle[last], out found)) found = -1;
             while (found >= 0 && _corners[found].Look != look) found = _next[found];
             if (found >= 0) return true;
         }
@@ -82,14 +83,8 @@ internal sealed class JoinedFaces
         return created;
     }
 
-    private static Look LookOf(Mesh mesh, int corner)
-    {
-        Vector3 normal = corner < mesh.Normals.Length ? mesh.Normals[corner] : Vector3.Up;
-        Color color = corner < mesh.Colors.Length ? mesh.Colors[corner] : Color.White;
-        Vector2 light = corner < mesh.TexCoords.Length ? mesh.TexCoords[corner] : default;
-        return new(Pack(Signed(normal.X), Signed(normal.Y), Signed(normal.Z), 0),
-            Pack(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A)), Pack(Color.Byte(light.X), Color.Byte(light.Y), 0, 0));
-    }
+    private static Look LookOf(Vector3 normal, Color color, Vector2 light) => new(Pack(Signed(normal.X), Signed(normal.Y), Signed(normal.Z), 0),
+        Pack(Color.Byte(color.R), Color.Byte(color.G), Color.Byte(color.B), Color.Byte(color.A)), Pack(Color.Byte(light.X), Color.Byte(light.Y), 0, 0));
 
     private static byte Signed(float value) => (byte)(sbyte)MathF.Round(Math.Clamp(value, -1, 1) * 127);
 

@@ -42,7 +42,7 @@ internal static class Leisure
         if (_stepsEnded > _began) _rest += (Stopwatch.GetElapsedTime(_stepsEnded) - _rest) * Weight;
     }
 
-    /// <summary>Spares the frame all steps if something had to be drawn at once, and there is no time left. That never happens in two frames in a row.</summary>
+    /// <summary>Spares the frame all steps if something had to be drawn at once, and there is no time left. Never in two frames in a row.</summary>
     private static bool SpareLate()
     {
         bool isLate = !IsIdle && _sparedIn != FrameTime.Frame - 1 && _hurriedIn == FrameTime.Frame && Left == TimeSpan.Zero;

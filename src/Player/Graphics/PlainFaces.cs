@@ -127,7 +127,8 @@ internal sealed class PlainFaces(bool notesFaces)
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         private static uint Pack(N.Vector4 bytes)
         {
-            Vector128<int> whole = Vector128.ConvertToInt32Native((N.Vector4.ClampNative(bytes, N.Vector4.Zero, new(Most)) + new N.Vector4(0.5f)).AsVector128());
+            bytes = N.Vector4.ClampNative(bytes, N.Vector4.Zero, new(Most)) + new N.Vector4(0.5f);
+            Vector128<int> whole = Vector128.ConvertToInt32Native(bytes.AsVector128());
             return (uint)(whole[0] | whole[1] << 8 | whole[2] << 16 | whole[3] << 24);
         }
     }

@@ -50,7 +50,8 @@ internal sealed unsafe class PlainPainter(bool notesFaces)
         void FindFaces(int part)
         {
             _parts[part].Clear(size);
-            foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_items)[(part == 0 ? 0 : _ends[part - 1])..(_ends[part])]) _parts[part].Add(item, toPixels);
+            Span<Item> items = CollectionsMarshal.AsSpan(_items)[(part == 0 ? 0 : _ends[part - 1])..(_ends[part])];
+            foreach (ref readonly Item item in items) _parts[part].Add(item, toPixels);
         }
 
         void DrawStrip(int index)

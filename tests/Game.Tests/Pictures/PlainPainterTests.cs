@@ -26,9 +26,9 @@ public class PlainPainterTests
             corners.AddRange(first, second, Near(second, thickness));
         }
         Mesh mesh = new() { Positions = [.. corners], Triangles = [.. Enumerable.Range(0, corners.Count)] };
-        GpuMesh drawn = new(0, JoinedFaces.Of(mesh, mesh.Triangles), mesh.Box);
+        using MeshStore meshes = new();
         PlainPainter painter = new(notesFaces: false);
-        painter.Take([new Paint(Color.White, 0, 0, Surface.Solid, CastsShadow: true).On(drawn, Matrix4.Identity)]);
+        painter.Take([new Paint(Color.White, 0, 0, Surface.Solid, CastsShadow: true).On(meshes.Get(mesh).Single(), Matrix4.Identity)]);
 
         Vector2Int size = new(width, height);
         // One more number shows whether anything is written behind the picture.

@@ -18,7 +18,8 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
     private int _count;
     private Random _random = new(seed);
 
-    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, Color Color, Vector2 Light);
+    /// <param name="Light">How much it glows, and how glossy it is.</param>
+    public readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, Color Color, Vector2 Light);
 
     /// <summary>Maps what is added from now on.</summary>
     public Matrix4 Place { get; set; } = Matrix4.Identity;
@@ -79,8 +80,14 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
         // Worked out after mapping: uneven scales turn faces.
         normal = Vector3.Cross(b - a, c - a);
         normal /= normal.Length;
+        Add(new(a, b, c, normal, color, new(Glow, Gloss)));
+    }
+
+    /// <summary>Adds a face just as it is.</summary>
+    internal void Add(in Triangle face)
+    {
         if (_count == Math.Min(_faces.Length, MostTogether)) Grow();
-        _faces[_count++] = new(a, b, c, normal, color, new(Glow, Gloss));
+        _faces[_count++] = face;
     }
 
     private void Grow()
@@ -97,25 +104,34 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
         _faces = larger;
     }
 
-    private int Count => _full.Count * MostTogether + _count;
+    public int Count => _full.Count * MostTogether + _count;
 
-    private ref readonly Triangle FaceAt(int i) => ref (i / MostTogether < _full.Count ? _full[i / MostTogether] : _faces)[i % MostTogether];
+    public ref readonly Triangle FaceAt(int i) => ref (i / MostTogether < _full.Count ? _full[i / MostTogether] : _faces)[i % MostTogether];
 
     /// <summary>Around all faces.</summary>
-    internal Box Box
+    public Box Box
     {
         get
         {
             if (Count == 0) return default;
             Vector3 min = FaceAt(0).A, max = min;
-            for (int i = 0; i < Count; i++)
-            {
-                ref readonly Triangle face = ref FaceAt(i);
-                min = Vector3.Min(Vector3.Min(min, face.A), Vector3.Min(face.B, face.C));
-                max = Vector3.Max(Vector3.Max(max, face.A), Vector3.Max(face.B, face.C));
-            }
+            for (int i = 0; i < Count; i++) Widen(ref min, ref max, FaceAt(i));
             return Box.Between(min, max);
         }
+    }
+
+    /// <summary>Around some of the faces, at least one.</summary>
+    public Box BoxOf(ReadOnlySpan<int> which)
+    {
+        Vector3 min = FaceAt(which[0]).A, max = min;
+        foreach (int i in which) Widen(ref min, ref max, FaceAt(i));
+        return Box.Between(min, max);
+    }
+
+    private static void Widen(ref Vector3 min, ref Vector3 max, in Triangle face)
+    {
+        min = Vector3.Min(Vector3.Min(min, face.A), Vector3.Min(face.B, face.C));
+        max = Vector3.Max(Vector3.Max(max, face.A), Vector3.Max(face.B, face.C));
     }
 
     public void Fill(Mesh mesh)
@@ -135,7 +151,8 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
 
     public void Dispose()
     {
-        // Few meshes fill more than one array: the others are not kept for the next.
+        foreach (Triangle[] full in _full) ArrayPool<Triangle>.Shared.Return(full);
+        _full.Clear();
         ArrayPool<Triangle>.Shared.Return(_faces);
         _faces = [];
     }

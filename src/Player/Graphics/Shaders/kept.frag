@@ -28,8 +28,9 @@ void main()
     vec3 place = seen.xyz / seen.w;
     vec3 color = kept.rgb;
 #ifdef SHADOWS
-    // Shade is bluer than sunlight.
-    vec3 shade = pow(vec3(kept.a), vec3(1.25, 1.03, 0.74));
+    // Shade is bluer than sunlight: the powers of 1.25, 1 and 0.75, from roots, since software takes long for powers.
+    float root = sqrt(kept.a), fourth = sqrt(root);
+    vec3 shade = vec3(kept.a * fourth, kept.a, root * fourth);
     color *= mix(shade, vec3(1.0), movingSunlight(movingSunDepth, toSun, place));
 #endif
     result = vec4(finish(color, place), 1.0);
