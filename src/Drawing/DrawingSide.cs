@@ -14,6 +14,8 @@ public static class DrawingSide
         SKGraphics.Init();
         // Texts that grow or shrink have letters of each size drawn. What it counts is a quarter of what they take.
         SKGraphics.SetFontCacheLimit(1 << 19);
+        // The same holds for soft shadows. It would keep 32 MB of them, and of smaller versions of pictures.
+        SKGraphics.SetResourceCacheTotalByteLimit(3 << 20);
         TextLayout.Shaper = new TextShaper();
         Picture.Reader = PictureReader.Read;
         Picture.Writer = PictureWriter.Write;
