@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
@@ -240,6 +241,13 @@ public sealed class WorkshopTests
             Assert.Equal((true, 2, 3), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(8)));
             Yard.SetPrestigeIndex(2);
             Assert.Equal(2, bakery.CurrentLevel);
+            // Somebody wants what was never built.
+            Workshop.Blueprints.FirstBlueprint!.VillageBuilding!.ChangeConstructedCount(1);
+            for (int i = 0; i < 10; i++)
+            {
+                Workshop.OrderModule.RefreshOrders();
+                Assert.Contains(Workshop.OrderModule.Orders, order => order.Blueprint == bakery);
+            }
         }
     }
 
@@ -276,7 +284,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_hasty_customer_pays_what_was_agreed_even_if_it_is_late()
+    public void A_hasty_customer_pays_what_was_agreed_even_if_it_is_late_and_more_in_a_better_factory()
     {
         using WholeGame game = new(earns: true);
         OpenWorkshop(game);
@@ -289,6 +297,11 @@ public sealed class WorkshopTests
         Wait(game, 15);
         Assert.Equal((true, pay), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
         Assert.DoesNotContain("/", order.CustomerSpeech);
+        MachineUpgradableObject income = WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable;
+        income.TrySetLevelIndex(30);
+        Assert.InRange(order.GetRewardValue(RewardType.Cash), 10 * pay, double.MaxValue);
+        income.TrySetLevelIndex(0);
+        Assert.Equal(pay, order.GetRewardValue(RewardType.Cash));
         order.Cancel();
         Assert.Empty(WholeGame.Errors);
     }
