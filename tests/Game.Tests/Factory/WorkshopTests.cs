@@ -1,4 +1,3 @@
-using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
@@ -297,7 +296,7 @@ public sealed class WorkshopTests
     }
 
     [Fact]
-    public void A_hasty_customer_pays_what_was_agreed_even_if_it_is_late_and_more_in_a_better_factory()
+    public void A_hasty_customer_pays_what_was_agreed_even_if_it_is_late()
     {
         using WholeGame game = new(earns: true);
         OpenWorkshop(game);
@@ -310,11 +309,6 @@ public sealed class WorkshopTests
         Wait(game, 15);
         Assert.Equal((true, pay), (order.IsFlashTimeUp, order.GetRewardValue(RewardType.Cash)));
         Assert.DoesNotContain("/", order.CustomerSpeech);
-        MachineUpgradableObject income = WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable;
-        income.TrySetLevelIndex(30);
-        Assert.InRange(order.GetRewardValue(RewardType.Cash), 10 * pay, double.MaxValue);
-        income.TrySetLevelIndex(0);
-        Assert.Equal(pay, order.GetRewardValue(RewardType.Cash));
         order.Cancel();
         Assert.Empty(WholeGame.Errors);
     }

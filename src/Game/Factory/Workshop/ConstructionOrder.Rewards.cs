@@ -17,16 +17,13 @@ public sealed partial class ConstructionOrder
 
     public double GetRewardValue(RewardType type) => type switch
     {
-        RewardType.Cash => Earning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult
+        RewardType.Cash => _baseEarning * _cashMult * Blueprint.rewards.timeTravel * manager.OrderValueMult
             * Blueprint.CashMultiplier * GetFlashRewardMult(type),
         RewardType.Diamond => Blueprint.rewards.diamondChance > 0 ? Math.Round(_diamondRewardRaw * manager.OrderValueMult * Blueprint.DiamondMultiplier) : 0,
         RewardType.Reputation or RewardType.VillageBuildingXP => Math.Round(Blueprint.GetActualRewardValue(type) * GetFlashRewardMult(type)),
         _ => CustomRewardHandler.GetCustomRewards().FirstOrDefault(reward => reward.Type == type) is { } added
             ? GetAmount(added) : Blueprint.GetActualRewardValue(type),
     };
-
-    /// <summary>What the factory earned when the order came, or now if that is more: a house takes hours, in which a new factory grows a thousandfold.</summary>
-    private double Earning => Math.Max(_baseEarning, manager.World.GetTimeTravelEarning());
 
     private void GiveRewards()
     {
