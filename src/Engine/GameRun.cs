@@ -73,6 +73,8 @@ public sealed class GameRun : IDisposable
 
     private void Frame(double seconds, double missed, bool isShown)
     {
+        // Somebody may have asked between two frames.
+        WebRequest.SendAll();
         FrameTime.Advance(seconds, missed);
         Sounds.Advance();
         Input.Run();
@@ -106,6 +108,9 @@ public sealed class GameRun : IDisposable
         if (isShown) Draw?.Invoke();
         Routines.Step(Wait.FrameEnd);
         DestroyQueue.Run();
+        FrameParts.Note("frame end");
+        WebRequest.SendAll();
+        FrameParts.Note("servers within the game");
     }
 
     /// <summary>Real time passes without a frame: the program sleeps or is minimised.</summary>
@@ -143,6 +148,7 @@ public sealed class GameRun : IDisposable
         Pause();
         Callbacks.TellAll(Callback.Quit, static c => c.OnQuit());
         Scenes.Close();
+        WebRequest.SendAll();
         Files.Close();
         MainThread.Leave();
         RunReset.Run();
