@@ -63,8 +63,8 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
     {
         _calm = SeesWorld ? _calm + FrameTime.RealStep : 0;
         if (Data is not { } pig || IsFed) return;
-        // Another one begins empty.
-        AccumulatedDiamond_Delayed = Math.Min(AccumulatedDiamond_Delayed, pig.Accumulated);
+        // Another one begins empty, and nobody counts where there is no button.
+        if (AccumulatedDiamond_Delayed > pig.Accumulated || !flyingTarget.Object.ActiveInScene) AccumulatedDiamond_Delayed = pig.Accumulated;
         if (_calm >= Calm && AccumulatedDiamond_Delayed < pig.Accumulated) Feed(pig);
     }
 
