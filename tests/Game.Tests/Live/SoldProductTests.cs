@@ -222,6 +222,8 @@ public sealed class SoldProductTests
     [Fact]
     public void The_pig_is_fed_as_soon_as_the_player_sees_the_world()
     {
+        // In the first visit nothing is offered.
+        Open().Dispose();
         using WholeGame game = Open();
         WholeGame.Main.Statistics.Count(Brackwen.StatisticsFeature.WorldStatistic.OrdersProcessed, 300);
         game.Play(3);

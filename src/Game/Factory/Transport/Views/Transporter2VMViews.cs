@@ -1,8 +1,8 @@
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
-using OstrelExtra.Pathing;
 using OstrelExtra;
+using OstrelExtra.Pathing;
 using Varrow;
 
 namespace Brackwen.TransportFeature;
