@@ -34,8 +34,8 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
     private const int MostFlying = 20;
     private const float Spread = 250;
 
-    // In seconds.
-    private const float Calm = 0.25f, CountTime = 1.5f, ReadingTime = 1.5f;
+    // In seconds. Behind a popup the button needs some time to come back.
+    private const float Calm = 0.25f, LongestWay = 2, CountTime = 1.5f, ReadingTime = 1.5f;
 
     [Needed] public Transform flyingTarget = null!;
 
@@ -64,8 +64,9 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
         _calm = SeesWorld ? _calm + FrameTime.RealStep : 0;
         if (Data is not { } pig || IsFed) return;
         // Another one begins empty, and nobody counts where there is no button.
-        if (AccumulatedDiamond_Delayed > pig.Accumulated || !flyingTarget.Object.ActiveInScene) AccumulatedDiamond_Delayed = pig.Accumulated;
-        if (_calm >= Calm && AccumulatedDiamond_Delayed < pig.Accumulated) Feed(pig);
+        bool isSeen = flyingTarget.Object.ActiveInScene;
+        if (AccumulatedDiamond_Delayed > pig.Accumulated || (!isSeen && _calm > LongestWay)) AccumulatedDiamond_Delayed = pig.Accumulated;
+        if (isSeen && _calm >= Calm && AccumulatedDiamond_Delayed < pig.Accumulated) Feed(pig);
     }
 
     private void Feed(PiggyBankV3Manager pig)
