@@ -123,7 +123,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         _coming?.Missed.AddRange(scenery.Changes);
         while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take(scenery.Still, new(_view.ToClip)));
         _dirty.Settle();
-        return isReady || source == Source.Wide || isStretched || hasSlid;
+        return isReady || source == Source.Wide || isStretched || zoom != 1 || hasSlid;
     }
 
     /// <summary>
