@@ -65,10 +65,6 @@ internal static class Rivals
 
     private static Written All => File.Value;
 
-    /// <summary>The first meeting takes as long as half a frame, so one is held beforehand, on any thread.</summary>
-    public static void Rehearse() =>
-        _ = Meet(new(All.Contests.Keys.First(), "", 0, Hour, Hour, 1, 0), Hour).OrderByDescending(static rival => rival.Score).First();
-
     /// <param name="kind">Of the contest.</param>
     public static Field FieldOf(string kind) => All.Contests[kind];
 

@@ -14,24 +14,24 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
     private SharedWork? _noting;
 
     /// <summary>Notes them while the game goes on.</summary>
-    public void Begin(List<Item> items, in CameraView view)
-    {
-        End();
-        _size = view.Size;
-        painter.Take(items);
-        _noting = painter.Begin(new(view.ToClip), view.Size, _numbers.Open());
-    }
-
-    /// <summary>Notes them at once, and tells how far one can see.</summary>
-    public void Note(List<Item> items, in CameraView view, LastSight sight)
+    /// <returns>Where they come to stand.</returns>
+    public uint* Begin(List<Item> items, in CameraView view)
     {
         End();
         _size = view.Size;
         painter.Take(items);
         uint* numbers = _numbers.Open();
-        painter.Begin(new(view.ToClip), view.Size, numbers).Finish();
-        sight.Note((float*)numbers, PlainStrip.RowLength(view.Size.X), view);
-        _numbers.Close();
+        _noting = painter.Begin(new(view.ToClip), view.Size, numbers);
+        return numbers;
+    }
+
+    /// <summary>Notes them at once, and tells how far one can see.</summary>
+    public void Note(List<Item> items, in CameraView view, LastSight sight)
+    {
+        float* depths = (float*)Begin(items, view);
+        _noting!.Finish();
+        sight.Note(depths, PlainStrip.RowLength(view.Size.X), view);
+        End();
     }
 
     /// <summary>Notes still things at once.</summary>

@@ -76,6 +76,19 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_does_not_hold_up_the_site()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(1);
+        ConstructionSiteStage stage = Workshop.site.CurrentStage!;
+        Materials.SetResourceAmount(ResourceType.Brackwen, stage.RequiredBrackwens);
+        stage.Build();
+        WallClock.UtcNow = WallClock.UtcNow.AddDays(-1);
+        Wait(game, stage.buildDuration + 1);
+        Assert.True(stage.IsBuildDone);
+    }
+
+    [Fact]
     public void A_forklift_of_its_own_brings_the_wood()
     {
         using WholeGame game = new(earns: true);

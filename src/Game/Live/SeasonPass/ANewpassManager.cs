@@ -72,7 +72,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         if (CurrentPass is not { IsActive: true }) _passQueued = true;
     }
 
-    /// <summary>Goes on to the next pass. For developers.</summary>
+    /// <summary>Goes on to the next pass, though this one has time left.</summary>
     public void Test_BeginNewPass()
     {
         if (CurrentPass is { IsActive: true } running) running.ForceEnd();

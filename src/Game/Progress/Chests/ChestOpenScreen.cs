@@ -11,7 +11,7 @@ using Varrow;
 /// </summary>
 public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvider
 {
-    private const float GlowTime = 1;
+    private const float GlowTime = 0.55f;
 
     /// <summary>Where the chest stands.</summary>
     [Needed] public Transform chestContainer = null!;
