@@ -55,7 +55,7 @@ internal static class Rivals
     private const double Hour = 3600, Day = 24, Night = 8;
 
     /// <summary>How much earlier the rivals begin: else the player's first visit would make them the first of all.</summary>
-    private const double HeadStart = 8 * Hour;
+    private const double HeadStart = 6 * Hour;
 
     private static readonly Lazy<Written> File = new(static () =>
     {
