@@ -253,6 +253,13 @@ public sealed class WorkshopTests
             Assert.Equal((true, 2, 3), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(8)));
             Yard.SetPrestigeIndex(2);
             Assert.Equal(2, bakery.CurrentLevel);
+            // Somebody wants what was never built.
+            Workshop.Blueprints.FirstBlueprint!.VillageBuilding!.ChangeConstructedCount(1);
+            for (int i = 0; i < 10; i++)
+            {
+                Workshop.OrderModule.RefreshOrders();
+                Assert.Contains(Workshop.OrderModule.Orders, order => order.Blueprint == bakery);
+            }
         }
     }
 
