@@ -305,8 +305,9 @@ public sealed class YardTests
 
         MachineSheetUpgradeUIView_Income income = sheet.GetInChildren<MachineSheetUpgradeUIView_Income>()!;
         MachineSheetUpgradeUIView_ProcessDuration speed = sheet.GetInChildren<MachineSheetUpgradeUIView_ProcessDuration>()!;
-        for (int i = 0; i < 9; i++) income.UpgradeFurther();
-        for (int i = 0; i < 23; i++) speed.UpgradeFurther();
+        // Held by somebody rich, the button buys tens.
+        income.UpgradeFurther();
+        for (int i = 0; i < 3; i++) speed.UpgradeFurther();
         Assert.Equal((10, 24, true, 8),
             (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, (speed.Gears as IResourceSpendable)!.SpendAmount.Value));
         // A bigger machine wants somebody who looks after it: the button leads there.
