@@ -54,8 +54,8 @@ internal static class Rivals
 
     private const double Hour = 3600, Day = 24, Night = 8;
 
-    /// <summary>How much earlier the rivals begin: else the player's first coin would make them the first of all.</summary>
-    private const double HeadStart = 3 * Hour;
+    /// <summary>How much earlier the rivals begin: else the player's first visit would make them the first of all.</summary>
+    private const double HeadStart = 6 * Hour;
 
     private static readonly Lazy<Written> File = new(static () =>
     {

@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
+using Pellmark.Variant;
 using Varrow;
 
 /// <summary>
@@ -109,7 +110,9 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         TriggerChanged();
     }
 
-    public static string? GetDisplayName(RewardValue reward) => reward.PreviewRewardData.DisplayName;
+    /// <summary>Coins are called as in the world that the player sees.</summary>
+    public static string? GetDisplayName(RewardValue reward) => reward.Type == RewardType.Cash && VariantManager.Get<string>("UI__Reward__Coins") is { } coins
+        ? T._(coins) : reward.PreviewRewardData.DisplayName;
 
     protected override void OnDisabled()
     {
