@@ -18,13 +18,20 @@ Dictionary<string, Action> benchmarks = new()
 if (args is [var wanted])
 {
     if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = 1;
-    if (benchmarks.TryGetValue(wanted, out Action? run)) run();
-    else Console.Error.WriteLine($"There is no benchmark \"{wanted}\", only {string.Join(", ", benchmarks.Keys)}.");
-    return;
+    if (!benchmarks.TryGetValue(wanted, out Action? run))
+    {
+        Console.Error.WriteLine($"There is no benchmark \"{wanted}\", only {string.Join(", ", benchmarks.Keys)}.");
+        return 2;
+    }
+    run();
+    return 0;
 }
 // Each in a process of its own: what one makes known or leaves behind is nothing to the next.
+int failed = 0;
 foreach (string name in args.Length > 0 ? args : [.. benchmarks.Keys])
 {
     using Process one = Process.Start("dotnet", [typeof(StartBenchmark).Assembly.Location, name]);
     one.WaitForExit();
+    if (one.ExitCode != 0) failed++;
 }
+return failed;

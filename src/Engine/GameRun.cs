@@ -62,17 +62,23 @@ public sealed class GameRun : IDisposable
         for (int i = 0; i < StepsAtOnce && _missed > 0; i++, _missed -= LongestStep) Frame(0, Math.Min(_missed, LongestStep), isShown: false);
         int frames = Math.Max(1, (int)Math.Ceiling(seconds / LongestStep));
         FrameTime.BeginPicture(seconds);
-        for (int i = 1; i <= frames; i++) Frame(seconds / frames, isShown: i == frames);
+        for (int i = 1; i <= frames; i++) Frame(seconds / frames, 0, isShown: i == frames);
         Input.NotePicture();
         FrameTime.EndPicture();
     }
 
-    /// <summary>Advances everything by one frame, however long it took.</summary>
+    /// <summary>Advances everything by one frame, however long it took. Servers within the process have answered when it returns.</summary>
     /// <param name="isShown">Whether it is drawn; frames that catch up are not.</param>
-    public void Frame(double seconds, bool isShown = true) => Frame(seconds, 0, isShown);
+    public void Frame(double seconds, bool isShown = true)
+    {
+        Frame(seconds, 0, isShown);
+        WebRequest.SendAll();
+    }
 
     private void Frame(double seconds, double missed, bool isShown)
     {
+        WebRequest.SendAll();
+        FrameParts.Note("servers within the game");
         FrameTime.Advance(seconds, missed);
         Sounds.Advance();
         Input.Run();
@@ -143,6 +149,7 @@ public sealed class GameRun : IDisposable
         Pause();
         Callbacks.TellAll(Callback.Quit, static c => c.OnQuit());
         Scenes.Close();
+        WebRequest.SendAll();
         Files.Close();
         MainThread.Leave();
         RunReset.Run();

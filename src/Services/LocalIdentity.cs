@@ -28,6 +28,8 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
 
     private const string Party = "identity";
 
+    /// <summary>The game asks within its frame, the game's server beside it.</summary>
+    private readonly Lock _access = new();
     private readonly KeptFile<Kept> _file = new(folder, "identity.json");
 
     private Kept Known => _file.Content;
@@ -82,11 +84,14 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
     }
 
     /// <summary>The user whom the token speaks for; null if it is not ours.</summary>
-    internal string? Check(string? token) => Known.Users.Find(user => Sign(user.Id) == token)?.Id;
+    internal string? Check(string? token)
+    {
+        lock (_access) return Known.Users.Find(user => Sign(user.Id) == token)?.Id;
+    }
 
     private Task Answer(Action deed) => moods.Answer(Party, () =>
     {
-        deed();
+        lock (_access) deed();
         return true;
     });
 

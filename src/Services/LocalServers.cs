@@ -16,8 +16,6 @@ public sealed class LocalServers : DelegatingHandler
 
     private readonly Moods _moods;
 
-    static LocalServers() => Task.Run(Rivals.Rehearse);
-
     /// <param name="folder">Where the servers keep what must last.</param>
     public LocalServers(string folder, Moods moods)
         : base(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All })

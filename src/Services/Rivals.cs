@@ -54,8 +54,8 @@ internal static class Rivals
 
     private const double Hour = 3600, Day = 24, Night = 8;
 
-    /// <summary>How much earlier the rivals begin: else the player's first coin would make them the first of all.</summary>
-    private const double HeadStart = 3 * Hour;
+    /// <summary>How much earlier the rivals begin: else the player's first visit would make them the first of all.</summary>
+    private const double HeadStart = 6 * Hour;
 
     private static readonly Lazy<Written> File = new(static () =>
     {
@@ -64,10 +64,6 @@ internal static class Rivals
     });
 
     private static Written All => File.Value;
-
-    /// <summary>The first meeting takes as long as half a frame, so one is held beforehand, on any thread.</summary>
-    public static void Rehearse() =>
-        _ = Meet(new(All.Contests.Keys.First(), "", 0, Hour, Hour, 1, 0), Hour).OrderByDescending(static rival => rival.Score).First();
 
     /// <param name="kind">Of the contest.</param>
     public static Field FieldOf(string kind) => All.Contests[kind];

@@ -4,9 +4,7 @@ using Varrow;
 /// <summary>Cuts the game off from all servers, and connects it again.</summary>
 public sealed class DebugPanel_InternetTools : ADataProvider
 {
-    private static HttpMessageHandler? _connected;
-
-    static DebugPanel_InternetTools() => RunReset.Register(static () => (Mode, _connected) = (Modes.Normal, null));
+    [RunState] private static HttpMessageHandler? _connected;
 
     public enum Modes
     {
@@ -14,7 +12,7 @@ public sealed class DebugPanel_InternetTools : ADataProvider
         FakeBroken = 1,
     }
 
-    public static Modes Mode { get; private set; }
+    [field: RunState] public static Modes Mode { get; private set; }
 
     public string ModeName => $"{Mode}";
 

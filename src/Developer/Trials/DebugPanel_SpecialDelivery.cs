@@ -3,7 +3,7 @@ using OstrelExtra.Composition;
 using SpecialDelivery;
 using Varrow.Idle;
 
-/// <summary>Does the same to the parcels of each day.</summary>
+/// <summary>Opens the parcels of many days at once.</summary>
 public sealed class DebugPanel_SpecialDelivery : SceneComponent
 {
     private static SpecialDeliveryManager? Manager => World.Shown?.Compositions.GetChild<SpecialDeliveryManager>();

@@ -10,10 +10,8 @@ public sealed class WorldBench : SceneComponent
     [Needed] public GameServices services = null!;
     [Needed] public World world = null!;
 
-    /// <summary>What the player has at first, as the next one.</summary>
-    public double gold;
-
-    public double diamonds;
+    /// <summary>What the player has at first.</summary>
+    public double gold, diamonds;
 
     /// <summary>The video tickets that the player has at the start.</summary>
     public int tickets;

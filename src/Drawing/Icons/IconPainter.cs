@@ -86,7 +86,7 @@ internal sealed class IconPainter : IDisposable
         {
             float reach = ReachOf(edge, edgeWidth);
             canvas.SaveLayer(SKRect.Create(-reach, -reach, icon.Size.X + 2 * reach, icon.Size.Y + 2 * reach), _shadow);
-            canvas.Translate(0, IconDrawing.ShadowDrop);
+            canvas.Translate(DownOn(canvas.TotalMatrix, IconDrawing.ShadowDrop));
             _shapes.Color = ShadowColor;
             drawing.DrawEdge(canvas, _shapes, edgeWidth);
             canvas.Restore();
@@ -95,6 +95,15 @@ internal sealed class IconPainter : IDisposable
         }
         drawing.Draw(canvas, _shapes);
         canvas.RestoreToCount(saved);
+    }
+
+    /// <summary>The way down on the screen, also while the icon turns.</summary>
+    private static SKPoint DownOn(SKMatrix matrix, float length)
+    {
+        float size = matrix.ScaleX * matrix.ScaleY - matrix.SkewX * matrix.SkewY;
+        if (size == 0) return default;
+        length *= MathF.Sqrt(MathF.Abs(size)) / size;
+        return new(-matrix.SkewX * length, matrix.ScaleX * length);
     }
 
     // The darkest tone of the chrome: black would look dirty.

@@ -19,14 +19,15 @@ internal static class PixelEdge
     /// <param name="width">How much thicker the edge makes the thing.</param>
     public static void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, Color edge, float width)
     {
-        using SKImageFilter blur = SKImageFilter.CreateBlur(width / 2, width / 2);
         float drop = DropOf(place.Width);
-        Draw(canvas, pixels, area, place with { Top = place.Top + drop, Bottom = place.Bottom + drop }, blur, IconPainter.ShadowColor.WithAlpha(77));
-        Draw(canvas, pixels, area, place, blur, edge.ToSkia());
+        Draw(canvas, pixels, area, place with { Top = place.Top + drop, Bottom = place.Bottom + drop }, width, IconPainter.ShadowColor.WithAlpha(77));
+        Draw(canvas, pixels, area, place, width, edge.ToSkia());
     }
 
-    private static void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, SKImageFilter blur, SKColor color)
+    private static void Draw(SKCanvas canvas, SKImage pixels, SKRect area, SKRect place, float width, SKColor color)
     {
+        // One of its own: the library remembers what a filter made of a picture, and would draw that again, where it was before.
+        using SKImageFilter blur = SKImageFilter.CreateBlur(width / 2, width / 2);
         using SKColorFilter fill = SKColorFilter.CreateBlendMode(color, SKBlendMode.SrcIn), shape = SKColorFilter.CreateCompose(fill, Sharpen);
         using SKImageFilter filter = SKImageFilter.CreateColorFilter(shape, blur);
         using SKPaint paint = new() { ImageFilter = filter };

@@ -26,8 +26,12 @@ public sealed class WebRequest : IDisposable
     private static readonly HttpClient Network =
         Connect(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All });
 
+    /// <summary>Beside the frame, questions are put one after another. There a server within the process works out its answers.</summary>
+    private static readonly TaskFactory Beside = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
+
     private static HttpMessageHandler? _server;
     private static HttpClient _client = Network;
+    private static Task _lastQuestion = Task.CompletedTask;
 
     private readonly HttpRequestMessage _question;
     private readonly CancellationTokenSource _stop = new();
@@ -111,11 +115,12 @@ public sealed class WebRequest : IDisposable
     {
         int frame = FrameTime.Frame;
         double end = TimeLimit > 0 ? FrameTime.RealSeconds + TimeLimit : double.PositiveInfinity;
-        Task<(WebResult Result, string Error)> exchange = Exchange();
-        await MainThread.Until(() => FrameTime.Frame > frame && (exchange.IsCompleted || FrameTime.RealSeconds >= end));
-        if (exchange.IsCompleted)
+        Task<Task<(WebResult Result, string Error)>> question = Beside.StartNew(Exchange);
+        _lastQuestion = question;
+        await MainThread.Until(() => FrameTime.Frame > frame && (question.Result.IsCompleted || FrameTime.RealSeconds >= end));
+        if (question.Result.IsCompleted)
         {
-            (Result, Error) = exchange.Result;
+            (Result, Error) = question.Result.Result;
             return;
         }
         _stop.Cancel();
@@ -129,6 +134,11 @@ public sealed class WebRequest : IDisposable
         _question.Dispose();
         _answer?.Dispose();
     }
+
+    /// <summary>
+    /// Waits until all questions are on their way. Those to a server within the process have their answers by then, so that the same frames give the same run.
+    /// </summary>
+    internal static void SendAll() => _lastQuestion.Wait();
 
     private static HttpClient Connect(HttpMessageHandler server) =>
         new(server, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };

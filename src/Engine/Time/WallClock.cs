@@ -23,6 +23,8 @@ public static class WallClock
         get => Source?.Invoke() ?? _start.AddSeconds(FrameTime.RealSeconds);
         set
         {
+            // Whoever was asked before answers by the time of then.
+            WebRequest.SendAll();
             if (Source is { } source)
             {
                 TimeSpan ahead = value.ToUniversalTime() - source();

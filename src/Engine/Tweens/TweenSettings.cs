@@ -23,9 +23,10 @@ public static class TweenSettings
     }
 
     /// <summary>Runs several times; without a number, until it is killed.</summary>
+    /// <param name="times">0 counts as once.</param>
     public static T Loop<T>(this T tween, int times = -1, LoopKind kind = LoopKind.Restart) where T : Tween
     {
-        tween.Loops = times;
+        tween.Loops = times == 0 ? 1 : times;
         tween.LoopKind = kind;
         return tween;
     }

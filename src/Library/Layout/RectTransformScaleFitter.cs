@@ -7,10 +7,10 @@ public sealed class RectTransformScaleFitter : SceneComponent
 {
     public bool fitOnEnable;
     public RectScaleFitModes scaleMode;
-    public UiRect? container;
-    public UiRect? scaleTarget;
+    [Needed] public UiRect container = null!;
+    [Needed] public UiRect scaleTarget = null!;
 
-    public void DoScaleToFit() => scaleTarget!.LocalScale = scaleMode.CalculateScale(container!, scaleTarget);
+    public void DoScaleToFit() => scaleTarget.LocalScale = scaleMode.CalculateScale(container, scaleTarget);
 
     public void RequestFit() => DoScaleToFit();
 

@@ -6,7 +6,7 @@ namespace KZRA.Core;
 /// <summary>Gives another rectangle the size of its own, and some more.</summary>
 public sealed class RectTransformSizeConstrainer : SceneComponent
 {
-    public UiRect? target;
+    [Needed] public UiRect target = null!;
 
     /// <summary>How much larger the other one is.</summary>
     public Vector2 padding;
@@ -18,7 +18,7 @@ public sealed class RectTransformSizeConstrainer : SceneComponent
 
     public void DoConstraint()
     {
-        Vector2 wanted = target!.Size;
+        Vector2 wanted = target.Size;
         axis.TransferValue(UiRect!.Size + padding, ref wanted);
         if ((wanted - target.Size).IsZero()) return;
         target.SizeDelta += wanted - target.Size;

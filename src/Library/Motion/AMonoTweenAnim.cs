@@ -22,7 +22,7 @@ public abstract class AMonoTweenAnim : AMonoAnim
         if (!_tweens.Contains(tween)) _tweens.Add(tween);
         if (tweenConfig is { } config)
         {
-            tween.Loop(config.loops == 0 ? 1 : config.loops, config.loopType).Step(config.updateType).RealTime(config.realTime);
+            tween.Loop(config.loops, config.loopType).Step(config.updateType).RealTime(config.realTime);
             if (config.relative && !hasFrom) tween.Relative();
             if (config.easing is { type: EaseType.Curve } curved) tween.Ease(curved.curve);
             if (config.easing is { type: EaseType.Ease } eased) tween.Ease(eased.ease);

@@ -83,7 +83,7 @@ public sealed class Tweener : SceneComponent
             Logger.Error<Tweener>(this, "No tween created");
             return;
         }
-        _tween = Tween.Number(0, 1, duration, Show).Ease(ease).Delay(delay).Loop(loops == 0 ? 1 : loops, loopType).Link(Object)
+        _tween = Tween.Number(0, 1, duration, Show).Ease(ease).Delay(delay).Loop(loops, loopType).Link(Object)
             .OnKilled(() => _tween = null);
         if (!autoKill) _tween.Keep();
     }

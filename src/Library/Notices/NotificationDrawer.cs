@@ -9,7 +9,7 @@ public sealed class NotificationDrawer : SceneComponent
 
     [RunState] private static NotificationDrawer? _current;
 
-    public UiLabel? text;
+    [Needed] public UiLabel text = null!;
 
     /// <summary>Seconds for the whole way down.</summary>
     public float animationDuration = 0.3f;
@@ -57,7 +57,7 @@ public sealed class NotificationDrawer : SceneComponent
 
     private void Write()
     {
-        text!.Text = _messages.Peek();
+        text.Text = _messages.Peek();
         UiRect!.RebuildLayout();
     }
 
@@ -70,5 +70,5 @@ public sealed class NotificationDrawer : SceneComponent
         return UiRect.TweenAnchored(new(from.X, to), seconds).RealTime().Id(this);
     }
 
-    private Tween Turn(float height) => text!.Transform.TweenScale(new Vector3(1, height, 1), TurnSeconds).Ease(Ease.Linear).RealTime();
+    private Tween Turn(float height) => text.Transform.TweenScale(new Vector3(1, height, 1), TurnSeconds).Ease(Ease.Linear).RealTime();
 }

@@ -7,7 +7,7 @@ public sealed class SceneSwitcher : SceneComponent
 {
     public string sceneName = "";
 
-    /// <summary>Opens it beside those that are open, in place of them.</summary>
+    /// <summary>Opens it beside those that are open; otherwise it takes their place.</summary>
     public bool add;
 
     public void Switch()

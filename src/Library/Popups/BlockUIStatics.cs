@@ -40,16 +40,16 @@ public static class BlockUIStatics
         OnChanged.Invoke();
     }
 
-    /// <summary>Ends all blocks. Those with a time would go by themselves.</summary>
+    /// <summary>Ends the unseen blocks that hold until further notice. Those with a time go by themselves, and those that are seen stay.</summary>
     public static void ForceUnregisterAll()
     {
         InvisibleBlockers.Clear();
         OnChanged.Invoke();
     }
 
-    private static void Change(bool isNew)
+    private static void Change(bool hasChanged)
     {
-        if (isNew) OnChanged.Invoke();
+        if (hasChanged) OnChanged.Invoke();
     }
 
     private static void ManagedUpdate(float dt)

@@ -9,7 +9,7 @@ public sealed partial class SheetController
     private const float NavigatorAway = -100, NavigatorGap = 100;
 
     /// <summary>Where sheets live. Its motions bring it in, and back the same way.</summary>
-    public SceneObject? sheetContainer;
+    [Needed] public SceneObject sheetContainer = null!;
 
     /// <summary>Has the buttons for the neighbours, above the sheet.</summary>
     public UiRect? navigator;
@@ -34,14 +34,14 @@ public sealed partial class SheetController
     /// <summary>For a sheet that replaces another, the area is there already.</summary>
     private void SlideIn()
     {
-        if (sheetContainer!.Get<MonoTranslate>() is { IsRunning: false } move) move.Run();
+        if (sheetContainer.Get<MonoTranslate>() is { IsRunning: false } move) move.Run();
         if (sheetContainer.Get<MonoCanvasGroupFader>() is { IsRunning: false } fade) fade.Run();
     }
 
     /// <summary>Takes the sheet along, which has nothing to show any more but its picture.</summary>
     private void SlideOut(SceneObject sheet)
     {
-        UiRect area = sheetContainer!.UiRect!;
+        UiRect area = sheetContainer.UiRect!;
         Vector2 shownAt = area.AnchoredPosition;
         float seconds = RevertMotion<MonoTranslate>();
         area.TweenAnchored(area.AnchoredPosition, seconds).From(shownAt).Id(this).OnCompleted(() => sheet.Active = false);
@@ -56,7 +56,7 @@ public sealed partial class SheetController
     /// <returns>How long the motion takes, also on its way back.</returns>
     private float RevertMotion<T>() where T : AMonoAnim
     {
-        if (!sheetContainer!.TryGet(out T? motion)) return 0;
+        if (!sheetContainer.TryGet(out T? motion)) return 0;
         motion.Revert();
         return motion.Duration;
     }

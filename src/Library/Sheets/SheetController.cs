@@ -117,7 +117,7 @@ public sealed partial class SheetController : ADataProvider, IValueTrigger, IEsc
         HideNavigator();
         foreach (SceneObject prefab in sheetPrefabs)
         {
-            if (prefab.Get<ISheet>() is SceneComponent sheet) _sheets.Add(new((ISheet)sheet.CloneInactive(sheetContainer!)));
+            if (prefab.Get<ISheet>() is SceneComponent sheet) _sheets.Add(new((ISheet)sheet.CloneInactive(sheetContainer)));
             else Logger.Error<SheetController>(prefab, "Not valid found under " + prefab.Name);
         }
     }

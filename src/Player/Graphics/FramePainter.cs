@@ -9,11 +9,13 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
 {
     private readonly WorldPainter _world = new(quality);
     private readonly IInterfacePainter _interface = quality.IsSlow ? new PlainInterface() : new SkiaInterface();
+    private double _looking, _drawing;
 
     /// <summary>Waits for each part, to tell what it costs.</summary>
     public bool IsMeasured { get; set; }
 
-    public double WorldSeconds { get; private set; }
+    /// <summary>Looking at the scene belongs to it.</summary>
+    public double WorldSeconds => _looking + _drawing;
     public double InterfaceSeconds { get; private set; }
 
     /// <summary>Looks at what there is to draw, partly beside the caller: nobody touches the scene until <see cref="DrawWorld"/> is over.</summary>
@@ -23,7 +25,9 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
         studio.Draw();
         FrameParts.Note("pictures of models");
         _interface.Begin();
+        long start = Stopwatch.GetTimestamp();
         _world.Begin(SceneCamera.Main, Screen.Size, isExact);
+        _looking = Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
     public void DrawWorld()
@@ -32,7 +36,7 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
         _world.Draw(_interface);
         SceneCamera.TellDrawn(isReady: !_world.IsLate);
         End();
-        WorldSeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        _drawing = Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
     /// <summary>Lays the interface over the world. Software keeps the caller waiting until the world is drawn.</summary>

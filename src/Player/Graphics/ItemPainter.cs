@@ -13,30 +13,28 @@ internal sealed class ItemPainter : IDisposable
     /// <summary>Draws the things that the pass sees.</summary>
     public void Draw(List<Item> items, PassView view, bool shadowsOnly = false)
     {
-        Choose(CollectionsMarshal.AsSpan(items), view, shadowsOnly);
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(items))
+            if ((item.CastsShadow || !shadowsOnly) && view.Sees(item.Box)) Choose(item);
         DrawChosen();
     }
 
     /// <inheritdoc cref="Draw(List{Item},PassView,bool)"/>
     public void Draw(Things things, PassView view, bool shadowsOnly = false)
     {
-        things.AddSeen(view, _seen);
-        Draw(_seen, view, shadowsOnly);
+        things.AddSeen(view, _seen, shadowsOnly);
+        foreach (ref readonly Item item in CollectionsMarshal.AsSpan(_seen)) Choose(item);
+        DrawChosen();
         _seen.Clear();
     }
 
-    private void Choose(ReadOnlySpan<Item> items, PassView view, bool shadowsOnly)
+    private void Choose(in Item item)
     {
-        foreach (ref readonly Item item in items)
+        if (item.Mesh.Copies.Count == 0)
         {
-            if (shadowsOnly && !item.CastsShadow || !view.Sees(item.Box)) continue;
-            if (item.Mesh.Copies.Count == 0)
-            {
-                item.Mesh.Bring();
-                _used.Add(item.Mesh);
-            }
-            item.Mesh.Copies.Add(item.Copy);
+            item.Mesh.Bring();
+            _used.Add(item.Mesh);
         }
+        item.Mesh.Copies.Add(item.Copy);
     }
 
     private void DrawChosen()

@@ -70,7 +70,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     public bool IsWalking { get; private set; }
 
     /// <summary>Some of what has changed is not drawn yet.</summary>
-    public bool IsBehind => !_old.IsEmpty || _coming is { Missed.Count: > 0 };
+    public bool IsBehind => !IsComing && !_old.IsEmpty || _coming is { Missed.Count: > 0 };
 
     public bool HasWork => _coming != null || !_old.IsEmpty || _dirty.All.Count > 0;
 
@@ -102,12 +102,14 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (source == Source.None && canWait)
         {
             Begin(view, isAwaited: true);
-            _old.Clear();
+            // This picture may serve again when the camera goes back.
+            AddOld(scenery.Changes, _view, _old);
             return false;
         }
         if (IsComing)
         {
             if (_coming!.Left.IsBegun) _coming.Missed.AddRange(scenery.Changes);
+            AddOld(scenery.Changes, _view, _old);
             return false;
         }
 
@@ -121,7 +123,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         _coming?.Missed.AddRange(scenery.Changes);
         while (!canWait && !_old.IsEmpty) _dirty.Add(_old.Take(scenery.Still, new(_view.ToClip)));
         _dirty.Settle();
-        return isReady || source == Source.Wide || isStretched || hasSlid;
+        return isReady || source == Source.Wide || isStretched || zoom != 1 || hasSlid;
     }
 
     /// <summary>
@@ -242,7 +244,7 @@ internal sealed unsafe class KeptPicture : IDisposable
         if (_dirty.All.Count > 0) Leisure.NoteHurry();
         for (int i = 0; i < _dirty.All.Count; i++) Draw(WaitingAreas.Of(_dirty.All[i]), _view, _picture.Layer.Target);
         if (!_areShadowsReady) return;
-        while (!_old.IsEmpty && Leisure.TakeStep())
+        while (!IsComing && !_old.IsEmpty && Leisure.TakeStep())
         {
             RectInt piece = _old.Take(scenery.Still, new(_view.ToClip));
             Draw(piece, _view, _picture.Layer.Target);

@@ -17,14 +17,16 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
     public TileSet Tiles { get; } = new();
 
     /// <summary>Notes them while the game goes on.</summary>
-    public void Begin(List<Item> items, in CameraView view)
+    /// <returns>Where they come to stand.</returns>
+    public uint* Begin(List<Item> items, in CameraView view)
     {
         End();
         _size = view.Size;
-        painter.Take(items);
         Tiles.Clear(_size);
+        painter.Take(items);
         uint* numbers = _numbers.Open();
-        _noting = painter.Begin(new(view.ToClip), _size, numbers, strip => MarkTiles((float*)numbers, strip));
+        _noting = painter.Begin(new(view.ToClip), view.Size, numbers, strip => MarkTiles((float*)numbers, strip));
+        return numbers;
     }
 
     /// <summary>Marks the tiles of a strip that is ready.</summary>
@@ -44,13 +46,10 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
     /// <summary>Notes them at once, and tells how far one can see.</summary>
     public void Note(List<Item> items, in CameraView view, LastSight sight)
     {
+        float* depths = (float*)Begin(items, view);
+        _noting!.Finish();
+        sight.Note(depths, PlainStrip.RowLength(view.Size.X), view);
         End();
-        _size = view.Size;
-        painter.Take(items);
-        uint* numbers = _numbers.Open();
-        painter.Begin(new(view.ToClip), view.Size, numbers).Finish();
-        sight.Note((float*)numbers, PlainStrip.RowLength(view.Size.X), view);
-        _numbers.Close();
     }
 
     /// <summary>Notes still things at once.</summary>

@@ -154,6 +154,18 @@ public class PainterTests
     }
 
     [Fact]
+    public void A_sticker_has_its_edge_on_all_sides()
+    {
+        using GameRun run = new();
+        Picture picture = new(40, 40);
+        for (int i = 0; i < 20 * 20; i++) picture[10 + i % 20, 10 + i / 20] = Color.Red;
+        UiImage sticker = Add<UiImage>(SmallScreen(), 10, 10, 80, 80, Color.White);
+        (sticker.Sprite, sticker.Edge, sticker.EdgeWidth) = (new(picture), Color.White, 8);
+        using Shot shot = new();
+        Assert.Equal("#ffff0000 #ffffffff #ffffffff #ffffffff #ffffffff", $"{shot[50, 50]} {shot[26, 50]} {shot[74, 50]} {shot[50, 26]} {shot[50, 74]}");
+    }
+
+    [Fact]
     public void A_pressed_face_takes_its_children_down()
     {
         using GameRun run = new();

@@ -66,6 +66,9 @@ public class TweenTests
         run.Frame(2.5);
         endless.Finish();
         Near(270, angle);
+        // Content writes 0 where it says nothing.
+        Tween.Number(0, 90, 1, a => angle = a).Loop(0).Finish();
+        Near(90, angle);
     }
 
     [Fact]

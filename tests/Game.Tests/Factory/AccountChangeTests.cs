@@ -17,7 +17,7 @@ public sealed class AccountChangeTests
           t-moment.SetCustomTargetTimeFromNow(600); t-pulse.BeginTrigger; t-saw.SetLevel(7); t-delay.Run; t-shop.Buy; t-door.SetUnlocked(true);
           t-sold.AddCurrentValue(1); t-boost.Activate; t-cart.SetCurrentValue(3)"/>
         <ActionCSO id="t-bob" action="t-logs.SetCurrentValue(90); t-level.SetLevel(9); t-level.SetLevel(2); t-rest.SetUntilTimeFromNow(50);
-          t-saw.SetLevel(3); t-pulse2.BeginTrigger; t-cart.SetCurrentValue(8); t-logs.SetCurrentValue(20)"/>
+          t-saw.SetLevel(3); t-pulse2.BeginTrigger; t-cart.SetCurrentValue(8); t-logs.SetCurrentValue(20); t-feast.SetCurrentValue(true)"/>
         <AccumulatedDoubleCSO id="t-felled" source="t-logs"/>
         <LevelCSO id="t-level"/><LevelMaxedCSO id="t-maxed" level="t-level"/>
         <LeveledDoubleCSO id="t-price" level="t-level" formulaString="100*x"/>
@@ -35,6 +35,8 @@ public sealed class AccountChangeTests
         <ConditionGroupCSO id="t-rich"><entries><ConditionGroupEntry numberValue="t-logs" numberCompareWith="50"/></entries></ConditionGroupCSO>
         <AssetUnlockable id="t-door" visibleCondition="t-rich"/>
         <NotiGroupCSO id="t-badge" notis="t-open"/>
+        <VariableBoolCSO id="t-feast"/><RewardCSO id="t-cake" type="Diamond" amount="1"><children>
+          <ConditionGroupCSO id="t-at-feast"><entries><ConditionGroupEntry boolValue="t-feast"/></entries></ConditionGroupCSO></children></RewardCSO>
         <CommonUpgradable id="t-saw" parameters="t-values">
           <costFormula><LinearFormula/></costFormula>
           <valueFormula><LinearFormula/></valueFormula>

@@ -32,4 +32,28 @@ public class DepotTests
         static IEnumerable<string> GoodsIn(string shelf) =>
             Assets.Load<Storage2>("scenes/parts/in-yard/depot#" + shelf)!.Packages.Select(static package => package.PackageMappingAccessKey);
     }
+
+    [Fact]
+    public void Whoever_is_late_is_at_home_at_once()
+    {
+        using GameRun run = new();
+        SceneObject[] things = [.. Scenes.Load("depot")!.Roots];
+        run.Play(5);
+        Assets.Load<OstrelExtra.Composition.VariableBoolCSO>("scenes/parts/in-yard/depot#is-late")!.SetCurrentValue(true);
+        things.SelectMany(static thing => thing.GetAllInChildren<StockBench>(includeInactive: true)).Single().Bring();
+        Transporter2VMView_Mover forklift = things.SelectMany(static thing => thing.GetAllInChildren<Transporter2VMView_Mover>()).First();
+        HashSet<Transporter2VM.State> seen = [];
+        float farthest = 0;
+        for (int i = 0; i < 900; i++)
+        {
+            run.Frame(0.1);
+            seen.Add(forklift.Data!.CurrentState);
+            float way = Vector3.Distance(forklift.Transform.Position, forklift.Data.RestingNode.Transform.Position);
+            if (forklift.Data.CurrentState == Transporter2VM.State.Resting) Assert.InRange(way, 0, 0.1f);
+            farthest = Math.Max(farthest, way);
+        }
+        Assert.True(farthest > 10);
+        Assert.DoesNotContain(Transporter2VM.State.MovingToRest, seen);
+        Assert.Equal(Transporter2VM.State.Resting, forklift.Data!.CurrentState);
+    }
 }

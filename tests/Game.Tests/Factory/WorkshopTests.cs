@@ -32,6 +32,30 @@ public sealed class WorkshopTests
     public void Long_waits_are_cheaper_by_the_minute(double minutes, int diamonds) => Assert.Equal(diamonds, new SkipPrice().Of(minutes));
 
     [Fact]
+    public void Nobody_knows_of_a_rare_plan_before_its_first_piece()
+    {
+        const string Plans = """
+            <BlueprintManager id="rare" constructionManager="@game/yard/workshop/workshop#workshop" blueprints="crown; barn">
+              <collectionConfigs><BlueprintCollectionConfig collection="WildWest" bgColorKey="UI__Plan__Card_West"/></collectionConfigs>
+              <rarityConfigs><BlueprintRarityConfig rarity="Exclusive" bgColorKey="UI__Plan__Card_Rare"/></rarityConfigs>
+            </BlueprintManager>
+            <Use template="@game/yard/workshop/plans#plan" id="crown" globalContentId="test/crown" facts.rarity="Exclusive"/>
+            <Use template="@game/yard/workshop/plans#plan" id="barn" globalContentId="test/barn" facts.rarity="Exclusive" facts.collection="WildWest"/>
+            """;
+        using WholeGame game = new(_folder, contents: Plans);
+        BlueprintManager rare = WholeGame.Find<BlueprintManager>("rare");
+        Assert.Empty(rare.Listed);
+        Assert.False(rare.GetRandomCollectablePiece(out _, out _));
+        rare.blueprints[1].CollectPieceLimited("test", 4, 1);
+        Assert.Equal([rare.blueprints[1]], rare.Listed);
+        Assert.Equal(["UI__Plan__Card_Rare", "UI__Plan__Card_West"], rare.blueprints.Select(plan => rare.FindColors(plan.info)!.bgColorKey));
+        rare.blueprints[0].CollectPieceSetLimited("test");
+        rare.blueprints[0].UnlockOrUpgrade();
+        rare.shouldSortBlueprintViewList = true;
+        Assert.Equal(rare.blueprints, rare.Listed);
+    }
+
+    [Fact]
     public void The_site_asks_for_wood_and_grows_while_the_game_is_closed()
     {
         using (WholeGame game = new(_folder, earns: true))
@@ -73,6 +97,19 @@ public sealed class WorkshopTests
             Assert.Equal((true, 3), (Workshop.SiteModule.IsOperating, Workshop.OrderModule.Orders.Count));
             Assert.Empty(WholeGame.Errors);
         }
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_does_not_hold_up_the_site()
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(1);
+        ConstructionSiteStage stage = Workshop.site.CurrentStage!;
+        Materials.SetResourceAmount(ResourceType.Brackwen, stage.RequiredBrackwens);
+        stage.Build();
+        WallClock.UtcNow = WallClock.UtcNow.AddDays(-1);
+        Wait(game, stage.buildDuration + 1);
+        Assert.True(stage.IsBuildDone);
     }
 
     [Fact]
@@ -240,6 +277,13 @@ public sealed class WorkshopTests
             Assert.Equal((true, 2, 3), (bakery.IsUnlocked, bakery.CurrentLevel, bakery.GetPieceCount(8)));
             Yard.SetPrestigeIndex(2);
             Assert.Equal(2, bakery.CurrentLevel);
+            // Somebody wants what was never built.
+            Workshop.Blueprints.FirstBlueprint!.VillageBuilding!.ChangeConstructedCount(1);
+            for (int i = 0; i < 10; i++)
+            {
+                Workshop.OrderModule.RefreshOrders();
+                Assert.Contains(Workshop.OrderModule.Orders, order => order.Blueprint == bakery);
+            }
         }
     }
 

@@ -48,10 +48,10 @@ public sealed class RivalTests : IDisposable
         EventResponseData open = JoinNext(late: 30);
         LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
         Assert.Equal((50, 50, 6), (board.MaxPlayerCount, board.EventRecordIDs.Count, board.Groups.Count));
-        // Whoever comes late meets others who have just come, too; but the first nugget doesn't win.
+        // Whoever comes late meets others who have just come, too; but a first visit doesn't win.
         Dictionary<string, double> before = ScoresOf(board.ID);
         Assert.InRange(before.Values.Count(static score => score > 100), 15, 40);
-        Assert.InRange(before.Values.Max(), 10_000, 500_000);
+        Assert.InRange(before.Values.Max(), 100_000, 3_000_000);
         int grown = 0;
         for (int hour = 0; hour < 42; hour += 3)
         {

@@ -139,15 +139,17 @@ public sealed class SeasonTests
     {
         using WholeGame game = Open();
         Assert.False(Prize().IsActive);
+        // A gift can come before the first season does.
+        new RewardValue(RewardType.NewpassPoint, 3).GiveReward(Yard, out _);
         Begin(game);
         UniversalActionManager.BroadcastUniversal(new ClaimSawmillOrderAction(new Order { Manager = Yard.OrderManager }, Yard));
-        Assert.Equal(2, Levels.CurrentXP);
+        Assert.Equal(5, Levels.CurrentXP);
         Assert.True(Prize().IsActive);
         Prize().GiveReward(Yard, null, out _);
-        Assert.Equal(12, Levels.CurrentXP);
+        Assert.Equal(15, Levels.CurrentXP);
         Goals.MissionDatas[0].Complete();
         Assert.True(Goals.MissionDatas[0].TryClaim(null));
-        Assert.Equal((37, 13, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
+        Assert.Equal((40, 13, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
 
         static IComposedReward Prize() => RemoteConfig.RewardRemoteConfig.Create("w1@newpass_point", 10)!;
     }

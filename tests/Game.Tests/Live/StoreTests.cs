@@ -78,6 +78,8 @@ public sealed class StoreTests : IDisposable
         Assert.True(Store.HasBought("gems"));
         // What counted for a time only can be bought again. It was paid all the same.
         Store.ResetPurchase("gems");
+        // The server goes on telling of it.
+        Store.Instance.UpdateServerPurchases([new(new() { ["id"] = "gems", ["state"] = "purchased" })]);
         Assert.Equal((false, 4.99f), (Store.HasBought("gems"), Store.PaymentSum));
     }
 

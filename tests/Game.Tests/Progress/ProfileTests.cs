@@ -81,6 +81,19 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_hired_lends_their_face()
+    {
+        UserAvatarCSO hugo = Picture("hugo"), owl = Picture("owl");
+        Assert.False(hugo.IsAvailable);
+        hugo.Manager!.GrowthModule.Unlockable.SetUnlocked(true);
+        Assert.True(hugo is { IsAvailable: true, Noti.HasNoti: true });
+        // What the player has comes first; of the others, legends stand before the sales team, and the village comes last.
+        List<UserAvatarCSO> sorted = [.. AvatarItemSorter.Sort(Profile.AvatarContainer!.Avatars)];
+        int[] places = [.. new[] { hugo, Picture("spike"), owl, Picture("maud"), Picture("bea"), Picture("tobi"), Picture("finn") }.Select(avatar => sorted.IndexOf(avatar))];
+        Assert.Equal(places.Order(), places);
+    }
+
+    [Fact]
     public void Others_are_asked_for_together()
     {
         UserInfoDatabaseCSO database = UserInfoDatabaseCSO.Instance!;

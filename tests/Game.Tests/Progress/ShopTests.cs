@@ -147,6 +147,12 @@ public sealed class ShopTests
             LongLunch.AttemptPurchase();
             Assert.NotNull(LongLunch.CurrentBuyer);
             Assert.False(news.HasNoti);
+            // A lesson gives what it needs, and no more.
+            TutorialSupport_GiftTimeTravel lesson = new() { targetTimeTravelItem = LongLunch, targetTimeTravelAmount = 2 };
+            LongLunch.ChangeItemAmount(1);
+            lesson.AddTimeTravelIfNeeded();
+            lesson.AddTimeTravelIfNeeded();
+            Assert.Equal(2, LongLunch.ItemAmount);
         }
     }
 

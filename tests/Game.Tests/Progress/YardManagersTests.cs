@@ -189,7 +189,7 @@ public sealed class YardManagersTests
     }
 
     [Fact]
-    public void A_legend_who_is_welcome_can_be_hired_at_once()
+    public void A_legend_who_is_welcome_is_hired_at_once()
     {
         using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(5);
@@ -199,8 +199,7 @@ public sealed class YardManagersTests
         PopupController.Instance!.Show(greeting.greetingPopup, data: greeting);
         PopupController.Top!.Object.Get<SupervisorBehavior_Greeting_View>()!.Welcome();
         game.Play(1);
-        Assert.IsType<SupervisorV2.Popups.SupervisorPopup_v2>(PopupController.Top).Object.Get<SupervisorGrowthModuleView_DisplayCards>()!.TrySpend();
-        Assert.True(owl.GrowthModule.Unlockable.IsUnlocked.Value);
+        Assert.Equal((true, true, null), (owl.GrowthModule.Unlockable.IsUnlocked.Value, SupervisorHiredScreen.Current!.screen.Active, PopupController.Top));
     }
 
     [Fact]

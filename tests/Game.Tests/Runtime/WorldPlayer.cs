@@ -17,8 +17,9 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     /// <summary>Seconds that the player judges the income by, and for which they save for a machine.</summary>
     private const double Remembered = 90, SavesForMachine = 60;
 
-    /// <summary>As many as a held button buys.</summary>
-    private const int LevelsPerSecond = 10;
+    /// <summary>As many times as a held button buys. It buys up to ten levels at once that cost less than this share of the money.</summary>
+    private const int PurchasesPerSecond = 10;
+    private const double Trifle = 0.001;
 
     /// <summary>Whoever was away for less comes from another world.</summary>
     private const double TimeAway = 3600;
@@ -87,7 +88,10 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     {
         if (end.Data is not { } won) return;
         Diary.Note($"end of {won.Name}: place {won.Place} of {won.PlayerCount}, {won.Prizes.Count} prizes", Weight.News);
+        Popup shown = PopupController.Top!;
         take();
+        // Servers need real time, in which the player would play for minutes.
+        game.Until(() => PopupController.Top != shown);
     }
 
     protected virtual void TakeNightPay(OfflineResult night) { }
@@ -157,23 +161,30 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     {
         if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value
                 && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return false;
-        for (int i = 0; i < LevelsPerSecond; i++)
+        for (int i = 0; i < PurchasesPerSecond; i++)
         {
             MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
                 .SelectMany(static machine =>
                     (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
                 .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value)
-                .MinBy(static level => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0);
+                .MinBy(PriceOf);
             if (cheapest == null) return i > 0;
-            cheapest.Upgradable.Upgrade();
-            Diary.Note("level");
-            // The next price is known a frame later.
-            game.Frame(0.001);
+            do
+            {
+                cheapest.Upgradable.Upgrade();
+                Diary.Note("level");
+                // The next price is known a frame later.
+                game.Frame(0.001);
+            }
+            while (cheapest.CurrentLevel % 10 != 0 && cheapest.CurrentLevel < cheapest.MaxLevel && cheapest.CanUpgrade.Value
+                && PriceOf(cheapest) < Trifle * world.Gold);
             if (cheapest.CurrentLevel % 10 == 0 && Machines.Any(machine => machine.UpgradeModule.CashIncomeUpgradable == cheapest))
                 Diary.Note("income triples");
         }
         return true;
     }
+
+    private static double PriceOf(MachineUpgradableObject level) => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
 
     protected bool IsNear(double? price, double seconds) => price <= world.Gold + seconds * Income;
 

@@ -123,7 +123,7 @@ public sealed class EventScreenTests
         Assert.Equal((0, 3), (Offer.Price, Offer.Rewards.Count));
         game.LeaveUntil(Friday.AddDays(2));
         Assert.False(Offer.IsOffered);
-        EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, Offer.productId);
+        EventDispatcher.Instance.Dispatch(EventType.PurchaseSuccess, Offer.targetProduct.ProductID);
         Assert.Equal(650, WholeGame.Main.Diamond);
     }
 

@@ -36,6 +36,9 @@ public sealed class UiSlider : UiControl, IDrag
     /// <summary>Its anchors reach from the lowest value to the present one.</summary>
     [field: Authored] public UiRect? Fill { get; set => Set(ref field, value); }
 
+    /// <summary>As soon as there is a value, the fill takes up this part of the way: a round end needs room.</summary>
+    [field: Authored] public float LeastFill { get; set => Set(ref field, value); }
+
     /// <summary>The part that moves: its anchors follow the value.</summary>
     [field: Authored] public UiRect? Handle { get; set => Set(ref field, value); }
 
@@ -74,7 +77,7 @@ public sealed class UiSlider : UiControl, IDrag
 
     private void ShowValue()
     {
-        Rail.Stretch(Fill, 0, Part);
+        Rail.Stretch(Fill, 0, Part > 0 ? Math.Max(Part, LeastFill) : 0);
         Rail.Stretch(Handle, Part, Part);
     }
 }

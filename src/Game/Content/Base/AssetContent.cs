@@ -34,8 +34,10 @@ public abstract partial class AssetContent
 
     public IGameServices GameServices => (IGameServices)Context.Services;
 
-    /// <summary>There is none in the launcher.</summary>
-    public Universe Universe { get; private set; } = null!;
+    /// <summary>All worlds of the player. Contents in the launcher, and what is asked before the game begins, have none.</summary>
+    public Universe Universe => UniverseIfAny ?? throw new InvalidOperationException($"{this} belongs to no universe.");
+
+    public Universe? UniverseIfAny { get; private set; }
 
     /// <summary>The world that the content belongs to. What may belong to all worlds asks for <see cref="WorldIfAny"/>.</summary>
     public World World => WorldIfAny ?? throw new InvalidOperationException($"{this} belongs to no world.");
@@ -56,8 +58,7 @@ public abstract partial class AssetContent
     {
         DebugLifecycleState = 0;
         Context = functioningContext;
-        (Universe? universe, WorldIfAny) = functioningContext.Place();
-        Universe = universe!;
+        (UniverseIfAny, WorldIfAny) = functioningContext.Place();
         DebugLifecycleState = DebugLifecycleStates.BindContext;
     }
 

@@ -3,7 +3,10 @@ using Varrow.Idle;
 
 namespace Varrow;
 
-/// <summary>Lies over a button that costs diamonds. If that is much, it takes the first tap itself and asks for another one.</summary>
+/// <summary>
+/// Lies over a button that costs diamonds. If that is much, it takes the first tap itself and asks for another one; so it does if the button has only
+/// just come, maybe in the place of one that the player taps again and again.
+/// </summary>
 public sealed class SecondTap : SceneComponent
 {
     private const double Much = 10;
@@ -11,9 +14,12 @@ public sealed class SecondTap : SceneComponent
     /// <summary>A hasty tap on a tap is no answer; later the question is forgotten.</summary>
     private const float HastySeconds = 0.3f, PatienceSeconds = 4;
 
+    private const float NewSeconds = 1;
+
     [Needed] public SceneObject cover = null!, question = null!;
 
     private double? _askedAt;
+    private double _cameAt;
 
     /// <summary>In diamonds.</summary>
     public double Price { get; set; }
@@ -23,6 +29,8 @@ public sealed class SecondTap : SceneComponent
 
     public void Ask() => _askedAt ??= FrameTime.RealSeconds;
 
+    protected override void OnEnabled() => _cameAt = FrameTime.RealSeconds;
+
     protected override void OnDisabled() => _askedAt = null;
 
     protected override void OnUpdate()
@@ -30,7 +38,8 @@ public sealed class SecondTap : SceneComponent
         double asked = FrameTime.RealSeconds - _askedAt ?? 0;
         if (asked > PatienceSeconds) _askedAt = null;
         question.Active = _askedAt != null;
+        bool isMuch = Price >= Much || FrameTime.RealSeconds - _cameAt < NewSeconds;
         // A player who has too few is told so by the button.
-        cover.Active = asked < HastySeconds && (IsPrecious || Price >= Much && World.Shown?.Diamond >= Price);
+        cover.Active = asked < HastySeconds && (IsPrecious || isMuch && Price > 0 && World.Shown?.Diamond >= Price);
     }
 }

@@ -22,7 +22,7 @@ public static class OrderUtils
             IMachineProductionModule production = machine.ProductionModule;
             if (production.ProductionPackageMapping == order.product) perSecond += production.ProductionStat.RealProduction;
         }
-        return perSecond > 0 ? Math.Ceiling(Math.Max(0, order.UnfulfilledAmount - CountInStock(order)) / perSecond) : 0;
+        return perSecond > 0 ? Math.Ceiling(Math.Max(0, order.UnfulfilledAmount - CountInStock(order) - CountOnTheWay(order)) / perSecond) : 0;
     }
 
     /// <summary>Packages for the order that wait at the ramp.</summary>
@@ -34,6 +34,9 @@ public static class OrderUtils
                 if (order.Match(storage.Packages[i])) count++;
         return count;
     }
+
+    /// <summary>Packages that were fetched for the order and are not delivered yet.</summary>
+    public static int CountOnTheWay(Order order) => order.Manager.World.ContentReferencing.SellingOrderHandler?.GetPendingFulfillAmount(order) ?? 0;
 
     /// <summary>Seconds between two skips of the wait for orders. The manager who draws customers makes them fewer.</summary>
     public static double GetSkipPause(World world)

@@ -30,6 +30,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     public override double Value => Possible * _share;
 
+    /// <summary>What it was up to a second ago, so before a purchase that has just been made.</summary>
+    public double Lately { get; private set; }
+
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.SelectMany(static IEnumerable<IReactive?> (machine) =>
         [machine.ParametersModule.ProcessEarning, machine.ParametersModule.ProcessDuration]);
 
@@ -45,6 +48,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         Listen(Updater.Every(Interval), Measure);
         Listen(World.OnPrestiged, BeginSpan);
         BeginSpan();
+        Lately = Value;
         InvokeValueChanged();
     }
 
@@ -57,6 +61,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private void Measure()
     {
+        // A frame after a purchase it is known what the machines give each other.
+        if (Lately != Value) InvokeValueChanged();
+        Lately = Value;
         _due += Possible * Interval / 60;
         if (++_seconds < Span || _due <= 0) return;
         _share += (Math.Max(_came / _due, Least) - _share) * Weight;

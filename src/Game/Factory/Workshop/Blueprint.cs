@@ -77,6 +77,9 @@ public sealed partial class Blueprint : Upgradable
     /// <summary>The plan is available, or will be in the present factory: chests may hold its pieces already.</summary>
     public bool IsSoftAvailable => IsAvailable || World.PrestigeIndex >= FirstFactory;
 
+    /// <summary>Nobody finds it by chance, so nobody knows of it before the first piece.</summary>
+    public bool IsSecret => info.rarity == BlueprintRarity.Exclusive && !IsUnlocked && !_pieces.Exists(static piece => piece.IsUnlocked);
+
     /// <summary>The player has the plan, or can find it in the present factory.</summary>
     public bool IsInReach => IsUnlocked || IsSoftAvailable;
 
@@ -206,6 +209,9 @@ public sealed partial class Blueprint : Upgradable
 
 public enum BlueprintRarity { Common = 0, Exclusive = 1 }
 
+/// <summary>What a plan belongs to. Its card has the colours of that.</summary>
+public enum BlueprintCollection { None = 0, WildWest = 10, Medieval = 20, Halloween = 30 }
+
 /// <summary>How large a house is. Of three offers, one is small and one is larger.</summary>
 public enum ConstructionSize { Small = 0, Medium = 1, Large = 2 }
 
@@ -214,6 +220,11 @@ public sealed class BlueprintInfo
 {
     /// <summary>How rare the plan is. Only common ones come by chance.</summary>
     public BlueprintRarity rarity;
+
+    public BlueprintCollection collection;
+
+    /// <summary>On its card.</summary>
+    public int stars = 1;
 
     public ConstructionSize size;
 

@@ -3,6 +3,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
+using Pellmark.Variant;
 using Varrow;
 using Varrow.Idle;
 
@@ -13,6 +14,15 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     /// <summary>In the order in which the player sees them. The first is what the first customer wants.</summary>
     public List<Blueprint> blueprints = [];
+
+    /// <summary>The colours of cards. What a plan belongs to counts before how rare it is.</summary>
+    public List<BlueprintCollectionConfig> collectionConfigs = [];
+
+    /// <inheritdoc cref="collectionConfigs"/>
+    public List<BlueprintRarityConfig> rarityConfigs = [];
+
+    /// <summary>Lists begin with what the player has, then comes what they can find.</summary>
+    public bool shouldSortBlueprintViewList;
 
     private static readonly string[] _categoryNames = ["AllBlueprintsMaxedLevel"];
 
@@ -28,9 +38,23 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
 
     public Blueprint? FirstBlueprint => blueprints.FirstOrDefault();
 
+    /// <summary>Those that the player may know of.</summary>
+    public IReadOnlyList<Blueprint> Listed
+    {
+        get
+        {
+            IEnumerable<Blueprint> known = blueprints.Where(static plan => !plan.hidden && !plan.IsSecret);
+            return [.. shouldSortBlueprintViewList ? known.OrderByDescending(static plan => plan.IsUnlocked).ThenByDescending(static plan => plan.IsAvailable) : known];
+        }
+    }
+
     IReadOnlyList<string> IValueTrigger.CategoryNames => _categoryNames;
 
     public Blueprint? Find(string? id) => blueprints.Find(blueprint => blueprint.ID == id);
+
+    /// <summary>Null if nobody has said which.</summary>
+    public BlueprintColors? FindColors(BlueprintInfo info) =>
+        (BlueprintColors?)collectionConfigs.Find(config => config.collection == info.collection) ?? rarityConfigs.Find(config => config.rarity == info.rarity);
 
     /// <summary>A piece by chance, of a plan that the player can collect. False if there is none.</summary>
     public bool GetRandomCollectablePiece([NotNullWhen(true)] out Blueprint? blueprint, out int pieceIndex)
@@ -65,4 +89,24 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
         _allBlueprintsMaxedLevel = maxed;
         ValueChanged?.Invoke(0, maxed ? 1 : 0);
     }
+}
+
+/// <summary>The colours of a card, by their names among the looks of the worlds.</summary>
+public abstract class BlueprintColors
+{
+    public string bgColorKey = "", overlayColorKey = "";
+
+    public Color BGColor => VariantManager.Get<Color>(bgColorKey);
+
+    public Color OverlayColor => VariantManager.Get<Color>(overlayColorKey);
+}
+
+public sealed class BlueprintCollectionConfig : BlueprintColors
+{
+    public BlueprintCollection collection;
+}
+
+public sealed class BlueprintRarityConfig : BlueprintColors
+{
+    public BlueprintRarity rarity;
 }

@@ -149,7 +149,8 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
     }
 
     /// <summary>
-    /// What fits best: first that nobody else wants it, then that the player could have the plan by now, then whether they have it, then the size.
+    /// What fits best: first that nobody else wants it, then that the player could have the plan by now, then whether they have it, then that it was never
+    /// built, so that nobody waits for days with a new plan, then the size.
     /// </summary>
     private Blueprint? PickBlueprint(ConstructionSize[] sizes, float lockedChance, List<ConstructionOrder> others)
     {
@@ -160,6 +161,7 @@ public sealed class ConstructionModule_Order(ConstructionManager manager) : Dyna
                 IsTaken: others.Exists(other => other.Blueprint == blueprint),
                 IsFar: !blueprint.IsInReach,
                 IsOfOtherKind: blueprint.IsUnlocked != wantsUnlocked,
+                IsKnown: blueprint is { IsUnlocked: true, IsFirstOrder: false },
                 HasOtherSize: size != null && blueprint.info.size != size))
             .MinBy(static group => group.Key)?.ToArray().GetRandom<Blueprint>();
     }

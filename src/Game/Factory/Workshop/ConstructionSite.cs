@@ -282,6 +282,8 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     /// <returns>Whether its time has run out.</returns>
     internal bool CheckBuildDone()
     {
+        // The device's clock may have been set back: nobody waits longer than the stage takes.
+        _startBuildTime = Math.Min(_startBuildTime, TimeUtils.CurrentSeconds);
         if (IsBuilding && !IsBuildDone && RemainingTime <= 0)
         {
             IsBuildDone = true;

@@ -45,7 +45,7 @@ public sealed partial class World : AssetContent
     [field: Reset] public bool Activated { get; private set; }
 
     // What measures the game asks for it before the contents are there.
-    public bool IsMainWorld => Universe?.MainWorld == this;
+    public bool IsMainWorld => UniverseIfAny?.MainWorld == this;
 
     public bool IsEventWorld => GameEvent != null;
 

@@ -94,7 +94,7 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
 
     protected virtual void OnBought() { }
 
-    /// <summary>Gives the player what they paid for.</summary>
+    /// <summary>Notes a purchase. <see cref="productToBonus"/> gives the player what they paid for.</summary>
     protected void Receive()
     {
         this.Report(Analytics.OnOfferPurchased, Timer);

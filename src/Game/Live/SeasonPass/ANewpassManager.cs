@@ -23,7 +23,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
     [Reset] private bool _passQueued;
     private float _updateStartCooldown;
 
-    /// <summary>Bought while no pass was there to take them.</summary>
+    /// <summary>Bought or won while no pass was there to take them.</summary>
     [Saved("PendingPassPoints")] private int _pendingPassPoints;
 
     /// <summary>Which passes the player has had.</summary>
@@ -72,7 +72,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
         if (CurrentPass is not { IsActive: true }) _passQueued = true;
     }
 
-    /// <summary>Goes on to the next pass. For developers.</summary>
+    /// <summary>Goes on to the next pass, though this one has time left.</summary>
     public void Test_BeginNewPass()
     {
         if (CurrentPass is { IsActive: true } running) running.ForceEnd();
@@ -103,8 +103,11 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
             Logger.Log<ANewpassManager>("Buying {0} pass points. Giving to {1}", amount, pass);
             pass.Levels.AddXP(amount, "offer");
         }
-        else _pendingPassPoints += amount;
+        else KeepPoints(amount);
     }
+
+    /// <summary>The next pass begins with them.</summary>
+    public void KeepPoints(double points) => _pendingPassPoints += (int)points;
 
     void IUpdatee.DoUpdate(float dt, UpdateType updateType, bool realtime)
     {

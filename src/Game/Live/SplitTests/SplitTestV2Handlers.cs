@@ -88,6 +88,12 @@ public sealed class SplitTestV2Handler_Blueprint : SplitTestV2Handler<Blueprint,
     protected override void Install(BlueprintOverrideConfig rule) => target.SetBlueprintOverrideConfig(rule);
 }
 
+/// <summary>The rule says whether lists of plans begin with what the player has.</summary>
+public sealed class SplitTestV2Handler_BlueprintManager : SplitTestV2Handler<BlueprintManager, bool>
+{
+    protected override void Install(bool rule) => target.shouldSortBlueprintViewList = rule;
+}
+
 /// <summary>A house raises something else.</summary>
 public sealed class SplitTestV2Handler_VillageBuildingBonus : SplitTestV2Handler<VillageBuilding, VillageBuilding.EffectBonusOverridingConfig>
 {

@@ -37,22 +37,23 @@ public sealed partial class Store
     /// <summary>In US dollars.</summary>
     public static float PaymentSum => ValidatedTransactions.Sum(static done => Inventory.Instance.Find(done.productID)?.price ?? 0);
 
-    /// <summary>Transactions that were paid, but count no more.</summary>
+    /// <summary>Transactions that were paid, but count no more; and products of which what the server knows counts no more.</summary>
     private static List<string> Forgotten => ReadRecords(ForgottenKey) ?? [];
 
     public static int GetBoughtCount(string productId) => Purchases.GetValueOrDefault(productId);
 
     /// <summary>Whether the player owns the product, also from another device, unless the money was given back.</summary>
     public static bool HasBought(string productId) =>
-        !_serverRefunds.Contains(productId) && (GetBoughtCount(productId) > 0 || _serverPurchases.Contains(productId));
+        !_serverRefunds.Contains(productId)
+        && (GetBoughtCount(productId) > 0 || (_serverPurchases.Contains(productId) && !Forgotten.Contains(productId)));
 
     /// <summary>Forgets that the player has bought a product, so that it can be bought again. What was given stays.</summary>
     public static void ResetPurchase(string productId)
     {
-        Settings.UniversalSettings.Set(ForgottenKey,
-            Forgotten.Union(ValidatedTransactions.Where(done => done.productID == productId).Select(static done => done.transactionID)).ToList());
+        IEnumerable<string> transactions =
+            ValidatedTransactions.Where(done => done.productID == productId).Select(static done => done.transactionID);
+        Settings.UniversalSettings.Set(ForgottenKey, Forgotten.Union([productId, .. transactions]).ToList());
         _purchases = (null, []);
-        _serverPurchases = [.. _serverPurchases.Where(bought => bought != productId)];
     }
 
     /// <summary>Adds what the account has bought on other devices.</summary>

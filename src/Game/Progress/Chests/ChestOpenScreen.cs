@@ -2,6 +2,7 @@ using System.Collections;
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
+using Pellmark.Variant;
 using Varrow;
 
 /// <summary>
@@ -10,7 +11,7 @@ using Varrow;
 /// </summary>
 public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvider
 {
-    private const float GlowTime = 1;
+    private const float GlowTime = 0.55f;
 
     /// <summary>Where the chest stands.</summary>
     [Needed] public Transform chestContainer = null!;
@@ -109,7 +110,9 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         TriggerChanged();
     }
 
-    public static string? GetDisplayName(RewardValue reward) => reward.PreviewRewardData.DisplayName;
+    /// <summary>Coins are called as in the world that the player sees.</summary>
+    public static string? GetDisplayName(RewardValue reward) => reward.Type == RewardType.Cash && VariantManager.Get<string>("UI__Reward__Coins") is { } coins
+        ? T._(coins) : reward.PreviewRewardData.DisplayName;
 
     protected override void OnDisabled()
     {

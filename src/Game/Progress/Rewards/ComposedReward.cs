@@ -61,7 +61,7 @@ public class RewardCSO : ComposedSO, IComposedReward
 
     public virtual RewardType Type => DoGetRewardType();
 
-    public virtual bool IsActive { get; private set; }
+    [field: Reset] public virtual bool IsActive { get; private set; }
 
     public virtual GivingRewardData PreviewReward
     {
@@ -107,19 +107,18 @@ public class RewardCSO : ComposedSO, IComposedReward
         ActiveConditionCSO = this.GetChild<ConditionGroupCSO>();
         _extras = [.. this.GetChildren<ARewardCSOExtra>().SelectMany(ARewardCSOExtra.WithNested)];
         base.DoWakeUp();
-        IsActive = false;
     }
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
-        Listen(ActiveConditionCSO, OnConditionChanged);
-        IsActive = ActiveConditionCSO?.Value ?? true;
+        base.DoResume();
+        Listen(ActiveConditionCSO, Refresh);
+        Refresh();
     }
 
-    private void OnConditionChanged()
+    private void Refresh()
     {
-        if (ActiveConditionCSO!.Value == IsActive) return;
+        if ((ActiveConditionCSO?.Value ?? true) == IsActive) return;
         IsActive = !IsActive;
         OnIsActiveChanged.Invoke(this);
     }

@@ -24,6 +24,7 @@ public static partial class RewardCommons
     {
         Newpass? pass = giving.Newpass ?? NewpassMainManager.Instance?.CurrentPass;
         if (pass is { IsActive: true }) pass.Levels.AddXP(giving.Amount, NewPassXPContextual.Context);
+        else if (pass == null && NewpassMainManager.Instance is { } passes) passes.KeepPoints(giving.Amount);
         else Logger.Error("Rewards", "Pass is null or not active. Can not add pass point. {0}", pass);
     }
 

@@ -33,7 +33,7 @@ public sealed class RewardValueView : LifeCycleView<RewardValue>
     public Blueprint? Blueprint => Reward?.Blueprint;
 
     /// <summary>The manager's name, or that of the kind of reward.</summary>
-    public string RewardTypeDisplayName => Reward?.PreviewRewardData.DisplayName ?? "";
+    public string RewardTypeDisplayName => Reward == null ? "" : ChestOpenScreen.GetDisplayName(Reward) ?? "";
 
     /// <summary>The picture of the kind of tree, else of the kind of reward.</summary>
     public Sprite? RewardTypeIcon => _treeIcon.OrNull() ?? Reward?.PreviewRewardData.Icon;

@@ -1,3 +1,4 @@
+using Pellmark.Variant;
 using Varrow;
 using Village.Island;
 
@@ -47,7 +48,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     {
         if (money.diamondRange.a > 0 && money.diamondRange.b > money.diamondRange.a) return "Hint/Diamonds";
         bool hasPoints = money.bizPointRandomRange.a > 0 && money.bizPointRandomRange.b > money.bizPointRandomRange.a;
-        return money.goldRewardDuration >= 1 && hasPoints ? "Hint/Money" : null;
+        return money.goldRewardDuration >= 1 && hasPoints ? VariantManager.Get<string>("UI__Chest__Money") : null;
     }
 }
 

@@ -47,7 +47,7 @@ public sealed class BlueprintPopup : MVCViewPopup<Blueprint>
     /// <summary>How many the player has.</summary>
     public string DrawnText => string.Format(T._("Workshop/Drawn"), $"{All.Count(static plan => plan.IsUnlocked)} / {All.Count}");
 
-    private IReadOnlyList<Blueprint> All => this.World?.ConstructionManager?.Blueprints.Blueprints ?? [];
+    private IReadOnlyList<Blueprint> All => this.World?.ConstructionManager?.Blueprints.Listed ?? [];
 
     /// <summary>Puts another one on the table.</summary>
     public void Choose(Blueprint plan) => View?.Setup(plan);

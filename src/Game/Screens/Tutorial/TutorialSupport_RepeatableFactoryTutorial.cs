@@ -14,17 +14,11 @@ public sealed class TutorialSupport_RepeatableFactoryTutorial : AssetContentSave
     private bool CanPrestige =>
         prestigeContainer.Get(World.PrestigeIndex + 1)?.SpendableConsumer.CanSpendAll.Value == true;
 
-    protected override void DoBegin()
+    protected override void DoResume()
     {
-        base.DoBegin();
+        base.DoResume();
         Listen(World.OnAfterPrestige, OnAfterPrestige);
         foreach (Prestige prestige in prestigeContainer.Prestiges) Listen(prestige.SpendableConsumer.CanSpendAll, OnCanSpendChanged);
-        Refresh();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
         Refresh();
     }
 

@@ -120,7 +120,8 @@ public sealed class SupplyEntry
         List<Action> waiting = Lend<List<Action>>.Take();
         waiting.AddRange(_waiting);
         _waiting.Clear();
-        foreach (Action give in waiting) give();
+        // What fails with one of them is nothing to the others.
+        foreach (Action give in waiting) Guard.Call(give, static give => give(), ID);
         Lend<List<Action>>.Return(waiting);
     }
 }

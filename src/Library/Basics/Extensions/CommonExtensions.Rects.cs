@@ -44,11 +44,13 @@ public static partial class CommonExtensions
 
     public static Vector3 MiddleBottom(this Rect rect) => new(rect.X + rect.Width / 2, rect.YMin, 0);
 
-    /// <summary>In the world, as the two after it.</summary>
+    /// <summary>In the world.</summary>
     public static Vector3 Center(this UiRect transform) => Vector3.Lerp(transform.MiddleBottom(), transform.MiddleTop(), 0.5f);
 
+    /// <inheritdoc cref="Center"/>
     public static Vector3 MiddleTop(this UiRect transform) => transform.PointToWorld(transform.Rect.MiddleTop());
 
+    /// <inheritdoc cref="Center"/>
     public static Vector3 MiddleBottom(this UiRect transform) => transform.PointToWorld(transform.Rect.MiddleBottom());
 
     /// <summary>The place of the lower left corner and the size in the world.</summary>

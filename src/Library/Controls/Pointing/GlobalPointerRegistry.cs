@@ -14,10 +14,10 @@ public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>
     private const float Overlap = 20;
 
     /// <summary>Covers the screen; the hands are placed in its space.</summary>
-    public UiRect? screenTotal;
+    [Needed] public UiRect screenTotal = null!;
 
     /// <summary>The template of a hand that points up.</summary>
-    public UiRect? handPrefab;
+    [Needed] public UiRect handPrefab = null!;
 
     public UiRect? spawnParent;
 
@@ -60,7 +60,7 @@ public sealed class GlobalPointerRegistry : SingletonMono<GlobalPointerRegistry>
     /// <summary>Lets a hand point at a part of the screen.</summary>
     public void SetFocus(Rect normalisedRect, UiRect hand)
     {
-        Rect screen = screenTotal!.Rect;
+        Rect screen = screenTotal.Rect;
         Vector2 way = (normalisedRect.Center - new Vector2(0.5f, 0.5f)).Normalized;
         // In the very middle there is no way: up will do.
         if (way.LengthSquared <= 0.1f) way = Vector2.Up;

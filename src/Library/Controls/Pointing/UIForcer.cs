@@ -7,32 +7,32 @@ namespace OstrelExtra;
 public sealed class UIForcer : SceneComponent
 {
     /// <summary>Holds the blockers; active while they are needed.</summary>
-    public Transform? blockerRoot;
+    [Needed] public Transform blockerRoot = null!;
 
     // Each covers the screen from its own place outwards.
-    public Transform? blockerTop;
-    public Transform? blockerLeft;
-    public Transform? blockerRight;
-    public Transform? blockerBottom;
+    [Needed] public Transform blockerTop = null!;
+    [Needed] public Transform blockerLeft = null!;
+    [Needed] public Transform blockerRight = null!;
+    [Needed] public Transform blockerBottom = null!;
 
     /// <summary>Follows a target that moves.</summary>
     public bool autoUpdate = true;
 
     public UiRect? CurrentTarget { get; private set; }
 
-    public bool IsActive => blockerRoot is { Object.Active: true };
+    public bool IsActive => blockerRoot.Object.Active;
 
     public void Show(UiRect target)
     {
         CurrentTarget = target;
-        blockerRoot!.Object.Active = true;
+        blockerRoot.Object.Active = true;
         UpdateForcerArea(target);
     }
 
     public void Hide()
     {
         CurrentTarget = null;
-        blockerRoot!.Object.Active = false;
+        blockerRoot.Object.Active = false;
     }
 
     public void UpdateForcerArea()
@@ -42,12 +42,12 @@ public sealed class UIForcer : SceneComponent
 
     public void UpdateForcerArea(UiRect rectangle)
     {
-        Vector3 low = blockerRoot!.PointFromWorld(rectangle.PointToWorld(rectangle.Rect.Min));
+        Vector3 low = blockerRoot.PointFromWorld(rectangle.PointToWorld(rectangle.Rect.Min));
         Vector3 high = blockerRoot.PointFromWorld(rectangle.PointToWorld(rectangle.Rect.Max));
-        Move(blockerTop!, Axis.Y, high.Y);
-        Move(blockerBottom!, Axis.Y, low.Y);
-        Move(blockerLeft!, Axis.X, low.X);
-        Move(blockerRight!, Axis.X, high.X);
+        Move(blockerTop, Axis.Y, high.Y);
+        Move(blockerBottom, Axis.Y, low.Y);
+        Move(blockerLeft, Axis.X, low.X);
+        Move(blockerRight, Axis.X, high.X);
     }
 
     protected override void OnUpdate()

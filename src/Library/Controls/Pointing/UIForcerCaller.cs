@@ -5,13 +5,13 @@ namespace OstrelExtra;
 /// <summary>Makes its own rectangle the only thing that can be pressed.</summary>
 public sealed class UIForcerCaller : SceneComponent
 {
-    public UIForcer? forcer;
+    [Needed] public UIForcer forcer = null!;
 
-    public void Call() => forcer!.Show(UiRect!);
+    public void Call() => forcer.Show(UiRect!);
 
     /// <summary>Does nothing if another rectangle has taken its place.</summary>
     public void Release()
     {
-        if (forcer!.CurrentTarget == UiRect) forcer.Hide();
+        if (forcer.CurrentTarget == UiRect) forcer.Hide();
     }
 }

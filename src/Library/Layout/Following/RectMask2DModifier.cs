@@ -7,12 +7,12 @@ public sealed class RectMask2DModifier : SceneComponent
 {
     public enum PaddingSide { Left, Bottom, Right, Top }
 
-    public UiMask? rectMask2D;
+    [Needed] public UiMask rectMask2D = null!;
 
     /// <summary>Sets how far before the mask's edge the visible part ends.</summary>
     public void SetPadding(PaddingSide side, float value)
     {
-        Vector4 padding = rectMask2D!.Padding;
+        Vector4 padding = rectMask2D.Padding;
         padding[(int)side] = value;
         rectMask2D.Padding = padding;
     }
@@ -20,7 +20,7 @@ public sealed class RectMask2DModifier : SceneComponent
     /// <summary>0 leaves everything visible from that side, 1 hides it all.</summary>
     public void SetPaddingNormalized(PaddingSide side, float normalizeValue)
     {
-        Vector2 size = rectMask2D!.UiRect!.Size;
+        Vector2 size = rectMask2D.UiRect!.Size;
         SetPadding(side, normalizeValue * MathF.Abs(side is PaddingSide.Left or PaddingSide.Right ? size.X : size.Y));
     }
 

@@ -18,7 +18,7 @@ public sealed class RectTransformConstrainer : SceneComponent
         Left = 8,
     }
 
-    public UiRect? target;
+    [Needed] public UiRect target = null!;
     public Vector2 offset;
 
     /// <summary>The point of the changed rectangle.</summary>
@@ -39,7 +39,7 @@ public sealed class RectTransformConstrainer : SceneComponent
         if (isBound) p = Bound(p);
         if (p == ConstrainedPosition) return;
         ConstrainedPosition = p;
-        target!.AnchoredPosition = p;
+        target.AnchoredPosition = p;
     }
 
     private Vector2 Bound(Vector2 p)

@@ -37,7 +37,7 @@ public sealed class RectTransformSizeConstrainer : ARectTransformSizeConstrainer
 /// <summary>Makes its rectangle as large as another one, but never larger than a third.</summary>
 public sealed class RectTransformSizeConstrainerWithRectTransformBound : ARectTransformSizeConstrainer
 {
-    public UiRect? bound;
+    [Needed] public UiRect bound = null!;
 
-    protected override Vector2 Limit(Vector2 size) => Vector2.Min(size, bound!.Size);
+    protected override Vector2 Limit(Vector2 size) => Vector2.Min(size, bound.Size);
 }

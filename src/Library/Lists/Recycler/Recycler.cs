@@ -6,7 +6,7 @@ namespace OstrelExtra.UI;
 public sealed class Recycler : SceneComponent
 {
     public IRecyclerProvider? provider;
-    public ARecyclerEvaluator? evaluator;
+    [Needed] public ARecyclerEvaluator evaluator = null!;
 
     private bool _hasInit;
 
@@ -20,7 +20,7 @@ public sealed class Recycler : SceneComponent
         Data?.OnViewDatasChanged -= OnViewDatasChanged;
         Data = data;
         data.OnViewDatasChanged += OnViewDatasChanged;
-        evaluator!.SetActive(true);
+        evaluator.SetActive(true);
         UpdateContent();
     }
 
@@ -28,7 +28,7 @@ public sealed class Recycler : SceneComponent
     public void UnjectData()
     {
         Data?.OnViewDatasChanged -= OnViewDatasChanged;
-        evaluator!.SetActive(false);
+        evaluator.SetActive(false);
         evaluator.RemoveAll();
     }
 
@@ -36,7 +36,7 @@ public sealed class Recycler : SceneComponent
     public void UpdateContent()
     {
         TryInit();
-        evaluator!.ReleaseViews();
+        evaluator.ReleaseViews();
         evaluator.Evaluate();
     }
 
@@ -45,7 +45,7 @@ public sealed class Recycler : SceneComponent
         if (_hasInit) return;
         _hasInit = true;
         Provider.Recycler = this;
-        evaluator!.Recycler = this;
+        evaluator.Recycler = this;
     }
 
     private void OnViewDatasChanged(IRecyclerData _) => UpdateContent();

@@ -21,7 +21,7 @@ public abstract class AFader : ATweenedAnim
     protected override void Begin()
     {
         _cachedAlpha = GetAlpha();
-        if (_cachedAlpha is { } alpha) Play(Tween.Value(() => GetAlpha() ?? alpha, SetAlpha, toAlpha, time), loops == 0 ? 1 : loops);
+        if (_cachedAlpha is { } alpha) Play(Tween.Value(() => GetAlpha() ?? alpha, SetAlpha, toAlpha, time), loops);
     }
 
     protected override void Revert()

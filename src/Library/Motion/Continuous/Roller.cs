@@ -27,7 +27,7 @@ public sealed class Roller : AContinuousAnim
         Tween.Sequence()
             .Append(roll.Relative().Ease(ease))
             .Pause(interval)
-            .Loop(loopCount == 0 ? 1 : loopCount, LoopKind.Grow)
+            .Loop(loopCount, LoopKind.Grow)
             .RealTime(realtime).Id(this).Link(Object);
     }
 

@@ -13,7 +13,7 @@ public sealed class LocalInfoPanelAutoPosition : SceneComponent, IUpdatee
     private const int CalmUpdates = 5;
     private const double SettleSeconds = 0.5;
 
-    public Transform? positionRoot;
+    [Needed] public Transform positionRoot = null!;
     public bool fitInNearestViewport = true;
 
     /// <summary>What has to fit.</summary>
@@ -67,7 +67,7 @@ public sealed class LocalInfoPanelAutoPosition : SceneComponent, IUpdatee
         _root = null;
         _calm = 0;
         _start = FrameTime.Seconds;
-        positionRoot!.Position = CalculateDataWorldPosition();
+        positionRoot.Position = CalculateDataWorldPosition();
         positionRoot.LocalPosition = positionRoot.LocalPosition.Set(Axis.Z, 0);
         if (fitInNearestViewport) Updater.Register(this);
     }

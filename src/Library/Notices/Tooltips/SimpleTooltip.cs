@@ -20,15 +20,15 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
     public float pointerPadding = 20;
 
     /// <summary>Moves to the point and holds the bubble.</summary>
-    public Transform? positionRoot;
+    [Needed] public Transform positionRoot = null!;
 
     /// <summary>The tip of the bubble, which stands on the point.</summary>
-    public UiRect? pointer;
+    [Needed] public UiRect pointer = null!;
 
     /// <summary>Made as wide as the text needs it.</summary>
-    public UiRect? textContainer;
+    [Needed] public UiRect textContainer = null!;
 
-    public BigTextSetter? textSetter;
+    [Needed] public BigTextSetter textSetter = null!;
 
     /// <summary>Null while nothing shows.</summary>
     public string? CurrentText { get; private set; }
@@ -53,14 +53,14 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
         Showing = true;
         ShowTime = FrameTime.Seconds;
         HideTime = ShowTime + duration;
-        textSetter!.Data = text;
+        textSetter.Data = text;
 
-        positionRoot!.Position = worldStartPosition;
+        positionRoot.Position = worldStartPosition;
         positionRoot.LocalPosition = positionRoot.LocalPosition.Set(Axis.Z, 0);
         positionRoot.LocalScale = Vector3.One;
         positionRoot.Object.Active = true;
-        MoveAside(textContainer!, -textContainer!.LocalPosition.X);
-        MoveAside(pointer!, -pointer!.LocalPosition.X);
+        MoveAside(textContainer, -textContainer.LocalPosition.X);
+        MoveAside(pointer, -pointer.LocalPosition.X);
         textContainer.SetSize(0, MathF.Min(TextWidth + 2 * textPadding, maxWidth));
         KeepInside(textContainer, screenPadding);
         KeepInside(pointer, screenPadding + pointerPadding);
@@ -74,7 +74,7 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
         Showing = false;
         ShowTime = HideTime = 0;
         Tweens.Kill(this);
-        if (animated) positionRoot!.TweenScale(0, PopSeconds).Ease(Ease.InBack).Id(this).OnCompleted(Remove);
+        if (animated) positionRoot.TweenScale(0, PopSeconds).Ease(Ease.InBack).Id(this).OnCompleted(Remove);
         else Remove();
     }
 
@@ -91,13 +91,13 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
         if (isDismissed || FrameTime.Seconds >= HideTime) Hide(true);
     }
 
-    private void Remove() => positionRoot!.Object.Active = false;
+    private void Remove() => positionRoot.Object.Active = false;
 
     private float TextWidth
     {
         get
         {
-            float width = textSetter!.TargetComponent is UiLabel label ? label.PreferredWidth : 100;
+            float width = textSetter.TargetComponent is UiLabel label ? label.PreferredWidth : 100;
             return textSetter.Get<ContentSizeLimiter>() is { maxWidth: >= 0 } limiter ? MathF.Min(width, limiter.maxWidth) : width;
         }
     }

@@ -7,6 +7,7 @@ namespace OstrelExtra.Pathing;
 /// Finds where ways come so close to each other that only one vehicle has room: where they meet, part or cross, and where
 /// one leads both ways.
 /// </summary>
+[RunState]
 internal static class Junctions
 {
     private static readonly List<OWNodeGroup> Groups = [];
@@ -16,12 +17,6 @@ internal static class Junctions
 
     /// <summary>The cosine of the angle up to which a way goes straight on.</summary>
     private const float Straight = 0.96f;
-
-    static Junctions() => RunReset.Register(static () =>
-    {
-        Groups.Clear();
-        Forget();
-    });
 
     public readonly record struct Narrow(float From, float To);
 

@@ -170,8 +170,7 @@ public partial class SimpleMover : SceneComponent
         LatestParams = moveParams;
         _tween ??= Tween.Value(() => _start, DoCurrMove, to, 0).Ease(Ease.Linear).Keep().Id(this).Link(Object)
             .OnStarted(() => LatestParams?.InvokeStart()).OnCompleted(TellCompleted).OnKilled(TellKilled);
-        int loops = moveParams is { repeats: not 0 } ? moveParams.repeats : 1;
-        _tween.Speed(TweenSpeedup.GetTweenSpeed(this)).Loop(loops, LoopKind.Grow).To(to, MathF.Abs(to - from) / moveSpeed);
+        _tween.Speed(TweenSpeedup.GetTweenSpeed(this)).Loop(moveParams?.repeats ?? 1, LoopKind.Grow).To(to, MathF.Abs(to - from) / moveSpeed);
     }
 
     /// <summary>Goes on to a distance on its way.</summary>

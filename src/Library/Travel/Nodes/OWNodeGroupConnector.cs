@@ -73,20 +73,20 @@ public sealed class OWNodeGroupConnector : SceneComponent
     public OWNodeGroupConnection PrepareConnection(OWNodeGroupConnection conn) =>
         conn.IsValid ? new(conn.from.TryInsertNode(), conn.to.TryInsertNode()) : conn;
 
-    protected override void OnCreated()
+    protected override void OnEnabled()
     {
-        FinalFromGroup?.EnabilityCallback += OnGroupSwitched;
-        FinalToGroup?.EnabilityCallback += OnGroupSwitched;
+        Follow(FinalFromGroup);
+        Follow(FinalToGroup);
+        UpdateConnection();
     }
-
-    protected override void OnEnabled() => UpdateConnection();
 
     protected override void OnDisabled() => UpdateConnection();
 
-    protected override void OnDestroyed()
+    private void Follow(OWNodeGroup? group)
     {
-        FinalFromGroup?.EnabilityCallback -= OnGroupSwitched;
-        FinalToGroup?.EnabilityCallback -= OnGroupSwitched;
+        if (group == null) return;
+        group.EnabilityCallback += OnGroupSwitched;
+        this.EndWith(() => group.EnabilityCallback -= OnGroupSwitched);
     }
 
     private void OnGroupSwitched(OWNodeGroup group) => UpdateConnection();

@@ -48,7 +48,7 @@ public static class PathProcessUtils
     {
         List<Vector3> positions = [];
         for (int i = 0; i < steps; i++)
-            if (Interpolate(points, length * i / (steps - 1)) is { } place) positions.Add(read(place));
+            if (Interpolate(points, length * i / Math.Max(steps - 1, 1)) is { } place) positions.Add(read(place));
         return positions;
     }
 }

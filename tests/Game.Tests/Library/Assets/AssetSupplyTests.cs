@@ -70,6 +70,21 @@ public class AssetSupplyTests
         Assert.Equal((false, false), (System.GetEntry("gem").IsActivated, System.GetEntry("gem").IsLoaded));
     }
 
+    [Fact]
+    public void Whoever_fails_with_an_asset_keeps_it_from_nobody_else()
+    {
+        using GameRun run = Start();
+        Sprite? got = null;
+        using (new AssetSupplySystemSettings.LoadAddressablesDelayScope(500))
+        {
+            new SupplySelector<Sprite>("gem").SupplyAsync(true, static _ => throw new InvalidOperationException("broken"));
+            new SupplySelector<Sprite>("gem").SupplyAsync(true, sprite => got = sprite);
+        }
+        run.Frame(0.6);
+        Assert.Equal("gem", got?.Name);
+        Assert.Contains(Log.Lines, static line => line.Text.Contains("broken"));
+    }
+
     private static AssetSupplySystem System => AssetSupplyProjectSettings.Instance.System;
 
     private static GameRun Start()

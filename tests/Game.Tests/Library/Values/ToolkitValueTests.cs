@@ -73,6 +73,7 @@ public class ToolkitValueTests
         Assert.Equal([5, 0, 8], new[] { 2.5f, -1, 4.5f }.Select(i => PathProcessUtils.InterpolatePosition(points, i, true)!.position.X));
         Assert.Null(PathProcessUtils.InterpolatePosition(points, -1, false));
         Assert.Equal([0, 4, 8], PathProcessUtils.Explode(points, 3, 8).Select(static position => position.X));
+        Assert.Equal([0], PathProcessUtils.Explode(points, 1, 8).Select(static position => position.X));
         Assert.Equal([0, 4, 8], PathProcessUtils.SmoothExplode(points, 3, 8).Select(static position => position.X));
     }
 }

@@ -1,4 +1,5 @@
 using Brackwen.MachineFeature_Old;
+using Brackwen.StatisticsFeature;
 using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
@@ -81,12 +82,20 @@ public sealed class MachineArrival : View<IMachineData_2025>
 {
     public DesignerEvent? landed, opened;
 
+    private double _incomeBefore;
+
     /// <summary>The machine can stand there now.</summary>
     public CallbackList OnOpened { get; set; } = new();
 
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
-    public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;
+
+    /// <summary>How much more the factory earns with it: what it pays, and what customers pay for better goods.</summary>
+    public double Income => Data == null ? 0 : Math.Max((AllIncome?.Value ?? 0) - _incomeBefore, Data.ParametersModule.IncomePerMinute);
+
+    private WorkIncomeCSO? AllIncome => Data?.AssociationModule.World?.ContentReferencing.income;
+
+    protected override void Follow(IMachineData_2025 data) => _incomeBefore = AllIncome?.Lately ?? 0;
 
     public void Land() => landed?.Invoke();
 

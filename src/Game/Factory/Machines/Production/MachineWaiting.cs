@@ -1,3 +1,4 @@
+using Brackwen.OrderFeature;
 using Brackwen.StorageFeature;
 using OstrelExtra.Composition;
 using Pellmark.Variant;
@@ -25,8 +26,9 @@ public static class MachineWaiting
         if (!IsRatherFull(work.OutputStorage)) return T._("Machine/Waits for goods");
         World? world = machine.AssociationModule.World;
         bool isEnd = machine.EndsLine();
-        if (isEnd && world?.OrderManager.ListModule.AllOrders.Any(static order => order.IsActiveAndUnfulfilled) != true)
-            return T._("Machine/Waits for orders");
+        IReadOnlyList<Order> orders = world?.OrderManager.ListModule.AllOrders ?? [];
+        if (isEnd && !orders.Any(static order => order.IsActiveAndUnfulfilled))
+            return T._(orders.Any(static order => order.IsForPlayer && (order.IsOffered || order.IsFulfilled)) ? "Machine/Waits for orders" : "Machine/Waits for customers");
         IMachineData_2025? next = isEnd ? null : machine.FindNextInLine() ?? machine.FindFirstOfFullLine();
         if (next == null)
             return T._(world?.GetAllFactoryTransportGroups().Any(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) == true

@@ -12,6 +12,11 @@ namespace Brackwen.MachineFeatureV2;
 /// <summary>One of the two things that the player makes better. The button buys a level, and more while it is held.</summary>
 public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 {
+    private const int LeapLevels = 10;
+
+    /// <summary>Of the player's coins.</summary>
+    private const double Trifle = 0.001;
+
     /// <summary>Raised after each level, and after those that bring much more.</summary>
     public DesignerEvent? onUpgraded, onEvolved;
 
@@ -53,6 +58,8 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
+    private bool IsTrifle => Coins is IResourceSpendable { Resource: ICurrency purse } price && price.SpendAmount.Value < Trifle * purse.Amount.Value;
+
     /// <summary>Leads to the manager who is missing, or says what else is.</summary>
     public void HandleUpgradeButtonClick()
     {
@@ -61,10 +68,18 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         if (RequirementText != "" || !MissingMoney.Tell(upgradable.UpgradeCosts, button.MiddleTop())) upgradable.Upgradable.Upgrade();
     }
 
-    /// <summary>While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears.</summary>
+    /// <summary>
+    /// While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears. What costs next to nothing
+    /// comes in tens, or a new factory would begin with minutes of holding.
+    /// </summary>
     public void UpgradeFurther()
     {
-        if (CanUpgrade && !ShowEvolveButton) HandleUpgradeButtonClick();
+        do
+        {
+            if (!CanUpgrade || ShowEvolveButton) return;
+            HandleUpgradeButtonClick();
+        }
+        while (CurrentLevel % LeapLevels != 0 && IsTrifle);
     }
 
     protected override void Follow(IMachineData_2025 data)

@@ -42,12 +42,13 @@ public sealed class OrderView : View<Order>
     /// <summary>The factory can deliver what is missing.</summary>
     public bool HasProductionOrEnoughStock { get; private set; } = true;
 
-    /// <summary>What is delivered; of an offer, what lies there already.</summary>
-    public int ReadyAmount => Data is not { } order ? 0 : order.IsAccepted ? order.fulfilledAmount : Math.Min(_stock, order.amount);
+    /// <summary>What is delivered or on its way; of an offer, what lies there already.</summary>
+    public int ReadyAmount => Data is { } order ? Math.Min((order.IsAccepted ? order.fulfilledAmount : 0) + _stock, order.amount) : 0;
 
     public float ReadyRatio => Data is { amount: > 0 } order ? (float)ReadyAmount / order.amount : 0;
 
-    public bool IsReady => ReadyRatio >= 1;
+    /// <summary>All is delivered; of an offer, all lies there.</summary>
+    public bool IsReady => Data is { IsAccepted: true } order ? order.IsFulfilled : ReadyRatio >= 1;
 
     /// <summary>What the order brings in Star week.</summary>
     public double Stars => Data?.GetOrderCoinAmount() ?? 0;
@@ -162,7 +163,7 @@ public sealed class OrderView : View<Order>
         Listen(order.OnMetaChanged, Refresh);
         Listen(order.OnAccepted, Refresh);
         Listen(order.OnRejected, Refresh);
-        Listen(order.OnFulfilling, TriggerChanged_Dynamic);
+        Listen(order.OnFulfilling, OnDelivered);
         Listen(order.OnFulfilled, Refresh);
         Listen(order.OnClaimed, Refresh);
         Listen(Updater.Every(LookInterval), Look);
@@ -175,8 +176,15 @@ public sealed class OrderView : View<Order>
     private Order? MayAccept() =>
         IsOffered && (!IsInPlace || OrderSystemUtils.ValidateOrderAcceptance_V2_ByTransportAvailable(Data)) ? Data : null;
 
+    private void OnDelivered()
+    {
+        Look();
+        TriggerChanged_Dynamic();
+    }
+
     private void Refresh()
     {
+        Look();
         ShowRewards();
         TriggerChangedAll();
     }
@@ -194,7 +202,7 @@ public sealed class OrderView : View<Order>
         SecondsLeft = OrderUtils.GetSecondsLeft(order);
         HasProductionOrEnoughStock = order.HasProductionOrEnoughStock();
         IsNeedingMoreForklift = IsInPlace && IsOffered && OrderSystemUtils.IsNeedingMoreForklift(order);
-        _stock = IsOffered ? OrderUtils.CountInStock(order) : 0;
+        _stock = IsOffered ? OrderUtils.CountInStock(order) : OrderUtils.CountOnTheWay(order);
         IsAsleep = order is { IsAccepted: true, IsFulfilled: false } && OrderSystemUtils.GetTransportManagementModule(order) is { IsAwake: false };
         if (before != (SecondsLeft, HasProductionOrEnoughStock, IsNeedingMoreForklift, IsAsleep, _stock)) TriggerChanged_Dynamic();
     }

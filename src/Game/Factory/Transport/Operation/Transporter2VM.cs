@@ -111,6 +111,14 @@ public sealed class Transporter2VM : IDisposable
         else if (IsBusy) SetIdle();
     }
 
+    /// <summary>Says that it is at home, whatever way it had to go.</summary>
+    /// <param name="updateState">It rests there.</param>
+    public void ForceRest(bool updateState)
+    {
+        CurrentMoveNode = TargetMoveNode = RestingNode;
+        if (updateState) UpdateState(State.Resting);
+    }
+
     public void SetTransferSequenceComplete() => _transferSequenceAnimating = false;
 
     public void Dispose()

@@ -3,6 +3,7 @@ using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra;
 using OstrelExtra.Pathing;
+using Varrow;
 
 namespace Brackwen.TransportFeature;
 
@@ -14,17 +15,26 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
     [Needed] public NodeMover nodeMover = null!;
     public VehicleTurning? vehicleTurning;
 
+    /// <summary>Hear of each new way before the vehicle sets off.</summary>
+    public List<ITransporter2VMMovementChangeHandler> moverHandlers = [];
+
     public NodeMover NodeMover => nodeMover;
 
     protected override void Follow(Transporter2VM data)
     {
         Listen(data.FinalSpeed, UpdateSpeed);
-        Listen(data.OnTargetMovementChanged, UpdateMovement);
+        Listen(data.OnTargetMovementChanged, OnTargetMovementChanged);
         Listen(data.OnStateChanged, FaceHome);
         Listen(data.OnUnlockingChanged, OnUnlockingChanged);
         SnapToCurrentNode(data);
         UpdateSpeed();
         UpdateMovement(data);
+    }
+
+    private void OnTargetMovementChanged(Transporter2VM vm)
+    {
+        foreach (ITransporter2VMMovementChangeHandler handler in moverHandlers) handler.Handle(this);
+        UpdateMovement(vm);
     }
 
     private void UpdateSpeed()
@@ -41,7 +51,8 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
         else nodeMover.MoveNodes(nodeMover.LastAt ?? vm.CurrentMoveNode, target, vm.CurrentMoveParams);
     }
 
-    private void SnapToCurrentNode(Transporter2VM vm)
+    /// <summary>Puts the vehicle where its transporter says that it is.</summary>
+    internal void SnapToCurrentNode(Transporter2VM vm)
     {
         nodeMover.Stop();
         nodeMover.SnapToNode(vm.CurrentMoveNode);
@@ -61,6 +72,60 @@ public sealed class Transporter2VMView_Mover : View<Transporter2VM>
     {
         if (vm.Transporter.IsUnlocked.Value) SnapToCurrentNode(vm);
     }
+}
+
+/// <summary>May change a vehicle's way before it sets off.</summary>
+public interface ITransporter2VMMovementChangeHandler
+{
+    void Handle(Transporter2VMView_Mover mover);
+}
+
+/// <summary>Does so while it is on.</summary>
+public abstract class Transporter2VMMovementChangeHandler : SceneComponent, ITransporter2VMMovementChangeHandler
+{
+    public void Handle(Transporter2VMView_Mover mover)
+    {
+        if (IsOn) DoHandle(mover);
+    }
+
+    protected abstract void DoHandle(Transporter2VMView_Mover mover);
+}
+
+/// <summary>Who has nothing left to do is at home at once.</summary>
+public sealed class Transporter2VMMovementChangeHandler_SnapToRest : Transporter2VMMovementChangeHandler
+{
+    protected override void DoHandle(Transporter2VMView_Mover mover)
+    {
+        if (mover.Data is not { CurrentState: Transporter2VM.State.MovingToRest } vm) return;
+        vm.ForceRest(true);
+        mover.SnapToCurrentNode(vm);
+    }
+}
+
+/// <summary>Stars fly from a vehicle that is new, or that its manager has made better, as soon as the player sees the world.</summary>
+public sealed class Transporter2VMView_UpgradeFX : View<Transporter2VM>
+{
+    public bool isForestTruck;
+
+    private bool _isBetter;
+
+    protected override void Follow(Transporter2VM data)
+    {
+        _isBetter = false;
+        Listen(data.Transporter.IsUnlocked, Remember);
+        Listen(data.Operation.TransportGroup.ManagementModule.Config.Supervisor?.GrowthModule.ActualLevel, Remember);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isBetter || AbstractPopupController.IsAnyShowing) return;
+        _isBetter = false;
+        if (Data is not { Transporter.IsUnlocked.Value: true } || FXController.Current is not { } effects) return;
+        if (isForestTruck) effects.SpawnForestTruckUpgradeFX(Transform, Transform.Position, Transform.EulerAngles);
+        else effects.SpawnForkliftUpgradeFX(Transform, Transform.Position, Transform.EulerAngles);
+    }
+
+    private void Remember() => _isBetter = true;
 }
 
 /// <summary>Shows a vehicle while its transporter is in service.</summary>

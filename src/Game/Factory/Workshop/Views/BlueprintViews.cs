@@ -78,6 +78,15 @@ public sealed class BlueprintView : View<Blueprint>
     /// <summary>What the player cannot collect yet is hardly seen.</summary>
     public Color CardColor => IsUnlocked ? Color.White : Color.White with { A = IsInReach ? 0.75f : 0.3f };
 
+    public int Stars => Data?.info.stars ?? 1;
+
+    public TwoTone BGColor => new(Colors?.BGColor ?? Color.White);
+
+    /// <summary>Of the paper that it is drawn on.</summary>
+    public TwoTone OverlayColor => new(Colors?.OverlayColor ?? Color.White);
+
+    private BlueprintColors? Colors => Data?.Manager.FindColors(Data.info);
+
     public void OnFindPressed()
     {
         if (Data?.World is { } world) OrderSystemUtils.OpenOrdersPopup(world);

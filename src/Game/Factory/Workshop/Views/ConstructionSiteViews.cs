@@ -1,5 +1,6 @@
 using Brackwen.OrderFeature;
 using KZRA.Core.MVC;
+using Varrow.Idle;
 
 /// <summary>The workshop before it stands.</summary>
 public sealed class ConstructionSiteView : View<ConstructionSite>
@@ -47,7 +48,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     {
         if (ShouldShowSkip && Stage is { } stage) Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.SkipConstructionSite, () =>
         {
-            if (Data?.World is not { } world) return;
+            World world = stage.World;
             stage.TravelTime(world.Misc.ConstructionSkipDuration);
             if (world.AdFree) world.Misc.LastTime_ConstructionSiteSkip = GameplayStatics.CurrentTime;
             TriggerChangedAll();

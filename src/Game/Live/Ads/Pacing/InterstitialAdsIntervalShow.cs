@@ -12,7 +12,8 @@ public sealed class InterstitialAdsIntervalShow : ComposedSO
     /// <summary>The player is in the middle of the game, and nothing is going on.</summary>
     private static bool IsGoodMoment =>
         GameplayStatics.GameSceneActivated && GameplayStatics.IsGameplayRootObjectsReady && !GameplayStatics.IsEarlyPlayerTime
-        && !GameplayStatics.IsSwitchingWorld && !GameplayStatics.IsPrestigingWorld && !Mediation.IsAdShowing;
+        && !GameplayStatics.IsSwitchingWorld && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsPrestigingWorld
+        && !Mediation.IsAdShowing;
 
     protected override void DoResume()
     {

@@ -1,3 +1,4 @@
+using Engine;
 using KZRA.Core.MVC;
 using OstrelExtra;
 
@@ -5,6 +6,11 @@ using OstrelExtra;
 public sealed class EventGoalView : View<WorldGameEvent>
 {
     private const float Interval = 1;
+
+    /// <summary>Called when a prize is reached.</summary>
+    public DesignerEvent onReached = new();
+
+    private int _reached;
 
     public bool IsRunning => Data?.LiveData is { HasStarted: true, HasEnded: false };
 
@@ -23,10 +29,22 @@ public sealed class EventGoalView : View<WorldGameEvent>
 
     public double RemainingTime => Data?.LiveData.RemainingTime ?? 0;
 
+    /// <summary>Says which prize was reached last.</summary>
+    public void TellReached() => NotificationDrawer.Current?.Show(string.Format(T._("Creek/Prize X reached"), Data!.CurrMileIndex));
+
     protected override void Follow(WorldGameEvent data)
     {
+        _reached = data.CurrMileIndex;
+        Listen(data.OnMilestoneChanged, () => OnMilestoneChanged(data));
         Listen(data.OnProgressChanged, TriggerChanged_Dynamic);
         Listen(data.OnLiveDataChanged, TriggerChanged_Dynamic);
         Listen(Updater.Every(Interval), TriggerChanged_Dynamic);
+    }
+
+    private void OnMilestoneChanged(WorldGameEvent data)
+    {
+        bool isMore = data.CurrMileIndex > _reached;
+        _reached = data.CurrMileIndex;
+        if (isMore) onReached.Invoke();
     }
 }

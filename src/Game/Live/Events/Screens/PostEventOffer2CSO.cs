@@ -22,8 +22,14 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <summary>Diamonds for each prize that was missed.</summary>
     public double missingPrice = 150;
 
-    /// <summary>The product's id in the store.</summary>
-    public string productId = "";
+    /// <summary>What the player buys.</summary>
+    [Needed] public CIAPTargetProduct targetProduct = null!;
+
+    /// <summary>What the player buys in its place if the offer has cards of one of these managers.</summary>
+    public CIAPTargetProduct? targetProduct_19_99;
+
+    /// <inheritdoc cref="targetProduct_19_99"/>
+    public List<Supervisor> supervisorsWithPrice_19_99 = [];
 
     public Sprite? picture;
 
@@ -53,7 +59,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     string IShopOffer.About => T._(Price > 0 ? "Event/It waited" : "Event/Spike insists");
 
-    string IShopOffer.ButtonText => Price > 0 ? string.Format(T._("Offer/X diamonds"), Price) : Inventory.Instance.Find(productId)?.LocalizedPriceString ?? "";
+    string IShopOffer.ButtonText => Price > 0 ? string.Format(T._("Offer/X diamonds"), Price) : GetActualTargetProduct().Product?.LocalizedPriceString ?? "";
 
     Sprite? IShopOffer.Picture => picture;
 
@@ -62,6 +68,10 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     public bool IsOffered => _rewards.Count > 0 && RemainingTime > 0 && (Price > 0 || maySell is not { Meets: false });
 
     public void Open() => PopupController.Open<EventPostOffer2Popup>(this);
+
+    public CIAPTargetProduct GetActualTargetProduct() =>
+        targetProduct_19_99 != null && _rewards.Exists(reward => reward.Supervisor is { } manager && supervisorsWithPrice_19_99.Contains(manager))
+            ? targetProduct_19_99 : targetProduct;
 
     /// <summary>Makes the offer that fits, if any does.</summary>
     /// <param name="reached">How many prizes the player has reached.</param>
@@ -118,7 +128,7 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     private void OnPurchased(object? bought)
     {
-        if (!Equals(bought, productId)) return;
+        if (!Equals(bought, targetProduct.ProductID) && !Equals(bought, targetProduct_19_99?.ProductID)) return;
         // A player who has paid gets the rewards, even if this device has never known the offer.
         if (_rewards.Count == 0 || Price > 0)
         {
@@ -159,6 +169,8 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
 {
     public IReadOnlyList<RewardValue>? Rewards => Data?.Rewards;
+
+    public CIAPTargetProduct? TargetProduct => Data?.GetActualTargetProduct();
 
     public bool IsForMoney => Data is { Price: 0 };
 

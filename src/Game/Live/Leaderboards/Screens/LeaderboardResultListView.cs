@@ -47,7 +47,7 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
     private LeaderboardResultRecord? Own => Data?.GetCurrentUserRecord();
 
     /// <summary>None while something hides the list: then it has no rows.</summary>
-    private int OwnRow => Own is { } own && _rows.IndexOf(own) is var row && row < recycler.evaluator!.Holders.Count ? row : -1;
+    private int OwnRow => Own is { } own && _rows.IndexOf(own) is var row && row < recycler.evaluator.Holders.Count ? row : -1;
 
     public int GetViewDataCount() => _rows.Count;
 
@@ -90,13 +90,13 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
     private void Rise()
     {
         double places = Data?.Leaderboard.System.GetChild<LeaderboardRankChangeCacher>()?.Value ?? 0;
-        if (places <= 0 || OwnRow < 0 || recycler.evaluator!.Holders[OwnRow].View is not LeaderboardResultRecordView row) return;
+        if (places <= 0 || OwnRow < 0 || recycler.evaluator.Holders[OwnRow].View is not LeaderboardResultRecordView row) return;
         Vector3 goal = row.Transform.LocalPosition;
         row.Transform.LocalPosition = goal + new Vector3(0, -row.UiRect!.Size.Y * (float)Math.Min(places, MostPlacesInSight), 0);
         row.Transform.TweenLocalMove(goal, RiseSeconds).Ease(Ease.OutCubic).Link(row);
     }
 
-    private UiRect SlotOf(int row) => recycler.evaluator!.Holders[row].RectTransform;
+    private UiRect SlotOf(int row) => recycler.evaluator.Holders[row].RectTransform;
 
     private LeaderboardResultRecord? At(int rank) => Data?.Records.FirstOrDefault(record => record.Rank == rank);
 }

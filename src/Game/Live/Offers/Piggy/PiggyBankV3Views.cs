@@ -28,6 +28,72 @@ public sealed class PiggyBankV3ManagerView : OfferView<PiggyBankV3Manager>
     public double DaysLeft => Math.Floor(((Data?.EndTime ?? 0) - GameplayStatics.CurrentTime) / TimeSpan.SecondsPerDay);
 }
 
+/// <summary>The way to the pig. What it has got flies there as soon as the player sees the world, and is counted.</summary>
+public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
+{
+    private const int MostFlying = 20;
+    private const float Spread = 250;
+
+    // In seconds. Behind a popup the button needs some time to come back.
+    private const float Calm = 0.25f, LongestWay = 2, CountTime = 1.5f, ReadingTime = 1.5f;
+
+    [Needed] public Transform flyingTarget = null!;
+
+    private float _calm;
+
+    /// <summary>What the player has seen arrive.</summary>
+    public double AccumulatedDiamond_Delayed { get; private set; }
+
+    /// <summary>Diamonds are on their way, or have just been counted.</summary>
+    public bool IsFed { get; private set; }
+
+    public string Progress => $"{Math.Floor(AccumulatedDiamond_Delayed)} / {Data?.Capacity}";
+
+    private static bool SeesWorld => !AbstractPopupController.IsAnyShowing && SheetController.Instance is not { Showing: true }
+        && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
+
+    protected override void Follow(PiggyBankV3Manager data)
+    {
+        base.Follow(data);
+        (AccumulatedDiamond_Delayed, IsFed) = (data.Accumulated, false);
+        EndWith(() => Tweens.Kill(this));
+    }
+
+    protected override void OnUpdate()
+    {
+        _calm = SeesWorld ? _calm + FrameTime.RealStep : 0;
+        if (Data is not { } pig || IsFed) return;
+        // Another one begins empty, and nobody counts where there is no button.
+        bool isSeen = flyingTarget.Object.ActiveInScene;
+        if (AccumulatedDiamond_Delayed > pig.Accumulated || (!isSeen && _calm > LongestWay)) AccumulatedDiamond_Delayed = pig.Accumulated;
+        if (isSeen && _calm >= Calm && AccumulatedDiamond_Delayed < pig.Accumulated) Feed(pig);
+    }
+
+    private void Feed(PiggyBankV3Manager pig)
+    {
+        if (CommonUI.Current is not { } ui || GetInParents<UiCanvas>()?.UiRect is not { } screen) return;
+        IsFed = true;
+        TriggerChangedAll();
+        int count = (int)Math.Clamp(pig.Accumulated - AccumulatedDiamond_Delayed, 1, MostFlying);
+        ui.SpawnFlyingGem(count, screen.PointToWorld(screen.Rect.Center), Spread, targetPosition: flyingTarget.Position, onReached: () => Count(pig));
+    }
+
+    private void Count(PiggyBankV3Manager pig)
+    {
+        if (Data != pig) return;
+        double seen = AccumulatedDiamond_Delayed;
+        Tween.Sequence().Id(this).Link(Object).Append(Tween.Number(0, 1, CountTime, part =>
+        {
+            AccumulatedDiamond_Delayed = seen + (pig.Accumulated - seen) * part;
+            TriggerChangedAll();
+        })).Pause(ReadingTime).Call(() =>
+        {
+            IsFed = false;
+            TriggerChangedAll();
+        });
+    }
+}
+
 /// <summary>When the pig is bought, the mallet falls on it, its diamonds fly, and the next one is there.</summary>
 public sealed class PiggyBankV3Popup : MVCViewPopup<PiggyBankV3Manager>
 {

@@ -41,7 +41,7 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
 
     public string DisplayName => T._(nameKey);
 
-    public string Desc => T._(descKey);
+    public string Desc => string.Format(T._(descKey), DisplayName);
 
     /// <summary>Null for a picture that everybody has.</summary>
     public AvailableCSO? Available { get; private set; }
@@ -51,6 +51,9 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
 
     /// <summary>Null for one that needs no announcement.</summary>
     public UserAvatarNotiCSO? Noti { get; private set; }
+
+    /// <summary>Who has to be hired for the picture; null if it doesn't depend on anybody.</summary>
+    public Supervisor? Manager { get; private set; }
 
     World? IRewardTarget.World => WorldIfAny;
 
@@ -74,11 +77,22 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
     {
         base.DoWakeUp();
         (Available, Buyable, Noti) = (this.GetChild<AvailableCSO>(), this.GetChild<BuyableCSO>(), this.GetChild<UserAvatarNotiCSO>());
+        Manager = this.GetChild<UserAvatarUnlockByManagerCSO>()?.supervisor;
     }
 }
 
 /// <summary>The player has been given the picture above it.</summary>
 public sealed class AvatarStatefulAvailableCSO : VariableBoolCSO;
+
+/// <summary>A manager has been hired, and lends the player their face.</summary>
+public sealed class UserAvatarUnlockByManagerCSO : AGameStateCSO
+{
+    [Needed] public Supervisor supervisor = null!;
+
+    protected override bool Calculate() => supervisor.IsHired;
+
+    protected override void Follow() => Listen(supervisor.GrowthModule.Unlockable.IsUnlocked, Refresh);
+}
 
 /// <summary>The player can have the picture above it, and has not seen that yet.</summary>
 public sealed class UserAvatarNotiCSO : NotiCSO

@@ -81,5 +81,16 @@ public sealed class AvatarItemSorter : SceneComponent, ISpawnerListInterceptor
         .Where(static avatar => avatar.IsAvailable || avatar.Buyable?.ConditionCSO?.Value != false)
         .OrderByDescending(static avatar => avatar.Type == UserAvatarType.Special)
         .ThenByDescending(static avatar => avatar.Type == UserAvatarType.Special || avatar.IsAvailable)
+        .ThenBy(static avatar => avatar.Manager == null ? -1 : RankOf(avatar.Manager))
         .ThenBy(static avatar => avatar.Type);
+
+    private static int RankOf(Supervisor manager) => manager.InstantGetSupervisorType() switch
+    {
+        SupervisorType.Legendary => 0,
+        SupervisorType.Sales => 1,
+        SupervisorType.Construction => 2,
+        SupervisorType.Vehicle when manager.InstantGetSupervisorScope() == SupervisorScope.Construction => 2,
+        SupervisorType.Village => 4,
+        _ => 3,
+    };
 }

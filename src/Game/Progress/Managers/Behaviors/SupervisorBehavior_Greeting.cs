@@ -145,12 +145,15 @@ public class SupervisorBehavior_Greeting_View : SupervisorBehaviorView<Superviso
 
     public bool HasDesc => Data?.HasDesc ?? false;
 
-    /// <summary>Goes on to where the player can hire them.</summary>
+    /// <summary>Hires them, or goes on to where the player sees what is missing.</summary>
     public void Welcome()
     {
         Supervisor? guest = Supervisor;
         GetInParents<Popup>()?.OnCloseButtonClicked();
-        if (guest is { GrowthModule.Unlockable.IsUnlocked.Value: false }) PopupController.ShowSupervisorPopup(guest, showNavigation: false, animated: true);
+        if (guest is not { GrowthModule: { Unlockable.IsUnlocked.Value: false } growth }) return;
+        growth.UnlockConsumer.TrySpend();
+        if (growth.Unlockable.IsUnlocked.Value) SupervisorHiredScreen.Current?.Show(guest);
+        else PopupController.ShowSupervisorPopup(guest, showNavigation: false, animated: true);
     }
 }
 
