@@ -129,6 +129,7 @@ public sealed class AdvancedGridLayoutGroup : AGridLayoutGroup
 
     [field: Authored] public bool CenterLastRow { get; set => Set(ref field, value); }
 
+    /// <summary>Counts the spacing once, however many children are missing: that is how the screens were laid out.</summary>
     protected override float LastRowShift(int missing) => CenterLastRow ? missing * 0.5f * cellSize.X + spacing.X : 0;
 
     protected override int CountPerLine(int count) =>

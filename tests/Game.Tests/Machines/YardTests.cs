@@ -3,6 +3,7 @@ using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.MachineFeatureV2.Upgradable.ProcessDuration;
 using Brackwen.PackageFeature;
+using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using DynamicBonuses;
@@ -43,7 +44,23 @@ public sealed class YardTests
         game.Play(10);
         Assert.Equal((0, 0, 3), (work.InputStorage.FilledCount, work.MachineStorage.FilledCount, work.OutputStorage.FilledCount));
         Assert.Equal((3, 3, 3.3), (work.PushedCount.Value - pushed, work.PoppedCount.Value - popped, Math.Round(Yard.Gold - gold, 4)));
-        Assert.Equal(3, Yard.Statistics[Brackwen.StatisticsFeature.WorldStatistic.PackagesProduced]);
+        Assert.Equal(3, Yard.Statistics[WorldStatistic.PackagesProduced]);
+    }
+
+    /// <summary>Most of it comes from customers, who pay more for better goods.</summary>
+    [Fact]
+    public void A_new_machine_tells_how_much_more_the_factory_earns()
+    {
+        using WholeGame game = new(earns: true);
+        game.Play(3);
+        WorkIncomeCSO income = Yard.ContentReferencing.income!;
+        double before = income.Value;
+        MachineDataCSO saw = Machines.allMachines.Find(static machine => machine.Name == "square-deal")!;
+        saw.UnlockModule.Unlock();
+        game.Play(1);
+        double told = Assert.Single(Scenes.FindComponents<MachineArrival>()).Income;
+        Assert.Equal(income.Value - before, told, 0.1);
+        Assert.InRange(told, 2 * saw.ParametersModule.IncomePerMinute, double.PositiveInfinity);
     }
 
     /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>
@@ -322,6 +339,21 @@ public sealed class YardTests
         SheetController.Instance.Dismiss(true);
         game.Frame();
         Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
+    public void What_a_level_asked_for_follows_nothing_any_more_once_the_level_is_gone()
+    {
+        using WholeGame game = new();
+        MachineUpgradableObject speed = WholeGame.Machine("square-deal").UpgradeModule.ProcessDurationUpgradable;
+        speed.TrySetLevelIndex(23);
+        IString text = Assert.Single(speed.Requirements).ConditionString;
+        int told = 0;
+        text.OnValueChanged += () => told++;
+        EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
+        speed.TrySetLevelIndex(1);
+        EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
+        Assert.Equal(1, told);
     }
 
     [Fact]

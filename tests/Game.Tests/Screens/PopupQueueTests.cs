@@ -107,6 +107,22 @@ public sealed class PopupQueueTests : IDisposable
     }
 
     [Fact]
+    public void A_wish_leaves_time_for_news()
+    {
+        Settings.ScreenTimeSinceInstall = 1800;
+        _scene.Wait(120, 0.1);
+        Queue("A");
+        Queue("first wish");
+        _scene.Wait(4.2);
+        Assert.Equal("A", Open);
+        CloseTop();
+        _scene.Wait(40, 0.1);
+        Assert.Equal("", Open);
+        _scene.Wait(20, 0.1);
+        Assert.Equal("first wish", Open);
+    }
+
+    [Fact]
     public void A_sheet_holds_them_and_whoever_gives_up_hears_of_it()
     {
         SheetController.Instance!.Show(_scene.Get<TestSheetData>("log"));

@@ -61,6 +61,8 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private void Measure()
     {
+        // A frame after a purchase it is known what the machines give each other.
+        if (Lately != Value) InvokeValueChanged();
         Lately = Value;
         _due += Possible * Interval / 60;
         if (++_seconds < Span || _due <= 0) return;

@@ -14,10 +14,13 @@ public sealed partial class PopupQueuer : SceneComponent
     /// <summary>The seconds that a new player must have played in all before a popup wants anything of them.</summary>
     private const double FirstSeconds = 1800;
 
+    /// <summary>The seconds after news in which nothing is wanted of the player: a new factory comes before an invitation.</summary>
+    private const float NewsSeconds = 60;
+
     [RunState] private static PopupQueuer? _instance;
 
     private readonly List<Entry> _queueds = [];
-    private float _calm, _hereFor;
+    private float _calm, _hereFor, _sinceNews = NewsSeconds;
     private bool _hasAsked;
 
     /// <summary>Stays from scene to scene.</summary>
@@ -61,16 +64,19 @@ public sealed partial class PopupQueuer : SceneComponent
     protected override void OnUpdate()
     {
         if (GameplayStatics.GameSceneActivated) _hereFor += FrameTime.RealStep;
+        _sinceNews += FrameTime.RealStep;
         _calm = _queueds.Count > 0 && IsPlayerFree && !Input.FingerWentDown() ? _calm + FrameTime.RealStep : 0;
         if (_calm < CalmSeconds) return;
         // Without lessons, there is nobody to say that none is running.
         bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
-        bool mayAsk = !_hasAsked && _hereFor >= ArrivalSeconds && Math.Max(_hereFor, Settings.ScreenTimeSinceInstall) >= FirstSeconds;
+        bool mayAsk = !_hasAsked && _sinceNews >= NewsSeconds && _hereFor >= ArrivalSeconds
+            && Math.Max(_hereFor, Settings.ScreenTimeSinceInstall) >= FirstSeconds;
         if (_queueds.Where(entry => (entry.showInTutorial || isFreeOfLessons) && (mayAsk || !entry.IsRequest))
             .MinBy(static entry => entry.Place) is not { } next) return;
         _hasAsked |= next.IsRequest;
         _queueds.Remove(next);
         next.Show(PopupController.Instance!);
+        if (!next.IsRequest && AbstractPopupController.IsAnyShowing) _sinceNews = 0;
     }
 
     private static PopupQueuer Make()
