@@ -14,10 +14,10 @@ public sealed class Piecework
 
     private Piecework() { }
 
-    /// <summary>Leaves something for later if it is part of such work; else it is done at once.</summary>
+    /// <summary>Leaves something for later if it is part of such work; else it is done at once. What fails later stops none of the others.</summary>
     public static void Then(Action piece)
     {
-        if (_current is { } work) work._pieces.Insert(work._place++, piece);
+        if (_current is { } work) work._pieces.Insert(work._place++, () => Guard.Call(piece, static piece => piece()));
         else piece();
     }
 

@@ -44,7 +44,9 @@ internal sealed unsafe class FacePainter : ISolidPainter
         Gl.ColorMask(0, 0, 0, 0);
         _takeDepths.Use();
         Notes!.Give(_takeDepths);
-        _tiles.Draw(tiles);
+        // There are more tiles with shadows than with things.
+        Notes.Tiles.Keep(tiles);
+        _tiles.Draw(Notes.Tiles);
         Gl.ColorMask(1, 1, 1, 1);
 
         // Only what is not hidden behind still things.
@@ -52,7 +54,7 @@ internal sealed unsafe class FacePainter : ISolidPainter
         Gl.StencilFunc(Gl.Equal, 1, 1);
         PrepareLight(Moving, view);
         Notes.Give(Moving);
-        _tiles.Draw(tiles);
+        _tiles.Draw(Notes.Tiles);
         Gl.Disable(Gl.StencilTest);
         Gl.Enable(Gl.DepthTest);
     }

@@ -13,16 +13,34 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
     /// <summary>While they are noted, no program can read them.</summary>
     private SharedWork? _noting;
 
+    /// <summary>Those in which <see cref="Begin"/> has noted anything. They are complete when a program can read the pixels.</summary>
+    public TileSet Tiles { get; } = new();
+
     /// <summary>Notes them while the game goes on.</summary>
     /// <returns>Where they come to stand.</returns>
     public uint* Begin(List<Item> items, in CameraView view)
     {
         End();
         _size = view.Size;
+        Tiles.Clear(_size);
         painter.Take(items);
         uint* numbers = _numbers.Open();
-        _noting = painter.Begin(new(view.ToClip), view.Size, numbers);
+        _noting = painter.Begin(new(view.ToClip), view.Size, numbers, strip => MarkTiles((float*)numbers, strip));
         return numbers;
+    }
+
+    /// <summary>Marks the tiles of a strip that is ready.</summary>
+    private void MarkTiles(float* depths, int strip)
+    {
+        int bottom = strip * PlainStrip.Height, row = PlainStrip.RowLength(_size.X);
+        Tiles.Mark(new RectInt(0, bottom, _size.X, Math.Min(PlainStrip.Height, _size.Y - bottom)), HasAny);
+
+        bool HasAny(RectInt tile)
+        {
+            for (int y = tile.YMin; y < tile.YMax; y++)
+                if (new ReadOnlySpan<float>(depths + y * row + tile.XMin, tile.Width).ContainsAnyExcept(1)) return true;
+            return false;
+        }
     }
 
     /// <summary>Notes them at once, and tells how far one can see.</summary>

@@ -76,6 +76,12 @@ internal sealed class TileSet
         for (int i = 0; i < _marks.Length; i++) _marks[i] |= others._marks[i];
     }
 
+    /// <summary>Leaves only those that another set of the same size has, too.</summary>
+    public void Keep(TileSet others)
+    {
+        for (int i = 0; i < _marks.Length; i++) _marks[i] &= others._marks[i];
+    }
+
     /// <summary>Takes away those of another set of the same size.</summary>
     public void Unmark(TileSet others)
     {

@@ -193,6 +193,21 @@ public class TimeTests
     }
 
     [Fact]
+    public void A_piece_of_work_that_fails_stops_no_other()
+    {
+        using GameRun run = new();
+        string done = "";
+        Task work = Piecework.Do(() =>
+        {
+            Piecework.Then(() => throw new InvalidOperationException("no"));
+            Piecework.Then(() => done = "the rest");
+        }, default);
+        Assert.True(work.IsCompletedSuccessfully);
+        Assert.Equal("the rest", done);
+        Assert.Contains("no", Assert.Single(Log.Lines).Text);
+    }
+
+    [Fact]
     public void Whoever_waits_for_the_next_frame_comes_once_a_frame_and_leaves_no_garbage()
     {
         using GameRun run = new();

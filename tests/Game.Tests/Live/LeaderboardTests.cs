@@ -102,6 +102,18 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void A_late_answer_about_another_ranking_changes_nothing()
+    {
+        Join();
+        PopupController popups = PopupController.Instance!;
+        PopupController.Open<LeaderboardPopup>(new LeaderboardPopup.Data("unknown"));
+        LeaderboardDataLoader loader = ((LeaderboardPopup)popups.Container.Current!).loader;
+        loader.LoadEvent(Creek.ServerEventID);
+        _game.Until(() => !loader.IsLoading);
+        Assert.Equal((true, Creek.ServerEventID), (loader.AllLoadsSuccess, loader.Leaderboard?.ServerEventID));
+    }
+
+    [Fact]
     public void Places_won_and_lost_are_told_until_the_next_look()
     {
         Join();

@@ -342,6 +342,21 @@ public sealed class YardTests
     }
 
     [Fact]
+    public void What_a_level_asked_for_follows_nothing_any_more_once_the_level_is_gone()
+    {
+        using WholeGame game = new();
+        MachineUpgradableObject speed = WholeGame.Machine("square-deal").UpgradeModule.ProcessDurationUpgradable;
+        speed.TrySetLevelIndex(23);
+        IString text = Assert.Single(speed.Requirements).ConditionString;
+        int told = 0;
+        text.OnValueChanged += () => told++;
+        EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
+        speed.TrySetLevelIndex(1);
+        EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
     public void The_list_shows_two_machines_more_than_the_player_has_and_sells_only_what_fits_into_the_factory()
     {
         using WholeGame game = new(earns: true);

@@ -88,7 +88,10 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     {
         if (end.Data is not { } won) return;
         Diary.Note($"end of {won.Name}: place {won.Place} of {won.PlayerCount}, {won.Prizes.Count} prizes", Weight.News);
+        Popup shown = PopupController.Top!;
         take();
+        // Servers need real time, in which the player would play for minutes.
+        game.Until(() => PopupController.Top != shown);
     }
 
     protected virtual void TakeNightPay(OfflineResult night) { }

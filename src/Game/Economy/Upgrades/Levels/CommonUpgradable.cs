@@ -113,7 +113,7 @@ public class CommonUpgradableLevel : IUpgradableLevel_WithValue
     public virtual void Dispose()
     {
         _costs.DisposeOrDestroyAll();
-        foreach (IConditionWithCheck requirement in _requirements) requirement.IsMet.Dispose();
+        _requirements.DisposeOrDestroyAll();
         Value.Dispose();
         _canUpgrade.Dispose();
         (_spendablesConsumer as IRuntimeContent)?.Destroy();

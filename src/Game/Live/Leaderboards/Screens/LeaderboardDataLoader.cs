@@ -14,34 +14,36 @@ public sealed class LeaderboardDataLoader : ADataProvider
 
     private Action? _again;
 
+    /// <summary>What the loader waits for; null if for nothing.</summary>
+    private object? _load;
+
     public Leaderboard? Leaderboard { get; private set; }
 
     public bool AllLoadsSuccess { get; private set; }
 
-    public bool IsLoading { get; private set; }
+    public bool IsLoading => _load != null;
 
     public bool HasFailed => !IsLoading && !AllLoadsSuccess;
 
     public void Load(string leaderboardID) =>
-        Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, OnLeaderboardFetched));
+        Begin(() => LeaderboardSystem.Instance!.TryFetchLeaderboard(leaderboardID, blocking: false, IfAwaited<Leaderboard?>(OnLeaderboardFetched)));
 
     /// <summary>Loads the leaderboard in which the player is.</summary>
     public void LoadEvent(string serverEventID) =>
-        Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, OnLeaderboardFetched));
+        Begin(() => LeaderboardSystem.Instance!.TryFetchEventLeaderboard(serverEventID, blocking: false, IfAwaited<Leaderboard?>(OnLeaderboardFetched)));
 
     /// <summary>Loads the leaderboard of a contest that runs beside the factory.</summary>
-    public void LoadContest(LeaderboardWorker worker) => Begin(() => worker.FetchLeaderboardResultsOptimized(success =>
+    public void LoadContest(LeaderboardWorker worker) => Begin(() => worker.FetchLeaderboardResultsOptimized(IfAwaited<bool>(success =>
     {
-        if (!IsLoading) return;
         Leaderboard = worker.Leaderboard;
         End(success);
-    }));
+    })));
 
     public void LoadAgain() => _again?.Invoke();
 
     public void Unload()
     {
-        (Leaderboard, _again, IsLoading, AllLoadsSuccess) = (null, null, false, false);
+        (Leaderboard, _again, _load, AllLoadsSuccess) = (null, null, null, false);
         resultList.TearDown();
         TriggerChangedAll();
     }
@@ -51,32 +53,41 @@ public sealed class LeaderboardDataLoader : ADataProvider
         Unload();
         _again = () =>
         {
-            IsLoading = true;
+            _load = new();
             TriggerChangedAll();
             fetch();
         };
         _again();
     }
 
-    /// <summary>Answers that come after the screen has closed find nobody.</summary>
+    /// <summary>Drops an answer that comes after the screen has closed, or has asked for something else.</summary>
+    private Action<T> IfAwaited<T>(Action<T> take)
+    {
+        object? load = _load;
+        return answer =>
+        {
+            if (_load == load) take(answer);
+        };
+    }
+
     private void OnLeaderboardFetched(Leaderboard? fetched)
     {
-        if (!IsLoading) return;
         Leaderboard = fetched;
         if (fetched == null) End(success: false);
         else if (fetched.Event is { CanUserProgress: true } played)
-            Client.UpdateEventScore(played.ServerEventID, played.CashAcquired, played.GetConciseProgressString(), _ => FetchResults(fetched));
+        {
+            Client.UpdateEventScore(played.ServerEventID, played.CashAcquired, played.GetConciseProgressString(),
+                IfAwaited<ResponseData>(_ => FetchResults(fetched)));
+        }
         else FetchResults(fetched);
     }
 
-    private void FetchResults(Leaderboard fetched) => fetched.System.TryFetchLeaderboardResults(fetched.ID, blocking: false, success =>
-    {
-        if (IsLoading && Leaderboard == fetched) End(success);
-    });
+    private void FetchResults(Leaderboard fetched) =>
+        fetched.System.TryFetchLeaderboardResults(fetched.ID, blocking: false, IfAwaited<bool>(End));
 
     private void End(bool success)
     {
-        (IsLoading, AllLoadsSuccess) = (false, success);
+        (_load, AllLoadsSuccess) = (null, success);
         if (success)
         {
             Leaderboard!.ResultList.RefreshRecords();
