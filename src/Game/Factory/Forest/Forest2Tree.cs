@@ -99,7 +99,7 @@ public sealed class Forest2Tree(Forest2 forest, TreeKind? treeKind) : IDataPersi
         _hpLoss = data.Get<double>(LossKey);
     }
 
-    /// <summary>A tree of no kind would never grow, and its neighbours would wait for it for ever.</summary>
+    /// <summary>A tree of no kind would bring no logs, so it becomes one of those that are planted now.</summary>
     private TreeKind? LoadKind(PersistentData data)
     {
         string id = data.Get(KindKey, ""), species = data.Get("species", "");
