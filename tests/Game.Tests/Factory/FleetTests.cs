@@ -225,4 +225,20 @@ public sealed class FleetTests
     }
 
     private static Package2 NewLog() => PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null));
+
+    [Fact]
+    public void A_new_truck_sparkles_as_soon_as_the_player_sees_it()
+    {
+        using WholeGame game = new();
+        game.Play(2);
+        PopupController.Open<SettingsPopup>();
+        game.Until(static () => PopupController.Top != null);
+        Assets.Load<Upgradable>("game/yard/goods/log-trucks#hired")!.Upgrade();
+        game.Play(1);
+        Assert.False(Sparkles());
+        PopupController.CloseAll();
+        game.Until(Sparkles);
+
+        static bool Sparkles() => FXController.Current!.LiveFXs.Any(static stars => stars.GetInParents<Transporter2VMView_UpgradeFX>() != null);
+    }
 }
