@@ -120,6 +120,8 @@ internal sealed unsafe class WorldPainter : IDisposable
         bool looksDifferent = DrawStill(camera, view, finish);
         if (_picture.IsComing)
         {
+            // What is written and painted there gets ready meanwhile.
+            _flat.Gather(camera, view, CanWait);
             if (_lastFinish == default) Rehearse(camera, view, finish);
             Stay(front);
             FrameParts.Note("interface");
