@@ -89,7 +89,8 @@ public sealed class ProfileTests : IDisposable
         Assert.True(hugo is { IsAvailable: true, Noti.HasNoti: true });
         // What the player has comes first; of the others, legends stand before the sales team, and the village comes last.
         List<UserAvatarCSO> sorted = [.. AvatarItemSorter.Sort(Profile.AvatarContainer!.Avatars)];
-        int[] places = [.. new[] { hugo, Picture("spike"), owl, Picture("maud"), Picture("bea"), Picture("tobi"), Picture("finn") }.Select(avatar => sorted.IndexOf(avatar))];
+        UserAvatarCSO[] expected = [hugo, Picture("spike"), owl, Picture("maud"), Picture("bea"), Picture("tobi"), Picture("finn")];
+        int[] places = [.. expected.Select(avatar => sorted.IndexOf(avatar))];
         Assert.Equal(places.Order(), places);
     }
 

@@ -44,7 +44,9 @@ public sealed class BlueprintManager : AssetContentSaveless, IValueTrigger
         get
         {
             IEnumerable<Blueprint> known = blueprints.Where(static plan => !plan.hidden && !plan.IsSecret);
-            return [.. shouldSortBlueprintViewList ? known.OrderByDescending(static plan => plan.IsUnlocked).ThenByDescending(static plan => plan.IsAvailable) : known];
+            if (shouldSortBlueprintViewList)
+                known = known.OrderByDescending(static plan => plan.IsUnlocked).ThenByDescending(static plan => plan.IsAvailable);
+            return [.. known];
         }
     }
 

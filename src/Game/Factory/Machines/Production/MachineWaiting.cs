@@ -28,7 +28,10 @@ public static class MachineWaiting
         bool isEnd = machine.EndsLine();
         IReadOnlyList<Order> orders = world?.OrderManager.ListModule.AllOrders ?? [];
         if (isEnd && !orders.Any(static order => order.IsActiveAndUnfulfilled))
-            return T._(orders.Any(static order => order.IsForPlayer && (order.IsOffered || order.IsFulfilled)) ? "Machine/Waits for orders" : "Machine/Waits for customers");
+        {
+            bool isPlayersTurn = orders.Any(static order => order.IsForPlayer && (order.IsOffered || order.IsFulfilled));
+            return T._(isPlayersTurn ? "Machine/Waits for orders" : "Machine/Waits for customers");
+        }
         IMachineData_2025? next = isEnd ? null : machine.FindNextInLine() ?? machine.FindFirstOfFullLine();
         if (next == null)
             return T._(world?.GetAllFactoryTransportGroups().Any(static fleet => fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) == true

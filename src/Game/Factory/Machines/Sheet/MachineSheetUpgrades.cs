@@ -74,12 +74,14 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     /// </summary>
     public void UpgradeFurther()
     {
+        int before;
         do
         {
             if (!CanUpgrade || ShowEvolveButton) return;
+            before = CurrentLevel;
             HandleUpgradeButtonClick();
         }
-        while (CurrentLevel % LeapLevels != 0 && IsTrifle);
+        while (CurrentLevel > before && CurrentLevel % LeapLevels != 0 && IsTrifle);
     }
 
     protected override void Follow(IMachineData_2025 data)
