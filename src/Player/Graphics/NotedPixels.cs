@@ -25,20 +25,21 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
         Tiles.Clear(_size);
         painter.Take(items);
         uint* numbers = _numbers.Open();
-        _noting = painter.Begin(new(view.ToClip), view.Size, numbers, strip => MarkTiles((float*)numbers, strip));
+        int row = PlainStrip.RowLength(_size.X);
+        Func<RectInt, bool> hasAny = HasAny;
+        _noting = painter.Begin(new(view.ToClip), view.Size, numbers, MarkTiles);
         return numbers;
-    }
 
-    /// <summary>Marks the tiles of a strip that is ready.</summary>
-    private void MarkTiles(float* depths, int strip)
-    {
-        int bottom = strip * PlainStrip.Height, row = PlainStrip.RowLength(_size.X);
-        Tiles.Mark(new RectInt(0, bottom, _size.X, Math.Min(PlainStrip.Height, _size.Y - bottom)), HasAny);
+        void MarkTiles(int strip)
+        {
+            int bottom = strip * PlainStrip.Height;
+            Tiles.Mark(new RectInt(0, bottom, _size.X, Math.Min(PlainStrip.Height, _size.Y - bottom)), hasAny);
+        }
 
         bool HasAny(RectInt tile)
         {
             for (int y = tile.YMin; y < tile.YMax; y++)
-                if (new ReadOnlySpan<float>(depths + y * row + tile.XMin, tile.Width).ContainsAnyExcept(1)) return true;
+                if (new ReadOnlySpan<float>((float*)numbers + y * row + tile.XMin, tile.Width).ContainsAnyExcept(1)) return true;
             return false;
         }
     }
