@@ -1,9 +1,7 @@
-using GameFrameworkV1;
-
 namespace OstrelExtra.Composition;
 
 /// <summary>A condition that keeps its last result and tells only of changes. It is not met until the game begins.</summary>
-public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLifecycleDependency
+public abstract class ACheckedConditionCSO : AConditionCSO
 {
     private bool _isTelling;
 
@@ -11,16 +9,6 @@ public abstract class ACheckedConditionCSO : AConditionCSO, IAssetContentWithLif
     [field: Reset] public bool Condition { get; protected set; }
 
     public override bool Meets => Condition;
-
-    /// <summary>What the result depends on; some may be missing.</summary>
-    protected virtual IEnumerable<ValueCSO?> Watched => Sources;
-
-    /// <summary>Two conditions may watch each other.</summary>
-    bool IAssetContentWithLifecycleDependency.CanBeginBefore => true;
-
-    /// <summary>The watched values begin first: otherwise the condition could be met by mistake for a moment, and others would act on that.</summary>
-    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
-        Watched.OfType<ValueCSO>().Where(static value => value != null);
 
     public override void CheckCondition()
     {
