@@ -98,6 +98,7 @@ public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSavel
         if (Parameters is not { } bundle) return;
         bundle.Activate(true);
         Listen(bundle.Capacity, Refresh);
+        Refresh();
     }
 
     protected override void DoAfterRedata()
