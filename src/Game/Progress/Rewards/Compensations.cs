@@ -36,6 +36,7 @@ public sealed class CompensationData
                 rewards = [.. rewards],
                 onClaimPressed = onClaimPressed,
             },
+            outlastsTrips = true,
         });
 }
 
