@@ -166,7 +166,7 @@ public sealed partial class ScrollShifter : SceneComponent
     {
         if (!BaseConfig.restartOnAwake && !BaseConfig.restartOnEnable) return;
         Scroll?.Content?.RebuildLayout();
-        Restart();
+        JumpTo(CurrentIndex);
         RefreshState(force: false, onControl: false);
     }
 
