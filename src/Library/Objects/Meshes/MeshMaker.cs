@@ -31,7 +31,7 @@ public sealed class MeshMaker
     public void Clear()
     {
         _corners.Clear();
-        foreach (List<int> triangles in _submeshes) triangles.Clear();
+        _submeshes.Clear();
     }
 
     public void AddTriangle(in Triangle triangle, int submesh)
