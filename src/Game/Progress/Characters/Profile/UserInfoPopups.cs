@@ -115,6 +115,7 @@ public sealed class UserNameChangePopup : Popup
         base.OnBeginShow(data, animated);
         input.Text = Info.Username;
         OnInputFieldChanged(input.Text);
+        input.Begin();
         Listen(World?.AmountOf(Currency), TriggerChangedAll);
     }
 }
