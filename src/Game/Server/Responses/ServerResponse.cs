@@ -72,7 +72,7 @@ public partial class ServerResponse
             Logger.ServerLogError<ServerResponse>("Body failed to parse:\n" + body);
         }
         if (_data.ContainsKey("signed")) OpenSigned();
-        // Who has a question open asks again, in place of taking the page of a hotel or of a broken server for an answer.
+        // The page of a hotel or of a broken server is none: whoever waits for an answer asks again.
         if (IsError || ValidSignature && _data.GetValueOrDefault("r") is Dictionary<string, object?>) return;
         (IsNetworkError, NetworkError, _data) = (true, "This is no answer of the server.", []);
     }
