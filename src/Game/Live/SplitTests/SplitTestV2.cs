@@ -53,7 +53,7 @@ public sealed class SplitTestV2 : ComposedSO
 
     public int finalizedForceGroupIndex;
 
-    // In seconds since 1970 by the device's clock, since the game's has no time yet; 0 before the player takes part. Older saves have odd numbers.
+    // In seconds since 1970 by the device's clock, as the game's has no time yet; 0 before the player takes part. Older saves have numbers below 0.
     [Saved("startedTime")] private double _startedTime;
     [Saved("lastGroupAssignTime")] private double _lastGroupAssignTime;
 
