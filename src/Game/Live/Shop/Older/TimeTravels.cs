@@ -65,21 +65,23 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
         OnChanged.Invoke(this);
         return true;
     }
-
-    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
-    {
-        if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
-    }
 }
 
 /// <summary>Time that the player is about to pay for.</summary>
-public sealed class TimeTravelPurchaseData(World world, TimeTravelData travel) : SimpleRewardValuePurchaseData(
-    world, [travel.GetGood(world)], [travel.Config.cost], T._("Shop/Time"))
+public sealed class TimeTravelPurchaseData : SimpleRewardValuePurchaseData
 {
+    private readonly TimeTravelData _travel;
+
+    public TimeTravelPurchaseData(World world, TimeTravelData travel) : base(world, [travel.GetGood(world)], [travel.Config.cost], T._("Shop/Time"))
+    {
+        _travel = travel;
+        SetAnalyticInfo(world.Shop?.AnalyticsContext ?? "", "time_travel");
+    }
+
     public override void Purchase()
     {
         base.Purchase();
-        travel.PassTime(World!);
+        _travel.PassTime(World!);
     }
 }
 
@@ -116,6 +118,7 @@ public sealed class DiamondForBizPointView : View<ShopConfig.Item>
     {
         if (Data is { } item && World.Shown is { } world)
             PopupController.Open<SimpleRewardValuePurchasePopup>(new SimpleRewardValuePurchaseData(
-                world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points")));
+                world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points"))
+                    .SetAnalyticInfo(world.Shop?.AnalyticsContext ?? "", "biz_point"));
     }
 }
