@@ -88,8 +88,7 @@ public sealed partial class WorldGameEvent
             if (serverEventID == LastResetServerEventID && !HasAnswered(await Client.Answer<ResponseData>(
                     done => Client.UpdateEventScore(serverEventID, CashAcquired, GetConciseProgressString(), done)))) return null;
             var answer = await Client.Answer<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(serverEventID, done));
-            // A success without the event would end it without its prizes.
-            return answer.IsError || answer.IsSuccess && answer.Id == serverEventID ? answer : null;
+            return HasAnswered(answer) ? answer : null;
         }
         finally
         {

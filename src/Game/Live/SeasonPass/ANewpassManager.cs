@@ -1,4 +1,3 @@
-using Brackwen;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
@@ -65,11 +64,7 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     public void AddFreemium() => FreemiumAddedCount++;
 
-    public void ConsumeFreemium()
-    {
-        FreemiumActivatedCount++;
-        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
-    }
+    public void ConsumeFreemium() => FreemiumActivatedCount++;
 
     /// <summary>Begins the next pass, unless one runs.</summary>
     public void TryQueuePass()

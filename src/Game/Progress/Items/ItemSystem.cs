@@ -1,4 +1,3 @@
-using Brackwen;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -40,12 +39,7 @@ public sealed class ItemSystem : ComposedSO
     /// <summary>A new one at its first level.</summary>
     public Item CreateItem(ItemConfig config) => _items.Add(new(_items.GenerateNextID(), this, config));
 
-    /// <summary>Whoever uses up a thing gets something for it. That can be weeks of collecting, so it is saved soon.</summary>
-    public void DeleteItem(Item item)
-    {
-        _items.Remove(item.ID);
-        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
-    }
+    public void DeleteItem(Item item) => _items.Remove(item.ID);
 
     protected override void DoReset()
     {

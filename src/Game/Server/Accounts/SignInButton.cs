@@ -35,17 +35,17 @@ public sealed class SignInButton : RippleBase, IDataProvider
         if (!IsAvailable) return;
         SignInAttempt attempt = new();
         Client.PrepareChangeProviderSignInAttempt(attempt);
-        PopupController.Open<AlertPopup>(Question(attempt));
+        PopupController.Open<AlertPopup>(Question(attempt.Blockers.FirstOrDefault()));
     }
 
-    private AlertPopupData Question(SignInAttempt attempt) => attempt.Blockers.FirstOrDefault() is { } blocker
+    private AlertPopupData Question(ISignInAttemptBlocker? blocker) => blocker != null
         ? new() { TitleText = T._("Shop/Notice"), MessageText = blocker.BlockText, YesText = T._("General/OK"), HasNoButton = false }
         : new()
         {
             TitleText = T._("Shop/Notice"),
-            MessageText = string.Join("\n\n", attempt.Losses.Append(T._(IsCurrent
+            MessageText = T._(IsCurrent
                 ? "Game/Logging out may cause changes to your game data.Continue?"
-                : "Game/Logging in may cause changes to your game data.Continue?"))),
+                : "Game/Logging in may cause changes to your game data.Continue?"),
             onInteraction = isWanted =>
             {
                 if (isWanted) GameplayStatics.RequestChangeProvider(IsCurrent ? AuthProvider.Device : provider);

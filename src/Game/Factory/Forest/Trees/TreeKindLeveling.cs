@@ -1,4 +1,3 @@
-using Brackwen;
 using Engine;
 using OstrelExtra.Composition;
 using Varrow.Idle;
@@ -37,11 +36,7 @@ public sealed class TreeKindLeveling : ComposedSO
     public void ReceiveCards(double amount) => ModifyCards(amount);
 
     /// <summary>Does not ask whether there are enough.</summary>
-    public void SpendCards(double amount)
-    {
-        ModifyCards(-amount);
-        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
-    }
+    public void SpendCards(double amount) => ModifyCards(-amount);
 
     /// <summary>How many more cards are of use before the last level.</summary>
     public double GetRemainingCardsToMax()
