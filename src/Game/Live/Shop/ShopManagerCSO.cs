@@ -152,16 +152,3 @@ public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static item => item.IsOffered);
 }
-
-/// <summary>Puts what a feature sells on a page of the shop.</summary>
-public sealed class ShopSectionRegistrarCSO : ComposedSO
-{
-    [Needed] public ShopPageCSO shopPage = null!;
-    public List<ShopSectionCSO> shopSections = [];
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        foreach (ShopSectionCSO section in shopSections) shopPage.AddShopSection(section);
-    }
-}

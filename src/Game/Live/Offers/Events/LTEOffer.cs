@@ -260,12 +260,6 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     }
 }
 
-/// <summary>Raises lucky numbers, and says by how much.</summary>
-public sealed class LTEOffer_LuckyNumber : LTEOffer
-{
-    [Needed] public DoubleCSO goldMultiplier = null!, offlineDurationBonus = null!, rvRollsAdded = null!;
-}
-
 /// <summary>How an offer looks.</summary>
 public sealed class ILTEOfferVisualConfig : ComposedSO
 {

@@ -1,7 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using Varrow;
-using Varrow.Idle;
 using static Varrow.ProductOffer;
 
 /// <summary>The offers of a world. It says which of them opens by itself next, and which has the button beside the world.</summary>
@@ -96,11 +95,4 @@ public sealed class OfferManager : AssetContent
         Analytics.OnOfferPurchased(sold.Describe(bought));
         sold.OnPurchaseValidated.Invoke(bought, new Dictionary<string, string> { ["SKU"] = bought.id, ["time"] = $"{sold.PurchaseTimer}" });
     }
-}
-
-/// <summary>Names an offer of the world where the player is by what it is there for.</summary>
-public sealed class OfferSelector : PropertySelector<OfferManager, ProductOffer>
-{
-    /// <summary>Null if there is none just now.</summary>
-    public ProductOffer? Value => World.Shown?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
 }
