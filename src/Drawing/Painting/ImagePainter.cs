@@ -37,6 +37,7 @@ internal sealed class ImagePainter : IDisposable
 
     public void Draw(SKCanvas canvas, UiImage image, Vector2 size, Color tint)
     {
+        if (image.IsEmpty) return;
         Sprite? sprite = image.ShownSprite;
         if (image.OwnMesh is { } mesh)
         {

@@ -125,6 +125,9 @@ public class PainterTests
         for (int i = 0; i < 81; i++) picture[i % 9, i / 9] = i >= 54 ? Color.Red : Color.Green;
         for (int i = 0; i < 9; i++) picture[3 + i % 3, 3 + i / 3] = Color.Blue;
         UiImage image = Add<UiImage>(SmallScreen(), 0, 0, 40, 40, Color.White);
+        using (Shot shot = new()) Assert.Equal("#ffffffff", shot[20, 20]);
+        image.Sprite = null;
+        using (Shot shot = new()) Assert.Equal("#00000000", shot[20, 20]);
         image.Sprite = new(picture) { Border = new(3, 3, 3, 3), PixelsPerUnit = 0.03f };
         // Borders of 10 pixels around the stretched middle, the red one above.
         using (Shot shot = new()) Assert.Equal("#ffff0000 #ff0000ff #ff00ff00", $"{shot[20, 3]} {shot[20, 20]} {shot[20, 37]}");

@@ -1,17 +1,21 @@
 namespace Engine;
 
-/// <summary>Shows a sprite, or a plain rectangle where it has none.</summary>
+/// <summary>Shows a sprite; a plain rectangle while nobody has given it one, and nothing once it has been told that there is none.</summary>
 public class UiImage : UiGraphic
 {
     private Sprite? _overrideSprite;
     private UiMesh? _ownMesh;
+    private bool _isForSprites;
 
-    [field: Authored] public Sprite? Sprite { get; set => Set(ref field, value); }
+    [field: Authored] public Sprite? Sprite { get; set => SetSprite(ref field, value); }
 
     /// <summary>Shown in place of the sprite while set.</summary>
-    public Sprite? OverrideSprite { get => _overrideSprite; set => Set(ref _overrideSprite, value); }
+    public Sprite? OverrideSprite { get => _overrideSprite; set => SetSprite(ref _overrideSprite, value); }
 
     public Sprite? ShownSprite => (_overrideSprite.OrNull() ?? Sprite.OrNull())?.Shown;
+
+    /// <summary>Waits for a picture, and draws nothing until it comes.</summary>
+    public bool IsEmpty => _isForSprites && _ownMesh == null && ShownSprite == null;
 
     /// <summary>The colour of a sticker's edge around an icon; without one there is no edge.</summary>
     [field: Authored] public Color? Edge { get; set => Set(ref field, value); }
@@ -33,6 +37,12 @@ public class UiImage : UiGraphic
 
     /// <summary>Drawn in place of the rectangle while set. After changing its corners, call <see cref="UiGraphic.MarkChanged"/>.</summary>
     public UiMesh? OwnMesh { get => _ownMesh; set => Set(ref _ownMesh, value); }
+
+    private void SetSprite(ref Sprite? field, Sprite? value)
+    {
+        Set(ref _isForSprites, true);
+        Set(ref field, value);
+    }
 
     private protected void Set<T>(ref T field, T value)
     {
