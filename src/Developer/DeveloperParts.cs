@@ -1,5 +1,4 @@
-using System.Reflection;
-using Engine;
+using Extras;
 using Game;
 
 namespace Developer;
@@ -11,13 +10,7 @@ public static class DeveloperParts
     public static void Register()
     {
         GameParts.Register();
-        Surroundings.Instance = new DeveloperSurroundings();
-        TypeCatalog.Add(typeof(DeveloperParts).Assembly);
-    }
-
-    private sealed class DeveloperSurroundings : GameSurroundings
-    {
-        protected override Assembly[] Assemblies { get; } =
-            [typeof(Surroundings).Assembly, typeof(DeveloperParts).Assembly, typeof(GameSurroundings).Assembly];
+        ExtraParts.Register();
+        Surroundings.Instance.Add(typeof(DeveloperParts).Assembly);
     }
 }

@@ -10,8 +10,6 @@ public static class GameParts
     public static void Register()
     {
         Surroundings.Instance = new GameSurroundings();
-        TypeCatalog.Add(typeof(Surroundings).Assembly);
-        TypeCatalog.Add(typeof(GameParts).Assembly);
         Binding.Maker = new BindingMaker();
     }
 }

@@ -1,20 +1,25 @@
 using System.Reflection;
+using Engine;
 using Varrow;
 
 /// <summary>What the library asks of the game around it. Alone it is silent and knows no types but its own.</summary>
 public class Surroundings
 {
+    private Assembly[] _assemblies = [];
     private Type[]? _types;
+
+    public Surroundings()
+    {
+        Add(typeof(Surroundings).Assembly);
+        Add(GetType().Assembly);
+    }
 
     public static Surroundings Instance { get; set; } = new();
 
     /// <summary>The library's types and the game's: save files and settings name them.</summary>
-    public IReadOnlyList<Type> Types => _types ??= [.. Assemblies.SelectMany(static assembly => assembly.GetTypes())];
+    public IReadOnlyList<Type> Types => _types ??= [.. _assemblies.SelectMany(static assembly => assembly.GetTypes())];
 
-    /// <summary>The game's comes last, and bears its version.</summary>
-    protected virtual Assembly[] Assemblies => [typeof(Surroundings).Assembly];
-
-    public Version Version => Assemblies[^1].GetName().Version!;
+    public Version Version => GetType().Assembly.GetName().Version!;
 
     /// <summary>False where a test looks at the game without its interface.</summary>
     public virtual bool HasInterface => true;
@@ -24,12 +29,24 @@ public class Surroundings
 
     public virtual string CountryCode => "";
 
-    public bool Owns(Type type) => Array.IndexOf(Assemblies, type.Assembly) >= 0;
+    /// <summary>Makes further classes known that belong to the game, also to content files.</summary>
+    public void Add(Assembly assembly)
+    {
+        if (_assemblies.Contains(assembly)) return;
+        _assemblies = [.. _assemblies, assembly];
+        _types = null;
+        TypeCatalog.Add(assembly);
+    }
+
+    public bool Owns(Type type) => Array.IndexOf(_assemblies, type.Assembly) >= 0;
+
+    /// <summary>Finds one of the game's types by its full name, also of those that become known only when asked for.</summary>
+    public Type? FindType(string name) => FindKnownType(name) ?? (TypeCatalog.TryAddMore() ? FindKnownType(name) : null);
 
     /// <summary>Finds one of <see cref="Types"/> by its full name.</summary>
-    public Type? FindType(string name)
+    public Type? FindKnownType(string name)
     {
-        foreach (Assembly assembly in Assemblies)
+        foreach (Assembly assembly in _assemblies)
             if (assembly.GetType(name) is { } type) return type;
         return null;
     }

@@ -1,6 +1,7 @@
 using Developer;
 using Drawing;
 using Engine;
+using Extras;
 using Game;
 using Player.Graphics;
 using Services;
@@ -22,7 +23,7 @@ internal sealed class GameSession : IDisposable
     {
         _options = options;
         // Only developers name what they want to see.
-        _parts = Task.Run(options.Subject == null ? GameParts.Register : DeveloperParts.Register);
+        _parts = Task.Run(options.Subject == null ? RegisterGame : DeveloperParts.Register);
         try
         {
             // A picture changes nothing that was played, and comes out the same each time.
@@ -79,4 +80,10 @@ internal sealed class GameSession : IDisposable
     }
 
     public void Dispose() => Run.Dispose();
+
+    private static void RegisterGame()
+    {
+        GameParts.Register();
+        TypeCatalog.AddWhenAsked(static () => ExtraParts.Register());
+    }
 }

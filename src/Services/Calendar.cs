@@ -64,6 +64,19 @@ internal static class Calendar
 
         public bool IsOpen => Now >= Starts && Now < Ends;
 
+        /// <summary>What it pays. Prizes that are listed as "in_turn" follow each other from run to run.</summary>
+        public Dictionary<string, object?>[]? Milestones => Event.Milestones?.Select(milestone =>
+        {
+            Dictionary<string, object?> told = milestone.EnumerateObject().ToDictionary(static part => part.Name, static part => (object?)part.Value);
+            if (told.Remove("in_turn", out object? prizes) && prizes is JsonElement turns)
+            {
+                int count = turns.GetArrayLength();
+                JsonElement prize = turns[(Number % count + count) % count];
+                (told["reward_type"], told["reward_amount"]) = (prize[0], prize[1]);
+            }
+            return told;
+        }).ToArray();
+
         internal bool Exists => Event.Weeks.Contains((Number % Round + Round) % Round + 1);
     }
 }

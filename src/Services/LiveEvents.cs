@@ -102,6 +102,6 @@ internal static class LiveEvents
         ["joined"] = part == null ? 0 : 1,
         ["cash_acquired"] = part?.Score ?? 0,
         ["claimed"] = part is { Claim: not "" } ? 1 : 0,
-        ["milestones"] = run.Event.Milestones,
+        ["milestones"] = run.Milestones,
     };
 }

@@ -8,7 +8,7 @@ using Reference;
 string docs = Path.Combine(ContentFolder.Place, "../docs");
 Write("reference.md", ReferencePage.EngineTitle, null, typeof(SceneObject).Assembly);
 Write("reference-game.md", "The game's classes in content files", FindElements(),
-    typeof(Surroundings).Assembly, typeof(Game.GameParts).Assembly, typeof(Developer.DeveloperParts).Assembly);
+    typeof(Surroundings).Assembly, typeof(Game.GameParts).Assembly, typeof(Extras.ExtraParts).Assembly, typeof(Developer.DeveloperParts).Assembly);
 
 void Write(string file, string title, IReadOnlySet<string>? used, params Assembly[] assemblies)
 {

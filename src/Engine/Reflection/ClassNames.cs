@@ -22,9 +22,9 @@ internal static class ClassNames
     {
         Refresh();
         int dot = name.LastIndexOf('.');
-        return ByName.TryGetValue(name[(dot + 1)..], out List<Type>? types)
-            ? types.FindAll(type => Fits(type, expected) && (dot < 0 || FullNameOf(type) == name))
-            : [];
+        if (ByName.TryGetValue(name[(dot + 1)..], out List<Type>? types))
+            return types.FindAll(type => Fits(type, expected) && (dot < 0 || FullNameOf(type) == name));
+        return CanBeClass(name[(dot + 1)..]) && TypeCatalog.TryAddMore() ? All(name, expected) : [];
     }
 
     /// <summary>The short names of all classes that fit.</summary>
@@ -40,6 +40,9 @@ internal static class ClassNames
         : $"\"{name}\" is unknown{Nearest.Hint(name, NamesFor(expected))}";
 
     private static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
+
+    /// <summary>Names of fields are tried, too, which begin with a small letter, and what needs no class.</summary>
+    private static bool CanBeClass(string name) => char.IsUpper(name[0]) && !ObjectBuilder.IsObject(name) && name != "Add";
 
     private static void Refresh()
     {

@@ -69,6 +69,9 @@ public sealed class SceneCamera : SceneComponent
     /// <summary>Draws into this instead of the window.</summary>
     public CameraPicture? Target { get; set; }
 
+    /// <summary>Sees all that the player can bring into view here, but is never shown itself. Null if nobody moves this camera.</summary>
+    public SceneCamera? Widest { get; set; }
+
     /// <summary>The part of the window that it fills.</summary>
     [field: Authored] public Rect Viewport { get; set; } = new(0, 0, 1, 1);
 

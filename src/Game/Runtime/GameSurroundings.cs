@@ -1,4 +1,3 @@
-using System.Reflection;
 using Varrow;
 using Varrow.Scripts.SoundManager;
 using Varrow.Server;
@@ -14,8 +13,6 @@ public class GameSurroundings : Surroundings
     public override string ServerAddress => Api.URL_Public.TrimEnd('/');
 
     public override string CountryCode => Api.CountryCode ?? "";
-
-    protected override Assembly[] Assemblies { get; } = [typeof(Surroundings).Assembly, typeof(GameSurroundings).Assembly];
 
     public override void FollowPlayer(Action listener, bool follow)
     {

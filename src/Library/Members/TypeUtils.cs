@@ -24,12 +24,10 @@ public static partial class TypeUtils
     /// </summary>
     public static Type? GetTypeEasySearch(string? name)
     {
-        if (GetType(name) is { } exact) return exact;
-        if (string.IsNullOrEmpty(name)) return null;
-        string wanted = name.ToLowerInvariant();
-        if (!TypesEasySearch.TryGetValue(wanted, out Type? type))
-            TypesEasySearch[wanted] = type = TypeCatalog.All.FirstOrDefault(t => t.IsVisible && IsNamed(t, wanted))
-                ?? GetAllTypes().FirstOrDefault(t => IsNamed(t, wanted));
+        if (string.IsNullOrWhiteSpace(name)) return null;
+        if (!TypesEasySearch.TryGetValue(name, out Type? type))
+            TypesEasySearch[name] = type = Type.GetType(name) ?? Surroundings.Instance.FindKnownType(name)
+                ?? TypeCatalog.Find(t => t.IsVisible && IsNamed(t, name)) ?? GetAllTypes().FirstOrDefault(t => IsNamed(t, name));
         return type;
     }
 

@@ -65,8 +65,23 @@ internal readonly record struct CameraView
     public Vector3 PixelsIn(in CameraView other)
     {
         float factor = other.PixelsPerUnit / PixelsPerUnit;
-        Vector2 middle = (Vector2)Size / 2, added = middle - (Vector2)other.Origin + ((Vector2)Origin - middle) * factor;
+        Vector2 added = (Vector2)other.Size / 2 - (Vector2)other.Origin + ((Vector2)Origin - (Vector2)Size / 2) * factor;
         return new(factor, added.X, added.Y);
+    }
+
+    /// <summary>The pixels of this picture that one it was zoomed from shows, too.</summary>
+    public RectInt PartIn(in CameraView other)
+    {
+        Vector3 toOther = PixelsIn(other);
+        (int left, int right) = Part(toOther.Y, Size.X, other.Size.X);
+        (int bottom, int top) = Part(toOther.Z, Size.Y, other.Size.Y);
+        return new(left, bottom, right - left, top - bottom);
+
+        (int, int) Part(float added, int length, int otherLength)
+        {
+            int from = Math.Clamp((int)MathF.Ceiling(-added / toOther.X), 0, length);
+            return (from, Math.Clamp((int)MathF.Floor((otherLength - added) / toOther.X), from, length));
+        }
     }
 
     /// <summary>How far a picture of another size has to slide to show as much of this one as it can, in its own pixels.</summary>

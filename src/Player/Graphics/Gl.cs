@@ -17,7 +17,7 @@ internal static unsafe class Gl
         UnpackAlignment = 0xCF5, UnpackRowLength = 0xCF2, PackAlignment = 0xD05, PackRowLength = 0xD02,
         Texture2D = 0xDE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803,
         CompareMode = 0x884C, CompareToPlace = 0x884E,
-        Nearest = 0x2600, Linear = 0x2601, ClampToEdge = 0x812F, MirroredRepeat = 0x8370,
+        Nearest = 0x2600, Linear = 0x2601, ClampToEdge = 0x812F,
         UnsignedByte = 0x1401, Byte = 0x1400, Float = 0x1406, UnsignedInt = 0x1405, UnsignedShort = 0x1403,
         Rgba = 0x1908, Bgra = 0x80E1, Rgba8 = 0x8058, Rg = 0x8227, Rg16F = 0x822F, DepthComponent = 0x1902,
         DepthComponent16 = 0x81A5, DepthComponent24 = 0x81A6,

@@ -53,14 +53,6 @@ internal sealed unsafe class GlTexture : IDisposable
     public TextureKind Kind { get; }
     public uint Id => _id;
 
-    /// <summary>Beyond its edges the picture goes on as in a mirror.</summary>
-    public void Mirror()
-    {
-        Gl.BindTexture(Gl.Texture2D, _id);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.MirroredRepeat);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.MirroredRepeat);
-    }
-
     public void Bind(int slot)
     {
         Gl.ActiveTexture(Gl.Texture0 + (uint)slot);

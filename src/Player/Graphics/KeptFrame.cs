@@ -20,8 +20,9 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
     public TileSet Moving => _shaded;
 
     /// <summary>The frame is ready when this has been called; nothing is marked any more.</summary>
+    /// <param name="rough">Stands in for what the picture lacks.</param>
     /// <param name="hidden">Where nobody will see the world; may be null.</param>
-    public void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish, bool all, TileSet? hidden)
+    public void Draw(in CameraView view, KeptPicture picture, RoughPlace rough, SunPass sun, in Finish finish, bool all, TileSet? hidden)
     {
         _touched.Clear(view.Size);
         if (all || _hidden.Size != view.Size) _hidden.Clear(view.Size);
@@ -32,27 +33,44 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
             if (picture.Drawn[i] is var area) _touched.Mark(new RectInt(area.Left, area.Top, area.Width, area.Height));
         if (hidden != null) Cover(hidden);
         _touched.Unmark(_shaded);
-        Draw(view, picture, sun, finish);
+        Draw(view, picture, rough, sun, finish);
         _now.Mark(_shaded);
         (_before, _now) = (_now, _before);
     }
 
-    private void Draw(in CameraView view, KeptPicture picture, SunPass sun, in Finish finish)
+    private void Draw(in CameraView view, KeptPicture picture, RoughPlace rough, SunPass sun, in Finish finish)
     {
-        picture.Color.Bind(0);
-        picture.Depth.Bind(1);
         sun.Moving.Bind(2);
         Gl.DepthFunc(Gl.Always);
         // Nothing is noted there any more.
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunc(Gl.Always, 0, 1);
         Gl.StencilOp(Gl.Keep, Gl.Keep, Gl.Replace);
-        Vector3 toKept = view.PixelsIn(picture.View);
-        Draw(_cover, _covered, view, toKept, sun, finish);
-        Draw(_plain, _touched, view, toKept, sun, finish);
-        Draw(_shadowed, _shaded, view, toKept, sun, finish);
+        Draw(_cover, _covered, view, default, sun, finish);
+        RectInt known = view.PartIn(picture.View);
+        if (known.Size != view.Size)
+        {
+            Gl.Enable(Gl.ScissorTest);
+            DrawPart(new(0, 0, view.Size.X, known.YMin), rough.Color, rough.Depth, rough.View, view, sun, finish);
+            DrawPart(new(0, known.YMax, view.Size.X, view.Size.Y - known.YMax), rough.Color, rough.Depth, rough.View, view, sun, finish);
+            DrawPart(new(0, known.YMin, known.XMin, known.Height), rough.Color, rough.Depth, rough.View, view, sun, finish);
+            DrawPart(new(known.XMax, known.YMin, view.Size.X - known.XMax, known.Height), rough.Color, rough.Depth, rough.View, view, sun, finish);
+        }
+        DrawPart(known, picture.Color, picture.Depth, picture.View, view, sun, finish);
+        Gl.Disable(Gl.ScissorTest);
         Gl.Disable(Gl.StencilTest);
         Gl.DepthFunc(Gl.LessOrEqual);
+    }
+
+    private void DrawPart(RectInt part, GlTexture color, GlTexture depth, in CameraView shown, in CameraView view, SunPass sun, in Finish finish)
+    {
+        if (part.Width <= 0 || part.Height <= 0) return;
+        color.Bind(0);
+        depth.Bind(1);
+        Gl.Scissor(part.X, part.Y, part.Width, part.Height);
+        Vector3 toKept = view.PixelsIn(shown);
+        Draw(_plain, _touched, view, toKept, sun, finish);
+        Draw(_shadowed, _shaded, view, toKept, sun, finish);
     }
 
     /// <summary>What is nearer than everything else keeps the passes to come from drawing there.</summary>

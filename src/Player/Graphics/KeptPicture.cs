@@ -46,7 +46,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     public KeptPicture(Vector2Int size, bool isSlow)
     {
         (Size, _isSlow, _old, _oldOfWide) = (size, isSlow, new(size), new(size));
-        _picture = new(() => CreateLayer(size), keptSpares: 1);
+        _picture = new(() => PictureLayer.WithDepths(size), keptSpares: 1);
     }
 
     public Vector2Int Size { get; }
@@ -256,15 +256,6 @@ internal sealed unsafe class KeptPicture : IDisposable
             Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);
 
         void Draw(RectInt area, in CameraView view, GlTarget into) => painter.DrawStill(area, view, scenery.Still, into);
-    }
-
-    private static PictureLayer CreateLayer(Vector2Int size)
-    {
-        GlTexture color = new(size.X, size.Y, TextureKind.Color, smooth: true), depth = new(size.X, size.Y, TextureKind.Depth);
-        // While the camera zooms out, what is missing at the edges is unlikely to be noticed.
-        color.Mirror();
-        depth.Mirror();
-        return new(color, depth);
     }
 
     public void Dispose() => _picture.Dispose();

@@ -95,6 +95,9 @@ internal sealed class SlidingPicture(Func<PictureLayer> create, int keptSpares =
 /// <summary>Colours and depths that are drawn together; one of them may be missing.</summary>
 internal sealed class PictureLayer(GlTexture? color, GlTexture? depth) : IDisposable
 {
+    public static PictureLayer WithDepths(Vector2Int size) =>
+        new(new(size.X, size.Y, TextureKind.Color, smooth: true), new(size.X, size.Y, TextureKind.Depth));
+
     public GlTexture Color => color!;
     public GlTexture Depth => depth!;
     public GlTarget Target { get; } = new(color, depth);

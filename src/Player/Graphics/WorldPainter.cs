@@ -34,6 +34,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private readonly LastSight _lastSight = new();
     private readonly FlatPass _flat = new();
     private KeptPicture? _picture;
+    private RoughPlace? _rough;
     private GlTarget? _frame;
     private SceneCamera? _camera;
     private Finish _lastFinish;
@@ -100,8 +101,10 @@ internal sealed unsafe class WorldPainter : IDisposable
     public void Resize(Vector2Int size)
     {
         _picture?.Dispose();
+        _rough?.Dispose();
         _frame?.Dispose();
         _picture = new(size, _quality.IsSlow);
+        _rough = new(new((size.X + 1) / 2, (size.Y + 1) / 2), _depths);
         _frame = new(size.X, size.Y, _quality.Samples, hasStencil: true);
         _solids.Resize(_frame);
     }
@@ -140,7 +143,7 @@ internal sealed unsafe class WorldPainter : IDisposable
         if (!_picture.IsWalking)
         {
             _frame!.Use();
-            _kept.Draw(view, _picture, _sun, finish, all: _isExact || looksDifferent || finish != _lastFinish, hidden);
+            _kept.Draw(view, _picture, _rough!, _sun, finish, all: _isExact || looksDifferent || finish != _lastFinish, hidden);
         }
         _lastFinish = finish;
         DrawMoving(camera, view, finish);
@@ -186,10 +189,15 @@ internal sealed unsafe class WorldPainter : IDisposable
         if (isFirstStep && _solids.Notes != null)
             fixed (float* depths = _picture.ReadDepths()) _lastSight.Note(depths, kept.Size.X, kept);
         Leisure.IsIdle = _picture.IsComing;
+        _rough!.Follow(camera, _scenery);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
             _picture.Update(_scenery, _solids);
+        }
+        else if (_quality.IsSlow)
+        {
+            DrawRough(camera, finish);
         }
         Gl.Flush();
         FrameParts.Note("still things");
@@ -256,6 +264,18 @@ internal sealed unsafe class WorldPainter : IDisposable
         CollectionsMarshal.AsSpan(_order).Sort(CollectionsMarshal.AsSpan(items));
     }
 
+    /// <summary>Draws a piece of what the player may see next.</summary>
+    private void DrawRough(SceneCamera camera, in Finish finish)
+    {
+        if (!_rough!.HasWork || !Leisure.TakeStep() || _rough.DrawShadows(_scenery.Still)) return;
+        Prepare(_solids.Still, camera, _rough.View, finish with { Size = _rough.View.Size });
+        _rough.Sun.Bind(0);
+        _solids.Still.Set("toSun", _rough.SunView.ToClip);
+        // No heights are known there: nothing lies lower than its surroundings.
+        _solids.Still.Set("toHeights", Matrix4.Translate(Vector3.One * 9) * Matrix4.Scale(Vector3.Zero));
+        _rough.Draw(_scenery.Still, _solids);
+    }
+
     private void Prepare(GlProgram program, SceneCamera camera, in CameraView view, in Finish finish)
     {
         program.Use();
@@ -293,6 +313,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     public void Dispose()
     {
         _picture?.Dispose();
+        _rough?.Dispose();
         _frame?.Dispose();
         foreach (IDisposable part in new IDisposable[] { _solids, _kept, _flat, _translucent, _heights, _sun, _depths, _depthsOnly, _painter, _meshes })
             part.Dispose();

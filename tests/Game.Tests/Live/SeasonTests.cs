@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Brackwen.OrderFeature;
 using Brackwen.StatisticsFeature;
 using Engine;
@@ -152,6 +153,39 @@ public sealed class SeasonTests
         Assert.Equal((40, 13, false), (Levels.CurrentXP, Goals.MissionDatas.Count, Goals.MissionDatas[0].IsCompleted));
 
         static IComposedReward Prize() => RemoteConfig.RewardRemoteConfig.Create("w1@newpass_point", 10)!;
+    }
+
+    /// <summary>Else the second month would be the first one again.</summary>
+    [Fact]
+    public void Each_season_has_prizes_of_its_own_that_are_worth_as_much()
+    {
+        using WholeGame game = Open();
+        List<NewpassLevelConfig>[] ladders = [.. Seasons.passes.Select(static pass => pass.Levels.levelConfigs)];
+        Assert.Equal([30, 30, 30, 30], ladders.Select(static ladder => ladder.Count));
+        Assert.Equal(4, ladders.Select(static ladder => string.Join(' ', ladder.Select(static level => level.freeReward!.Name))).Distinct().Count());
+        foreach (Func<NewpassLevelConfig, RewardCSO?> row in (Func<NewpassLevelConfig, RewardCSO?>[])[static level => level.freeReward, static level => level.premiumReward])
+        {
+            double[] worth = [.. ladders.Select(ladder => ladder.Sum(level => PrizeWorth.Of(row(level)!)))];
+            Assert.All(worth, one => Assert.InRange(one / worth[0], 0.95, 1.05));
+        }
+    }
+
+    /// <summary>So do the prizes of Cactus Creek, from weekend to weekend; its steps stay.</summary>
+    [Fact]
+    public void Three_lists_of_prizes_take_turns_in_the_creek()
+    {
+        using WholeGame game = Open();
+        var weekends = Enumerable.Range(100, 4).Select(static week => Calendar.Find($"creek {week}")!.Milestones!.Select(static prize =>
+        {
+            JsonElement amount = (JsonElement)prize["reward_amount"]!;
+            return (Step: ((JsonElement)prize["cash_required"]!).GetDouble(), Amount: amount.GetDouble(),
+                RemoteConfig.RewardRemoteConfig.Create(prize["reward_type"]!.ToString()!.Replace("#rc#", ""), amount.GetDouble())!.Type);
+        }).ToArray()).ToArray();
+        Assert.Equal(weekends[0], weekends[3]);
+        Assert.Equal(3, weekends.Select(static prizes => string.Join(' ', prizes)).Distinct().Count());
+        Assert.All(weekends, prizes => Assert.Equal(weekends[0].Select(static prize => prize.Step), prizes.Select(static prize => prize.Step)));
+        double[] worth = [.. weekends.Select(static prizes => prizes.Sum(static prize => PrizeWorth.Of(prize.Type, prize.Amount)))];
+        Assert.All(worth, one => Assert.InRange(one / worth[0], 0.95, 1.05));
     }
 
     private static void Begin(WholeGame game)

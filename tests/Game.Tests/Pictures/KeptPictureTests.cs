@@ -36,8 +36,6 @@ public sealed class KeptPictureTests : IDisposable
         using OffscreenContext context = Begin();
         Quality quality = isSlow ? Quality.Low : Quality.High;
         using WorldPainter painter = new(quality);
-        using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
-        using GlTarget target = new(color, null);
 
         Check("begun", static () => { });
         Check("moved", static () => Get("log-truck").Transform.Position += new Vector3(-20, 0, -12));
@@ -106,24 +104,28 @@ public sealed class KeptPictureTests : IDisposable
             }
         }
 
-        void Draw(int frames)
-        {
-            for (; frames > 0; frames--)
-            {
-                Leisure.Begin();
-                _session.Run.Frame(0.1);
-                painter.Begin(camera, Screen.Size);
-                painter.Draw();
-            }
-        }
+        void Draw(int frames) => this.Draw(painter, frames);
+    }
 
-        byte[] Read(WorldPainter from)
-        {
-            from.Picture.CopyTo(target, Gl.ColorBit);
-            byte[] pixels = new byte[target.Width * target.Height * 4];
-            target.Read(pixels);
-            return pixels;
-        }
+    [Fact]
+    public void What_comes_into_view_while_the_camera_moves_away_looks_roughly_as_it_will()
+    {
+        _session.Open();
+        SceneCamera camera = SceneCamera.Main!;
+        camera.Widest = new SceneObject("all").Add<SceneCamera>();
+        camera.Widest.Enabled = false;
+        camera.Widest.HalfHeight = camera.HalfHeight * 1.5f;
+        camera.Widest.Transform.SetPlace(camera.Transform.Position, camera.Transform.Rotation);
+        using OffscreenContext context = Begin();
+        using WorldPainter painter = new(Quality.Low);
+        Draw(painter, Ready * 2);
+
+        camera.HalfHeight *= 1.4f;
+        Draw(painter, 1);
+        byte[] rough = Read(painter);
+        Draw(painter, Ready * 2);
+        // Plain ground differs by 18.
+        Assert.InRange(rough.Zip(Read(painter)).Average(static pair => Math.Abs(pair.First - pair.Second)), 0, 8);
     }
 
     [Fact]
@@ -157,6 +159,27 @@ public sealed class KeptPictureTests : IDisposable
             }
             return front.Held;
         }
+    }
+
+    private void Draw(WorldPainter painter, int frames)
+    {
+        for (; frames > 0; frames--)
+        {
+            Leisure.Begin();
+            _session.Run.Frame(0.1);
+            painter.Begin(SceneCamera.Main, Screen.Size);
+            painter.Draw();
+        }
+    }
+
+    private static byte[] Read(WorldPainter from)
+    {
+        using GlTexture color = new(Screen.Width, Screen.Height, TextureKind.Color);
+        using GlTarget target = new(color, null);
+        from.Picture.CopyTo(target, Gl.ColorBit);
+        byte[] pixels = new byte[target.Width * target.Height * 4];
+        target.Read(pixels);
+        return pixels;
     }
 
     private static SceneObject Get(string name) => Scenes.Find("sawmill")!.Roots.Single(thing => thing.Name == name);

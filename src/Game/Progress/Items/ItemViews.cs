@@ -43,7 +43,7 @@ public sealed class ItemGroupTypeConfigView : View<ItemGroupTypeConfig>
     public Sprite? Icon => Data?.Icon;
 }
 
-/// <summary>Filters a list by where things are worn. Several stand in a <see cref="ToggleableGroup{T}"/>.</summary>
+/// <summary>Filters a list by where things are worn. Several stand in one group.</summary>
 public sealed class ToggleableItemGroupTypeConfig(ItemGroupTypeConfig config) : DynamicToggleable<ItemGroupTypeConfig>(config);
 
 public sealed class ToggleableItemGroupTypeConfigView : View<ToggleableItemGroupTypeConfig>

@@ -1,6 +1,6 @@
 namespace Varrow;
 
-/// <summary>The data of the rows in a <see cref="SubViewList"/>.</summary>
+/// <summary>The data of the rows of a list of parts.</summary>
 public interface ISubViewListData
 {
     Type ElementType { get; }

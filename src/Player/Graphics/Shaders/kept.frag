@@ -12,16 +12,15 @@ out vec4 result;
 
 void main()
 {
-    vec2 pixel = gl_FragCoord.xy * toKept.x + toKept.yz;
-    vec4 kept = texture(keptColor, pixel / view.xy);
-    float depth = texture(keptDepth, pixel / view.xy).r;
+    vec2 texel = 1.0 / vec2(textureSize(keptColor, 0)), at = (gl_FragCoord.xy * toKept.x + toKept.yz) * texel;
+    vec4 kept = texture(keptColor, at);
+    float depth = texture(keptDepth, at).r;
     gl_FragDepth = depth;
 #ifdef ANY_DEPTH
     // Edges are mixed with what was behind them. What is drawn there later must show in them too, or a dark line stays between both.
     // So the farthest depth counts, but any of them was kept.
-    vec2 texel = 1.0 / view.xy;
-    float across = max(texture(keptDepth, pixel * texel + vec2(texel.x, 0.0)).r, texture(keptDepth, pixel * texel - vec2(texel.x, 0.0)).r);
-    float along = max(texture(keptDepth, pixel * texel + vec2(0.0, texel.y)).r, texture(keptDepth, pixel * texel - vec2(0.0, texel.y)).r);
+    float across = max(texture(keptDepth, at + vec2(texel.x, 0.0)).r, texture(keptDepth, at - vec2(texel.x, 0.0)).r);
+    float along = max(texture(keptDepth, at + vec2(0.0, texel.y)).r, texture(keptDepth, at - vec2(0.0, texel.y)).r);
     gl_FragDepth = max(depth, max(across, along));
 #endif
     vec4 seen = fromClip * vec4(vec3(gl_FragCoord.xy / view.xy, depth) * 2.0 - 1.0, 1.0);

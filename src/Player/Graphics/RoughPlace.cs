@@ -1,0 +1,88 @@
+using Engine;
+
+namespace Player.Graphics;
+
+/// <summary>
+/// A rough picture of all that the player can bring into view. When the camera moves away, it stands in for what the kept picture lacks at its
+/// edges; what is not drawn of it either is plain ground.
+/// </summary>
+internal sealed class RoughPlace : IDisposable
+{
+    private static readonly Vector2Int SunSize = new(512, 1024);
+
+    /// <summary>Smaller things come and go too often.</summary>
+    private const float Large = 6;
+
+    private readonly Vector2Int _size;
+    private readonly IDepthPainter _depths;
+    private readonly PictureLayer _picture;
+    private readonly PictureLayer _sun = new(null, new(SunSize.X, SunSize.Y, TextureKind.SunDepth, smooth: true));
+    private readonly WaitingAreas _old, _oldShadows = new(SunSize);
+    private GroundView _ground = new(SunPass.Direction, SunSize);
+
+    public RoughPlace(Vector2Int size, IDepthPainter depths)
+    {
+        (_size, _depths, _old, _picture) = (size, depths, new(size), PictureLayer.WithDepths(size));
+        Begin(null);
+    }
+
+    /// <summary>Nothing where there is no picture: every pixel is plain ground then.</summary>
+    public CameraView View { get; private set; }
+
+    public GlTexture Color => _picture.Color;
+    public GlTexture Depth => _picture.Depth;
+    public GlTexture Sun => _sun.Depth;
+    public PassView SunView => _ground.View;
+
+    /// <summary>Something is missing.</summary>
+    public bool HasWork => !_old.IsEmpty;
+
+    /// <summary>Notes what has changed.</summary>
+    public void Follow(SceneCamera camera, Scenery scenery)
+    {
+        CameraView view = camera.Widest is { } widest ? new(widest, _size) : default;
+        if (scenery.IsNew || view != View)
+        {
+            View = view;
+            Begin(camera.Widest);
+            return;
+        }
+        if (camera.Widest == null) return;
+        foreach (Box change in scenery.Changes)
+        {
+            if (change.Size.Length < Large) continue;
+            _oldShadows.Add(PassArea.PixelsOf(SunView, SunSize, change));
+            _old.Add(view.PixelsOf(Item.WithShadow(change)));
+        }
+    }
+
+    private void Begin(SceneCamera? widest)
+    {
+        _picture.Target.Clear();
+        _old.Clear();
+        _oldShadows.Clear();
+        if (widest == null) return;
+        _ground = new(SunPass.Direction, SunSize);
+        _ground.Follow(widest);
+        _old.AddAll();
+        _oldShadows.AddAll();
+    }
+
+    /// <summary>Draws a piece of the shadows, as long as one is missing: they come before what they fall on.</summary>
+    public bool DrawShadows(Things things)
+    {
+        if (_oldShadows.IsEmpty) return false;
+        _depths.Draw(things, _oldShadows.Take(things, SunView), SunView, _sun, shadowsOnly: true);
+        return true;
+    }
+
+    /// <summary>Draws another piece.</summary>
+    /// <param name="painter">It knows the light of this picture.</param>
+    public void Draw(Things things, ISolidPainter painter) => painter.DrawStill(_old.Take(things, new(View.ToClip)), View, things, _picture.Target);
+
+    public void Dispose()
+    {
+        _picture.Dispose();
+        _sun.Dispose();
+    }
+}
