@@ -13,12 +13,16 @@ internal sealed class RoughPlace : IDisposable
     /// <summary>Smaller things come and go too often.</summary>
     private const float Large = 6;
 
+    /// <summary>What has changed since the picture was ready may be missing for so long.</summary>
+    private const double RestSeconds = 10;
+
     private readonly Vector2Int _size;
     private readonly IDepthPainter _depths;
     private readonly PictureLayer _picture;
     private readonly PictureLayer _sun = new(null, new(SunSize.X, SunSize.Y, TextureKind.SunDepth, smooth: true));
     private readonly WaitingAreas _old, _oldShadows = new(SunSize);
     private GroundView _ground = new(SunPass.Direction, SunSize);
+    private double _restsUntil;
 
     public RoughPlace(Vector2Int size, IDepthPainter depths)
     {
@@ -34,8 +38,8 @@ internal sealed class RoughPlace : IDisposable
     public GlTexture Sun => _sun.Depth;
     public PassView SunView => _ground.View;
 
-    /// <summary>Something is missing.</summary>
-    public bool HasWork => !_old.IsEmpty;
+    /// <summary>Something is missing, and it is time to draw it.</summary>
+    public bool HasWork => !_old.IsEmpty && FrameTime.RealSeconds >= _restsUntil;
 
     /// <summary>Notes what has changed.</summary>
     public void Follow(SceneCamera camera, Scenery scenery)
@@ -61,6 +65,7 @@ internal sealed class RoughPlace : IDisposable
         _picture.Target.Clear();
         _old.Clear();
         _oldShadows.Clear();
+        _restsUntil = 0;
         if (widest == null) return;
         _ground = new(SunPass.Direction, SunSize);
         _ground.Follow(widest);
@@ -78,7 +83,11 @@ internal sealed class RoughPlace : IDisposable
 
     /// <summary>Draws another piece.</summary>
     /// <param name="painter">It knows the light of this picture.</param>
-    public void Draw(Things things, ISolidPainter painter) => painter.DrawStill(_old.Take(things, new(View.ToClip)), View, things, _picture.Target);
+    public void Draw(Things things, ISolidPainter painter)
+    {
+        painter.DrawStill(_old.Take(things, new(View.ToClip)), View, things, _picture.Target);
+        if (_old.IsEmpty) _restsUntil = FrameTime.RealSeconds + RestSeconds;
+    }
 
     public void Dispose()
     {

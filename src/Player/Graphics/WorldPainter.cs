@@ -190,14 +190,12 @@ internal sealed unsafe class WorldPainter : IDisposable
             fixed (float* depths = _picture.ReadDepths()) _lastSight.Note(depths, kept.Size.X, kept);
         Leisure.IsIdle = _picture.IsComing;
         _rough!.Follow(camera, _scenery);
+        // They take turns: where much moves, the picture always has work.
+        if (_quality.IsSlow && !_picture.IsComing && (!_picture.HasWork || FrameTime.Frame % 2 == 0)) DrawRough(camera, finish);
         if (_picture.HasWork)
         {
             Prepare(_solids.Still, camera, view, finish);
             _picture.Update(_scenery, _solids);
-        }
-        else if (_quality.IsSlow)
-        {
-            DrawRough(camera, finish);
         }
         Gl.Flush();
         FrameParts.Note("still things");

@@ -21,6 +21,9 @@ public sealed partial class WorldCam
     private Vector3 _lastStep;
     private bool _hasPinched;
 
+    /// <summary>Half the height of the view where it gets as wide as it may.</summary>
+    private float FarthestSize => maxHalfWidth / normalCam.Aspect;
+
     /// <summary>The part of the ground that is in view, from the point that the view looks at.</summary>
     public Box LocalViewBounds { get; private set; }
 
@@ -93,11 +96,22 @@ public sealed partial class WorldCam
         if (IsFocusing) return;
         _hasPinched = true;
         float wanted = TargetOrthoSize / MathF.Pow(scale, pinchSensitivity * mobileZoomMult);
-        TargetOrthoSize = orthoSizeRange.Clamp(MathF.Min(wanted, maxHalfWidth / normalCam.Aspect));
+        TargetOrthoSize = orthoSizeRange.Clamp(MathF.Min(wanted, FarthestSize));
+    }
+
+    private void PlaceWidest()
+    {
+        if (!widestCam.Exists() || !normalCam.Exists()) return;
+        Quaternion rotation = normalMove.Rotation;
+        Vector3 middle = ViewableBounds.Center with { Y = normalMove.Position.Y };
+        widestCam.Transform.SetPlace(middle + rotation * Vector3.Back * offsetRange.Max, rotation);
+        widestCam.HalfHeight = orthoSizeRange.Clamp(FarthestSize);
+        blender.target.OrNull()?.Widest = widestCam;
     }
 
     private void OnResized()
     {
+        PlaceWidest();
         UpdateViewBounds();
         MoveReference(Vector3.Zero);
         blender.UpdateBlend();

@@ -63,13 +63,14 @@ public sealed partial class WorldCam : SceneComponent
     [Needed] public SceneCamera focusCam = null!;
     public SoundListener? focusAudio;
 
+    /// <summary>Sees all that the player can bring into view, for whoever draws and wants to know what may come. It is never shown.</summary>
+    public SceneCamera? widestCam;
+
     /// <summary>How long the camera takes from one view to the other, in seconds.</summary>
     public float focusDuration = 0.4f;
 
     /// <summary>Stays where the sheet has led when it closes.</summary>
     public bool unfocusInPlace = true;
-
-    /// <summary>Where the player's ear is.</summary>
 
     protected override void OnEnabled()
     {
@@ -91,6 +92,7 @@ public sealed partial class WorldCam : SceneComponent
 
     protected override void OnLateUpdate()
     {
+        if (_viewableBounds == null) PlaceWidest();
         bool hasMoved = FollowReference(), hasZoomed = FollowZoom();
         if (hasMoved || hasZoomed) blender.UpdateBlend();
     }
