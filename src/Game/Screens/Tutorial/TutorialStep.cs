@@ -22,6 +22,9 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>How often the step comes to players who don't follow it; 0 for ever.</summary>
     public int mostTimes;
 
+    /// <summary>The step is never over: it shows whenever its condition holds.</summary>
+    public bool repeats;
+
     /// <summary>Lets the step show whatever the other steps do.</summary>
     public bool shouldExcludeFromManager;
 
@@ -152,6 +155,7 @@ public sealed partial class TutorialStep : AssetContent
     {
         OnAPhaseComplete.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: true);
+        TellValue(Category.IsShowing);
         TellValue(Category.CompleteCount);
         int place = phases.IndexOf(phase);
         for (int i = 0; i < phases.Count; i++)
