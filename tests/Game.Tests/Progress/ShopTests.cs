@@ -110,6 +110,23 @@ public sealed class ShopTests
         using (WholeGame game = new(_folder, after: 24 * 3600, earns: true)) Assert.NotNull(WholeGame.Find<ShopItemCSO>("video-diamonds").CurrentBuyer);
     }
 
+    /// <param name="longer">How many of two hours.</param>
+    [Theory]
+    [InlineData(1800, 1, 0)]
+    [InlineData(3600, 1, 0)]
+    [InlineData(5400, 2, 0)]
+    [InlineData(14_400, 0, 2)]
+    public void Time_that_is_won_lies_in_the_shop(double seconds, int hours, int longer)
+    {
+        using WholeGame game = new();
+        new RewardValue(RewardType.TimeTravel, seconds).GiveReward(WholeGame.Main, out _);
+        Assert.Equal((0, hours, longer), (WholeGame.Main.Gold, LongLunch.ItemAmount, WholeGame.Find<ShopItemTimeTravelCSO>("longer-lunch").ItemAmount));
+        // At the creek nobody sells any.
+        double coins = WholeGame.West.Gold;
+        new RewardValue(RewardType.TimeTravel, seconds).GiveReward(WholeGame.West, out _);
+        Assert.Equal(coins + WholeGame.West.GetTimeTravelValue(seconds), WholeGame.West.Gold);
+    }
+
     [Fact]
     public void Hours_that_the_older_shop_owes_are_used_before_others_are_sold()
     {

@@ -3,6 +3,7 @@ using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
+using SmartSpawner;
 using Varrow;
 
 /// <summary>Something that is offered for a time, of whatever kind. The shop's first section has a card for it.</summary>
@@ -32,7 +33,18 @@ public interface IShopOffer
     /// <summary>Something of it can be had for nothing.</summary>
     bool HasGift => false;
 
+    /// <summary>The template of its card; null for the one that all share.</summary>
+    SceneObject? OwnCard => null;
+
     void Open();
+}
+
+/// <summary>Shows offers by cards of their own, if they have one.</summary>
+public sealed class IGenericOfferGroupView_TargetProvider : SceneComponent, ISpawnerTargetProvider
+{
+    public bool ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is IShopOffer { OwnCard: not null };
+
+    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) => CommonSpawnerModule.ViewOn(((IShopOffer)data!).OwnCard);
 }
 
 /// <summary>All that is offered now.</summary>

@@ -102,6 +102,9 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>What the player gets; stands below it, unless a product brings it.</summary>
     public RewardBundleCSO? RewardBundle => ProductToBonus?.RewardBundle ?? OwnRewards;
 
+    /// <summary>Where reports say that it comes from.</summary>
+    protected virtual string RewardContext => analyticsRewardContext;
+
     protected virtual RewardBundleCSO? OwnRewards => OwnBundles.FirstOrDefault();
 
     protected IReadOnlyList<RewardBundleCSO> OwnBundles { get; private set; } = [];
@@ -154,7 +157,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     protected virtual void OnBought(ShopItemBuyerCSO buyer)
     {
         if (ProductToBonus != null) return;
-        using RewardContextual.RewardContextScope context = new(analyticsRewardContext);
+        using RewardContextual.RewardContextScope context = new(RewardContext);
         RewardBundle?.GiveRewardsToSelectedWorld();
     }
 

@@ -131,6 +131,27 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
     }
 }
 
+/// <summary>Time that the player is given lies on the shelf, as the item that fits it best.</summary>
+public sealed class ShopSectionTimeTravelRewardReceiverCSO : RewardReceiver
+{
+    public List<ShopItemTimeTravelCSO> timeTravelItems = [];
+
+    protected override bool ShouldProcess(RewardGivingAction rga) =>
+        rga.RewardType is RewardType.TimeTravel or RewardType.TimeTravelItem && rga.World == World && timeTravelItems.Count > 0;
+
+    protected override void Receive(GivenRewardData? given)
+    {
+        double seconds = given!.givingData.Seconds;
+        ShopItemTimeTravelCSO best = FindBest(seconds);
+        best.ChangeItemAmount((int)Math.Max(1, Math.Round(seconds / best.ItemTimeValue)));
+    }
+
+    /// <returns>That which leaves the least, and of equal ones the last. If all are too long, the shortest.</returns>
+    private ShopItemTimeTravelCSO FindBest(double seconds) =>
+        timeTravelItems.Where(item => item.ItemTimeValue <= seconds).Reverse().MinBy(item => seconds % item.ItemTimeValue)
+            ?? timeTravelItems.MinBy(static item => item.ItemTimeValue)!;
+}
+
 /// <summary>Shows it on the shelf, with what the time is worth now.</summary>
 public class ShopItemTimeTravelTransactionView : ShopItemCSOView_Transaction<ShopItemTimeTravelCSO>
 {

@@ -26,6 +26,9 @@ public enum ShopSectionType
 {
     NoAds = 1,
     CardStore_New = 30,
+
+    /// <summary>The offers of a great sale.</summary>
+    Offers_BlackFriday = 510,
     ChestsManagerCard = 700,
     ChestsVillage = 800,
     ChestsOutfit = 810,

@@ -222,8 +222,8 @@ public sealed class ShopItemTransactionView : ShopItemCSOView_Transaction<ShopIt
 {
     public Sprite? Picture => Data?.picture;
 
-    /// <summary>The amount of the first reward.</summary>
-    public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? 0;
+    /// <summary>The amount of the first reward, or the diamonds that its product brings by itself.</summary>
+    public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? Data?.Buyers[0].TargetProduct?.Product?.GemBonus ?? 0;
 }
 
 /// <summary>A chest on the shelf.</summary>

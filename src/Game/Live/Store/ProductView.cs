@@ -22,7 +22,11 @@ public sealed class ProductView : ADataProvider
 
     public override object? GetData() => Product;
 
-    public void DoPurchase() => Store.Instance.Purchase(productId, PurchaseContext.At(this, productId));
+    /// <summary>Sells nothing that belongs to another world.</summary>
+    public void DoPurchase()
+    {
+        if (Product is not { Available: false }) Store.Instance.Purchase(productId, PurchaseContext.At(this, productId));
+    }
 
     protected override void OnEnabled()
     {

@@ -17,5 +17,5 @@ public sealed class DoubleProductOffer : ProductOffer
 
     protected override bool IsOverWith(Inventory.Product bought) => Purchased;
 
-    protected override bool ContainsProduct(string id) => base.ContainsProduct(id) || id == secondProduct.StringValue || id == secondProductSale.StringValue;
+    public override bool ContainsProduct(string id) => base.ContainsProduct(id) || id == secondProduct.StringValue || id == secondProductSale.StringValue;
 }

@@ -69,7 +69,7 @@ public sealed class ShopItem_BuyCountCSO : VariableDoubleCSO
     }
 }
 
-/// <summary>Counts the item above it as bought when a product is bought for real money, or through an offer.</summary>
+/// <summary>Counts the item above it as bought with each purchase of a product for real money, also of one that an offer sells.</summary>
 public sealed class ShopItem_IAPCSO : ComposedSO
 {
     public CIAPTargetProduct? targetProduct;
@@ -84,22 +84,27 @@ public sealed class ShopItem_IAPCSO : ComposedSO
     protected override void DoBegin()
     {
         base.DoBegin();
-        Listen(targetProduct?.OnPurchased, OnPurchased);
-        Listen(Offer?.OfferPurchased, OnPurchased);
+        Listen(Store.Instance.Purchased, OnPurchased);
     }
 
-    private void OnPurchased() => _item.InvokeOnPurchased();
+    private void OnPurchased(string product)
+    {
+        if (targetProduct?.ProductID == product || offer?.ContainsProduct(product) == true) _item.InvokeOnPurchased();
+    }
 }
 
 /// <summary>How an item looks; stands below it.</summary>
 public class ShopItemVisualConfig : ComposedSO
 {
-    [LocaleKey] public string displayName = "";
-    public Sprite? icon;
+    [LocaleKey] public string displayName = "", soldOutText = "Shop/Sold out";
+    public Sprite? icon, background, frame;
+    public Color color = Color.White;
 
     public virtual string DisplayName => T._(displayName);
 
     public virtual Sprite? Icon => icon;
+
+    public string SoldOutText => T._(soldOutText);
 }
 
 /// <summary>Looks like the first reward of its item.</summary>
@@ -118,6 +123,14 @@ public class ShopItemView : ComposedSOView<ShopItem>
     public string? DisplayName => Look?.DisplayName;
 
     public Sprite? Icon => Look?.Icon;
+
+    public Sprite? Background => Look?.background;
+
+    public Sprite? Frame => Look?.frame;
+
+    public Color Color => Look?.color ?? Color.White;
+
+    public string SoldOutText => Look?.SoldOutText ?? T._("Shop/Sold out");
 
     public virtual bool IsSoldOut => Data is { IsSoldOut: true };
 

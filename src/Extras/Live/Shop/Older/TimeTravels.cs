@@ -5,13 +5,20 @@ using Varrow;
 using Varrow.Idle;
 
 /// <summary>Time that the player is about to pay for.</summary>
-public sealed class TimeTravelPurchaseData(World world, TimeTravelData travel) : SimpleRewardValuePurchaseData(
-    world, [travel.GetGood(world)], [travel.Config.cost], T._("Shop/Time"))
+public sealed class TimeTravelPurchaseData : SimpleRewardValuePurchaseData
 {
+    private readonly TimeTravelData _travel;
+
+    public TimeTravelPurchaseData(World world, TimeTravelData travel) : base(world, [travel.GetGood(world)], [travel.Config.cost], T._("Shop/Time"))
+    {
+        _travel = travel;
+        SetAnalyticInfo(world.Shop?.AnalyticsContext ?? "", "time_travel");
+    }
+
     public override void Purchase()
     {
         base.Purchase();
-        travel.PassTime(World!);
+        _travel.PassTime(World!);
     }
 }
 
@@ -48,6 +55,7 @@ public sealed class DiamondForBizPointView : View<ShopConfig.Item>
     {
         if (Data is { } item && World.Shown is { } world)
             PopupController.Open<SimpleRewardValuePurchasePopup>(new SimpleRewardValuePurchaseData(
-                world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points")));
+                world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points"))
+                    .SetAnalyticInfo(world.Shop?.AnalyticsContext ?? "", "biz_point"));
     }
 }

@@ -94,6 +94,9 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
         Listen(Offer.ActiveBehavior.OnDeactivated, Begin);
     }
 
+    /// <summary>The player has seen it once more.</summary>
+    internal void End() => _isLastChance.SetValue(false);
+
     private void Begin()
     {
         // The second end is that of the last chance itself.

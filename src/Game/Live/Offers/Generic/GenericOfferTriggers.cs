@@ -78,7 +78,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     /// <summary>Moments at which it is worth a thought again.</summary>
     public List<IGenericOfferSupport_TriggerPoint> triggerSupportObjects = [];
 
-    /// <summary>The popup also opens when the offer begins, not only at its moments.</summary>
+    /// <summary>The popup also opens when the game starts and the offer is there already.</summary>
     public bool tryShowOnBegin = true;
 
     /// <summary>The time for which it was opened. An offer that is always there has none, and may open again.</summary>
@@ -93,14 +93,11 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
         if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id
             || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
             || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
-        PopupQueuer.Entry entry = Offer.OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
-        entry.data = Offer;
-        entry.onBeginShow = () =>
+        Offer.QueuePopup(() =>
         {
             _suggested = id;
             OnTriggered.Invoke();
-        };
-        PopupQueuer.Instance.Queue(entry);
+        });
     }
 
     protected override void DoResume()
@@ -108,10 +105,9 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
         base.DoResume();
         Listen(Offer.ActiveBehavior.OnDeactivated, () => PopupQueuer.Instance.Remove(entry => entry.data == Offer));
         foreach (IGenericOfferSupport_TriggerPoint moment in triggerSupportObjects) Listen(moment.OnTriggered, ShowOnceMore);
-        if (!tryShowOnBegin) return;
         Listen(Offer.ActiveBehavior.OnActivated, TryShowPopup);
         foreach (BoolCSO condition in triggerConditions) Listen(condition, TryShowPopup);
-        TryShowPopup();
+        if (tryShowOnBegin) TryShowPopup();
     }
 
     private void ShowOnceMore()
@@ -121,7 +117,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     }
 }
 
-/// <summary>Ends the offer after a number of purchases. It can't begin again until the count is reset.</summary>
+/// <summary>Ends the offer after a number of purchases, at whatever price. It can't begin again until the count is reset.</summary>
 public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance,
     IGenericOfferResetableBehavior
 {
@@ -154,7 +150,7 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, Count);
+        foreach (CIAPTargetProduct product in Offer.Products) Listen(product.OnPurchased, Count);
     }
 
     private void Count()

@@ -1,5 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using Varrow;
 using static Varrow.ProductOffer;
 
@@ -12,8 +13,12 @@ public sealed class OfferManager : AssetContent
 
     public List<ProductOffer> offers = [];
 
-    /// <summary>The offer whose button stays while it runs.</summary>
+    private const float Tick = 1, TurnSeconds = 120;
+
+    /// <summary>The offer whose button stays while it runs; at an event, until it is the turn of the next.</summary>
     [Reset] private string _lastBannerNotice = "";
+
+    [Reset] private float _turn;
 
     /// <summary>Raised with an offer, and whether its popup wants to open now.</summary>
     public CallbackList<ProductOffer?, bool> OnNoticePopupOfferChanged { get; set; } = new();
@@ -39,6 +44,7 @@ public sealed class OfferManager : AssetContent
         OfferForBannerNotice = candidate ?? FindLastChance(noticed)
             ?? noticed.FirstOrDefault(offer => offer.key == _lastBannerNotice && offer.CurrentState == State.Activated) ?? FindSoonest(noticed);
         _lastBannerNotice = OfferForBannerNotice?.key ?? "";
+        if (candidate != null) _turn = 0;
         OnNoticeBannerOfferChanged.Invoke(OfferForBannerNotice);
     }
 
@@ -60,6 +66,7 @@ public sealed class OfferManager : AssetContent
         FindOfferForBannerNotice(null);
         FindOfferForPopupNotice(null);
         Listen(Store.Instance.PurchaseValidated, OnPurchaseValidated);
+        if (!World.IsMainWorld) Listen(Updater.Every(Tick), TakeTurns);
     }
 
     protected override void DoSave(PersistentData data)
@@ -79,6 +86,16 @@ public sealed class OfferManager : AssetContent
 
     private static ProductOffer? FindSoonest(IEnumerable<ProductOffer> noticed) =>
         noticed.Where(static offer => offer.CurrentState == State.Activated).MinBy(static offer => offer.EndTime);
+
+    /// <summary>One follows the other on the button, the newest first.</summary>
+    private void TakeTurns()
+    {
+        if (!World.Activated || (_turn += Tick) < TurnSeconds) return;
+        _turn = 0;
+        List<ProductOffer> running = [.. offers.Where(static offer => offer is { bannerNotice: true, CurrentState: State.Activated })
+            .OrderByDescending(static offer => offer.StartTime)];
+        if (running.Count > 0) FindOfferForBannerNotice(running[(running.IndexOf(OfferForBannerNotice!) + 1) % running.Count]);
+    }
 
     private void OnStateChanged(ProductOffer offer, State before)
     {

@@ -177,7 +177,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>A purchase of it is one of the offer.</summary>
     public bool ProductOfConcern(Inventory.Product bought) => categoryPurchase ? bought.Category == Product?.Category : ContainsProduct(bought.id);
 
-    protected virtual bool ContainsProduct(string id) => id == product.StringValue || id == productSale.StringValue;
+    /// <summary>Whether the offer sells it, at whatever price.</summary>
+    public virtual bool ContainsProduct(string id) => id == product.StringValue || id == productSale.StringValue;
 
     protected bool HasBought(KeyedValueSelector normal, KeyedValueSelector sale) =>
         categoryPurchase ? Find(normal)?.CategoryPurchased == true : Find(normal)?.Purchased == true || Find(sale)?.Purchased == true;

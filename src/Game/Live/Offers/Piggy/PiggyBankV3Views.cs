@@ -21,6 +21,10 @@ public sealed class PiggyBankV3ManagerView : OfferView<PiggyBankV3Manager>
 
     public CIAPTargetProduct? Product => Pig?.product;
 
+    public Sprite? BigPicture => Pig?.bigIcon ?? Data?.picture;
+
+    public bool IsLarger => Pig?.capacityMult > 1;
+
     /// <summary>The pig would hold more if the player had bought off advertisements.</summary>
     public bool CanBeLarger => Pig?.capacityVip > Capacity;
 

@@ -44,6 +44,9 @@ public abstract class ANewpassLevelsPopup : ANewpassPopup
 {
     [Needed] public NewpassLevelList levels = null!;
 
+    /// <summary>The other half is the player's now.</summary>
+    public DesignerEvent? onGolden;
+
     /// <summary>For whoever is through: the next season may begin early.</summary>
     public void OnNewBrackwenpassPressed()
     {
@@ -51,10 +54,21 @@ public abstract class ANewpassLevelsPopup : ANewpassPopup
         Analytics.OnNewPassRefreshButton(Pass);
     }
 
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Listen(Pass?.OnPremiumChanged, Celebrate);
+    }
+
     protected override void OnShown()
     {
         base.OnShown();
         levels.ScrollToCurrentLevel();
+    }
+
+    private void Celebrate()
+    {
+        if (Pass is { HasPremium: true }) onGolden?.Invoke();
     }
 }
 

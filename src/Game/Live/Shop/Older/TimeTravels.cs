@@ -62,9 +62,4 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
         OnChanged.Invoke(this);
         return true;
     }
-
-    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
-    {
-        if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
-    }
 }
