@@ -172,6 +172,24 @@ public sealed class StarWeekTests
     }
 
     [Fact]
+    public void The_fir_has_a_light_for_each_prize()
+    {
+        using WholeGame game = Start();
+        double now = GameplayStatics.CurrentTime;
+        string prizes = string.Join(',', Enumerable.Range(1, 12).Select(static number => $$$"""{"score_require":{{{10 * number}}},"rewards":{"w1@diamond":1} }"""));
+        Stars.Hold(new GEventOrderFever(JsonTree.ReadObject(FormattableString.Invariant(
+            $$"""{"event_id":"x 1","start_time":{{now - 10}},"end_time":{{now + 1e5}},"milestones":[{{prizes}}],"leaderboard_groups":[{"rank_from":1,"rank_to":-1,"score_require":0}]}"""))!));
+        Earn(60);
+        PopupController.Open<OrderFeverPopup>(Week);
+        game.Play(3);
+        StarFirView fir = PopupController.Top!.Object.GetInChildren<StarFirView>()!;
+        Assert.Equal((12, 6), (fir.Object.GetAllInChildren<MilestoneDisplayDataView>().Count(), fir.Milestones.Count(static prize => prize.IsReached)));
+        // Half of the garland shines.
+        Assert.InRange(fir.garland.Sum(static piece => piece.FillAmount), 3.5f, 5);
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
     public void Developers_have_Star_week_at_once_and_can_begin_it_anew()
     {
         using WholeGame game = Start();

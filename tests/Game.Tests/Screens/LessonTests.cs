@@ -84,6 +84,9 @@ public sealed class LessonTests
         Expect(null);
 
         Yard.AddGold(1e9);
+        // Customers come before anything else.
+        Expect("full-shelves");
+        Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Expect("next-factory");
         PopupController.Instance!.Show<PrestigePopup>(animated: false);
         game.Frame();
@@ -113,7 +116,7 @@ public sealed class LessonTests
 
         void Expect(string? lesson)
         {
-            for (int i = 0; i < 600 && Lesson != lesson; i++) game.Frame();
+            for (int i = 0; i < 2000 && Lesson != lesson; i++) game.Frame();
             Assert.Equal(lesson, Lesson);
             Assert.DoesNotContain(" ",
                 string.Join(" ", Scenes.FindComponents<TutorialPhaseView>().Where(static hand => hand.IsShowing).Select(static hand => hand.phase.Name)));

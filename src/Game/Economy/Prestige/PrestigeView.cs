@@ -34,6 +34,8 @@ public sealed class PrestigeView : View<Prestige>
     /// <summary>What the level costs in coins.</summary>
     public double Price => Data?.GetCost(Currency.Gold) ?? 0;
 
+    public double Progress => Data?.Progress.Value ?? 0;
+
     public double Reputation => Data?.GetCost(Currency.Reputation) ?? 0;
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
@@ -68,6 +70,7 @@ public sealed class PrestigeView : View<Prestige>
     {
         base.OnSetup();
         Listen(SpendableConsumer?.CanSpendAll, TriggerChanged_Dynamic);
+        Listen(Data?.Progress, TriggerChanged_Dynamic);
         foreach (GameFrameworkV1.ISpendable part in SpendableConsumer?.Spendables ?? []) Listen(part.IsSpendable, TriggerChanged_Dynamic);
         Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
     }

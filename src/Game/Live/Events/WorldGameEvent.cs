@@ -1,7 +1,6 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
-using Varrow;
 using Varrow.Authentication;
 using Varrow.Idle;
 using Varrow.Server;

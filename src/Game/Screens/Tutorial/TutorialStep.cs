@@ -19,6 +19,9 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>Players who have not followed the step see it again the next day at the earliest.</summary>
     public bool oncePerDay;
 
+    /// <summary>The step is never over: it shows whenever its condition holds.</summary>
+    public bool repeats;
+
     /// <summary>Lets the step show whatever the other steps do.</summary>
     public bool shouldExcludeFromManager;
 
@@ -146,6 +149,7 @@ public sealed partial class TutorialStep : AssetContent
     {
         OnAPhaseComplete.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: true);
+        TellValue(Category.IsShowing);
         TellValue(Category.CompleteCount);
         int place = phases.IndexOf(phase);
         for (int i = 0; i < phases.Count; i++)
