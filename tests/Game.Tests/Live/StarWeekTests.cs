@@ -104,6 +104,8 @@ public sealed class StarWeekTests
             Client.ClaimGenericLeaderboardRewards(Week.LeaderboardWorker.Leaderboard!.ID, answer => isPaid = answer.IsSuccess);
             game.Until(() => isPaid != null);
             Assert.True(isPaid);
+            WebRequest.Server = new Liar(static (question, _) => question.Contains("claim_rewards") ? """{"r": {"success": 1} }""" : null);
+            Assert.Null(Claim(game));
         }
         using (WholeGame game = Start(Begins.AddHours(98)))
         {
