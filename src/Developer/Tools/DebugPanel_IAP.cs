@@ -1,4 +1,3 @@
-using System.Reflection;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Core.Reflection;

@@ -80,6 +80,21 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void A_button_leads_to_a_great_sale()
+    {
+        using WholeGame game = new(earns: true, contents: """
+            <OffersSectionCSO id="sale" sectionType="Offers_BlackFriday" sectionView="@ui/offers#section" offers="@game/yard/offers/housewarmings#town"/>
+            <ShopSectionRegistrarCSO id="sale-comes" shopPage="@game/yard/rewards/shop#page" shopSections="sale"/>
+            <NavigatorCSO_ToShop id="to-sale" targetSectionType="Offers_BlackFriday"/>
+            """);
+        WholeGame.Find<FactoryOffer>("town").ActivateOffer();
+        WholeGame.Find<NavigatorCSO>("to-sale").Navigate();
+        game.Until(static () => PopupController.Top is Shop2024Popup);
+        game.Play(1);
+        Assert.Contains(WholeGame.Find<OffersSectionCSO>("sale"), ((Shop2024Popup)PopupController.Top!).sections.DataToView.Keys);
+    }
+
+    [Fact]
     public void Whoever_lacks_diamonds_is_led_to_them_and_helped_five_times_a_day()
     {
         using (WholeGame game = new(_folder, earns: true))

@@ -54,7 +54,7 @@ public sealed class PrestigeView : View<Prestige>
         else PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("Factory/Think bigger"),
-            MessageText = string.Format(T._("Factory/Coins stay behind"), new NumberDisplay(Math.Floor(left))),
+            MessageText = string.Format(T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
             YesText = T._("Factory/Move in"),
             NoText = T._("Factory/Not yet"),
             onInteraction = isSure =>
@@ -65,6 +65,14 @@ public sealed class PrestigeView : View<Prestige>
     }
 
     public void ClaimReward() => Data?.ClaimReward();
+
+    /// <summary>The coins buy somebody or something that comes along.</summary>
+    private static bool CanHire(World world, double coins)
+    {
+        Upgradable?[] crews = [world.OutdoorManager?.ChopperGroupData?.HireCountUpgrade, world.OutdoorManager?.PlanterGroupData?.HireCountUpgrade];
+        return crews.Concat(world.GetAllFactoryTransportGroups().Select(static fleet => fleet.ManagementModule.Config.HireCountUpgradable))
+            .Any(hired => hired is { Hidden: false } && hired.CanUpgrade(coins));
+    }
 
     protected override void OnSetup()
     {

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using Varrow.Idle;
 
 /// <summary>Gives a factory's offer a look of its own. What it leaves out is as with all others.</summary>
 public sealed class FactoryOfferVisualConfig : AssetContentSaveless
