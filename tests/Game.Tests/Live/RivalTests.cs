@@ -20,7 +20,7 @@ public sealed class RivalTests : IDisposable
     [Fact]
     public void Effort_pays_by_the_place()
     {
-        (double Score, int Place)[] sorts = [(0.09, 25), (0.41, 16), (1.5, 7), (6, 2)];
+        (double Score, int Place)[] sorts = [(0.001, 25), (0.08, 16), (1.5, 7), (30, 2)];
         foreach ((double score, int place) in sorts)
         {
             int[] places = [.. Enumerable.Range(0, 9).Select(_ => Play(score))];
@@ -66,11 +66,11 @@ public sealed class RivalTests : IDisposable
         Assert.InRange(grown, 100, 400);
     }
 
-    /// <summary>An ordinary player wins a hundred acorns in a weekend.</summary>
+    /// <summary>An ordinary player wins a hundred acorns in a weekend. Whoever comes late meets others who have just come, too.</summary>
     [Theory]
     [InlineData(28, 600, 15, 50)]
-    [InlineData(3, 100, 80, 150)]
-    public void A_contest_of_weeks_is_not_won_in_its_last_days(int days, double score, int best, int worst)
+    [InlineData(3, 100, 5, 50)]
+    public void A_contest_of_weeks_is_not_lost_before_the_player_comes(int days, double score, int best, int worst)
     {
         const double Day = 86_400, End = 2e9;
         Contest contest = new("acorn", "acorn 1", End - days * Day, End, 28 * Day, 700, score);

@@ -17,9 +17,6 @@ public sealed class IBonusView : View<IBonus>
 
     public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
 
-    /// <summary>What the bonus adds for the player, such as +5%.</summary>
-    public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
-
     /// <summary>The bonus will be higher one level later.</summary>
     public bool HasNextValue => Next?.HasNextBonusValue.Value == true;
 

@@ -40,8 +40,9 @@ public sealed class PrestigeView : View<Prestige>
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
-    /// <summary>The player has enough coins for the next level, but not enough reputation.</summary>
-    public bool LacksOnlyReputation => Data?.World is { } world && world.Gold >= Price && world.GetCurrency(Currency.Reputation) < Reputation;
+    /// <summary>What else is missing once the player has coins enough for the next level; null if nothing is.</summary>
+    public IResourceSpendable? Lacking => Data?.World.Gold >= Price
+        ? SpendableConsumer?.Spendables.OfType<IResourceSpendable>().FirstOrDefault(static part => !part.IsSpendable.Value) : null;
 
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()
@@ -53,7 +54,7 @@ public sealed class PrestigeView : View<Prestige>
         else PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("Factory/Think bigger"),
-            MessageText = string.Format(T._("Factory/Coins stay behind"), new NumberDisplay(Math.Floor(left))),
+            MessageText = string.Format(T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
             YesText = T._("Factory/Move in"),
             NoText = T._("Factory/Not yet"),
             onInteraction = isSure =>
@@ -64,6 +65,14 @@ public sealed class PrestigeView : View<Prestige>
     }
 
     public void ClaimReward() => Data?.ClaimReward();
+
+    /// <summary>The coins buy somebody or something that comes along.</summary>
+    private static bool CanHire(World world, double coins)
+    {
+        Upgradable?[] crews = [world.OutdoorManager?.ChopperGroupData?.HireCountUpgrade, world.OutdoorManager?.PlanterGroupData?.HireCountUpgrade];
+        return crews.Concat(world.GetAllFactoryTransportGroups().Select(static fleet => fleet.ManagementModule.Config.HireCountUpgradable))
+            .Any(hired => hired is { Hidden: false } && hired.CanUpgrade(coins));
+    }
 
     protected override void OnSetup()
     {

@@ -144,6 +144,9 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
 
     public virtual bool IsOffered => condition is not { Value: false };
 
+    /// <summary>Something there costs nothing just now.</summary>
+    public virtual bool HasGift => false;
+
     public IPresenter? GetPresenter() => sectionView == null ? null : new DynamicPresenterWithView(sectionView);
 }
 
@@ -154,4 +157,7 @@ public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
     public IReadOnlyList<ShopItemCSO> Items => items;
 
     public override bool IsOffered => base.IsOffered && items.Exists(static item => item.IsOffered);
+
+    public override bool HasGift => items.Exists(static item => item.IsOffered
+        && item is ShopItemChestCSO { IsOpenChestMode: true } or { CurrentBuyer.RequirementType: BuyingRequirementType.Free });
 }

@@ -151,6 +151,14 @@ public sealed class TutorialPhaseSpeechAlternate : TutorialPhaseSpeech
     }
 }
 
+/// <summary>Names the time that is left of a contest.</summary>
+public sealed class TutorialPhaseSpeechOfContest : TutorialPhaseSpeech
+{
+    [Needed] public GenericEvent.ContestManagerCSO contest = null!;
+
+    public override string? Text => string.Format(T._(text), TimeLeft.Write(contest.CurrentInstance?.Event?.RemainingTime ?? 0));
+}
+
 public enum TutorialMilestone
 {
     None = 0,
