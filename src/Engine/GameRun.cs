@@ -33,7 +33,10 @@ public sealed class GameRun : IDisposable
     /// <summary>Draws, if there is something to draw on.</summary>
     public Action? Draw { get; set; }
 
-    /// <summary>A frame that has spent so long on <see cref="Piecework"/> leaves the rest to the next one. Null: it does all of it.</summary>
+    /// <summary>
+    /// A frame that has spent so long on <see cref="Piecework"/> leaves the rest to the next one, and doesn't wait for servers within the process. Null: it
+    /// does all of it.
+    /// </summary>
     public TimeSpan? Patience { get; set; }
 
     /// <summary>Someone asked the game to close; the window does so after the frame.</summary>
@@ -72,12 +75,12 @@ public sealed class GameRun : IDisposable
     public void Frame(double seconds, bool isShown = true)
     {
         Frame(seconds, 0, isShown);
-        WebRequest.SendAll();
+        HearServers();
     }
 
     private void Frame(double seconds, double missed, bool isShown)
     {
-        WebRequest.SendAll();
+        HearServers();
         FrameParts.Note("servers within the game");
         FrameTime.Advance(seconds, missed);
         Sounds.Advance();
@@ -112,6 +115,12 @@ public sealed class GameRun : IDisposable
         if (isShown) Draw?.Invoke();
         Routines.Step(Wait.FrameEnd);
         DestroyQueue.Run();
+    }
+
+    /// <summary>Where frames must not last long, answers may come a frame later.</summary>
+    private void HearServers()
+    {
+        if (Patience == null) WebRequest.SendAll();
     }
 
     /// <summary>Real time passes without a frame: the program sleeps or is minimised.</summary>

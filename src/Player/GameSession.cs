@@ -50,6 +50,9 @@ internal sealed class GameSession : IDisposable
     /// <summary>The loading screen has gone, and taps reach the game.</summary>
     public static bool IsPlayable => GameplayStatics.StartupFinished && !LoadUIStatics.IsLoadingMain;
 
+    /// <summary>The loading screen stands before everything.</summary>
+    public static bool IsLoading => LoadUIStatics.IsLoadingMain;
+
     /// <summary>What developers do to their own game changes nothing for the player.</summary>
     private string DataFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),

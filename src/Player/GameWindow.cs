@@ -11,6 +11,9 @@ internal sealed unsafe class GameWindow : IDisposable
     /// <summary>No frame takes so long: the computer has slept.</summary>
     private const double LongestFrame = 10;
 
+    /// <summary>While the game loads, the next frame need not wait for the monitor, but thousands of them win nothing.</summary>
+    private const double HurriedSeconds = 0.004;
+
     /// <summary>What a frame may spend on a place that opens. The frame has other things to do, and its last piece takes longer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(8);
 
@@ -52,6 +55,8 @@ internal sealed unsafe class GameWindow : IDisposable
         PaintPlain();
         PlaceWindow(options.Size);
         PaintPlain();
+        // Only now does the library know the new size.
+        Raylib.PollInputEvents();
         // About 60 frames a second, but never between two pictures of the monitor.
         int rate = Math.Max(Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()), 60);
         _frameSeconds = (double)(rate / 60) / rate;
@@ -171,7 +176,7 @@ internal sealed unsafe class GameWindow : IDisposable
         _costs?.End(cost, painter);
         _pace.Add(cost);
         Raylib.SwapScreenBuffer();
-        WaitUntil(_begun + _frameSeconds);
+        WaitUntil(_begun + (GameSession.IsLoading ? HurriedSeconds : _frameSeconds));
         BeginFrame();
     }
 

@@ -1,9 +1,13 @@
 using System.Globalization;
+using System.Runtime;
 using Engine;
 using Player;
 using Player.Graphics;
 
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+// What the last start had to compile is compiled beside this one, before it is needed. Where nothing can be written there, all goes as without it.
+ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+ProfileOptimization.StartProfile("start");
 Log.Written += line =>
 {
     if (line.Level != LogLevel.Info) Console.Error.WriteLine(line);

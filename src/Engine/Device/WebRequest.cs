@@ -122,14 +122,16 @@ public sealed class WebRequest : IDisposable
         double end = TimeLimit > 0 ? FrameTime.RealSeconds + TimeLimit : double.PositiveInfinity;
         Task<Task<(WebResult Result, string Error)>> question = Beside.StartNew(Exchange);
         _lastQuestion = question;
-        await MainThread.Until(() => FrameTime.Frame > frame && (question.Result.IsCompleted || FrameTime.RealSeconds >= end));
-        if (question.Result.IsCompleted)
+        await MainThread.Until(() => FrameTime.Frame > frame && (IsAnswered() || FrameTime.RealSeconds >= end));
+        if (IsAnswered())
         {
             (Result, Error) = question.Result.Result;
             return;
         }
         _stop.Cancel();
         (Result, Error) = (WebResult.ConnectionError, "Request timeout");
+
+        bool IsAnswered() => question is { IsCompleted: true, Result.IsCompleted: true };
     }
 
     /// <summary>Withdraws the question if there is no answer yet.</summary>

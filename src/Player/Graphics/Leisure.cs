@@ -6,8 +6,12 @@ namespace Player.Graphics;
 /// <summary>Pictures that others stand in for are drawn step by step, while the frame has time.</summary>
 internal static class Leisure
 {
-    /// <summary>No step begins if the whole frame is going to take longer. The second is for frames that have nothing else to do.</summary>
-    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(16), EnoughAlone = TimeSpan.FromMilliseconds(18);
+    /// <summary>
+    /// No step begins if the whole frame is going to take longer. The second is for frames that have nothing else to do, the third for those behind a loading
+    /// screen.
+    /// </summary>
+    private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(16), EnoughAlone = TimeSpan.FromMilliseconds(18),
+        EnoughUnseen = TimeSpan.FromMilliseconds(40);
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
@@ -20,11 +24,14 @@ internal static class Leisure
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
     public static bool IsIdle { get; set; }
 
+    /// <summary>No place has been shown yet: players wait for the first.</summary>
+    public static bool IsUnseen { get; set; }
+
     /// <summary>A frame takes at most so many steps of one kind: the driver still works on them when they seem to be done.</summary>
-    public static int MostSteps => IsIdle ? 5 : 3;
+    public static int MostSteps => !IsIdle ? 3 : IsUnseen ? 16 : 5;
 
     /// <summary>What is left of this frame for what can wait.</summary>
-    public static TimeSpan Left => (IsIdle ? EnoughAlone : Enough - _rest) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero
+    public static TimeSpan Left => (!IsIdle ? Enough - _rest : IsUnseen ? EnoughUnseen : EnoughAlone) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero
         ? left : TimeSpan.Zero;
 
     /// <summary>A frame begins, before anything is drawn.</summary>

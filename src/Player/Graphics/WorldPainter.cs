@@ -112,7 +112,7 @@ internal sealed unsafe class WorldPainter : IDisposable
     private void DrawWorld(SceneCamera camera, CameraView view, IInterfacePainter? front)
     {
         Finish finish = Finish.Now(camera, view.Size);
-        Leisure.IsIdle = _picture!.IsComing || _scenery.IsComing;
+        (Leisure.IsIdle, Leisure.IsUnseen) = (_picture!.IsComing || _scenery.IsComing, _lastFinish == default);
         if (_scenery.IsComing)
         {
             Stay(front);

@@ -52,6 +52,27 @@ public class WebRequestTests
     }
 
     [Fact]
+    public void Frames_of_a_window_go_on_while_a_server_within_the_process_thinks()
+    {
+        using ManualResetEventSlim mayAnswer = new();
+        using GameRun run = new() { Patience = TimeSpan.Zero };
+        WebRequest.Server = new Server(_ =>
+        {
+            mayAnswer.Wait();
+            return Task.FromResult<HttpResponseMessage>(new(HttpStatusCode.OK));
+        });
+        using WebRequest request = WebRequest.Get("http://game/a");
+        Task sending = request.Send();
+        for (int i = 0; i < 3; i++) run.Frame(0.1);
+        Assert.False(sending.IsCompleted);
+
+        mayAnswer.Set();
+        WebRequest.SendAll();
+        run.Frame(0.1);
+        Assert.Equal(200, request.Status);
+    }
+
+    [Fact]
     public void A_server_that_does_not_answer_is_a_connection_error()
     {
         using GameRun run = new();
