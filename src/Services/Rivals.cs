@@ -41,8 +41,7 @@ internal static class Rivals
     /// <param name="Needs">Without this part of the last prize a place counts as the next ones.</param>
     public sealed record Prize(int To, double Needs, Dictionary<string, double> Rewards);
 
-    /// <param name="FromTheStart">They have been there since the contest began, however late the player comes.</param>
-    public sealed record Field(Group[] Groups, Prize[] Prizes, bool FromTheStart = false);
+    public sealed record Field(Group[] Groups, Prize[] Prizes);
 
     /// <summary>What stands in the file beside this one.</summary>
     /// <param name="Names">Each with a picture.</param>
@@ -85,7 +84,7 @@ internal static class Rivals
     private static double Score(Contest contest, Group group, Random dice, double now)
     {
         double last = contest.LastPrize * group.From * Math.Pow(group.To / group.From, dice.NextDouble());
-        double comes = FieldOf(contest.Kind).FromTheStart ? contest.Ends - contest.Length : contest.Joined - HeadStart;
+        double comes = contest.Joined - HeadStart;
         double leaves = comes + contest.Length * Math.Min(1, group.Stays + dice.NextDouble());
         double wakes = dice.NextDouble() * Day;
         double[] visits =

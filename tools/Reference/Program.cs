@@ -1,26 +1,19 @@
 using System.Reflection;
-using System.Text.RegularExpressions;
 using Engine;
 using Reference;
 
 // dotnet run --project tools/Reference
 // Writes the pages that list all classes of content files, beside docs/authoring.md.
-string docs = Path.Combine(ContentFolder.Place, "../docs");
-Write("reference.md", ReferencePage.EngineTitle, null, typeof(SceneObject).Assembly);
-Write("reference-game.md", "The game's classes in content files", FindElements(),
-    typeof(Surroundings).Assembly, typeof(Game.GameParts).Assembly, typeof(Extras.ExtraParts).Assembly, typeof(Developer.DeveloperParts).Assembly);
+Assembly engine = typeof(SceneObject).Assembly, library = typeof(Surroundings).Assembly, game = typeof(Game.GameParts).Assembly;
+Assembly extras = typeof(Extras.ExtraParts).Assembly, developer = typeof(Developer.DeveloperParts).Assembly;
+foreach (Assembly assembly in new[] { library, game, extras, developer }) TypeCatalog.Add(assembly);
+Write("reference.md", new(ReferencePage.EngineTitle, engine));
+Write("reference-game.md", new("The game's classes in content files", library, game));
+Write("reference-extras.md", new("What else there is for content files, and the game doesn't use", extras));
+Write("reference-developer.md", new("What only scenes can use that are opened by name", developer));
 
-void Write(string file, string title, IReadOnlySet<string>? used, params Assembly[] assemblies)
+static void Write(string file, ReferencePage page)
 {
-    foreach (Assembly assembly in assemblies) TypeCatalog.Add(assembly);
-    string page = new ReferencePage(title, assemblies, used).Write();
-    if (page.Contains("\n### ")) File.WriteAllText(Path.Combine(docs, file), page);
+    string text = page.Write();
+    if (text.Contains("\n### ")) File.WriteAllText(Path.Combine(ContentFolder.Place, "../docs", file), text);
 }
-
-// Of all content but the scenes that try a part out alone.
-static HashSet<string> FindElements() =>
-[
-    .. ContentFolder.Files.Where(static file => !file.StartsWith("scenes/parts/"))
-        .SelectMany(static file => Regex.Matches(File.ReadAllText(ContentFolder.PlaceOf(file + ".xml")), @"<(\w+)"))
-        .Select(static element => element.Groups[1].Value),
-];

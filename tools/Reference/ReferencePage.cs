@@ -6,14 +6,10 @@ using Engine;
 namespace Reference;
 
 /// <summary>Lists what the classes of some assemblies take in content files, with their own comments and defaults.</summary>
-/// <param name="used">Names of the elements that the game's content has; the others are marked. Null marks none.</param>
-public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnlySet<string>? used = null)
+public sealed class ReferencePage(string title, params Assembly[] assemblies)
 {
     public const string EngineTitle = "The engine's classes in content files";
 
-    private const string Unused = "(unused)";
-
-    private readonly Type[] _types = [.. assemblies.SelectMany(static assembly => assembly.GetTypes())];
     private readonly Summaries _summaries = new(assemblies);
     private readonly StringBuilder _text = new();
 
@@ -24,9 +20,8 @@ public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnly
 
     public string Write()
     {
-        Type[] types = [.. _types.Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
+        Type[] types = [.. assemblies.SelectMany(static assembly => assembly.GetTypes()).Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
         _text.Append($"# {title}\n\nWritten by `dotnet run --project tools/Reference`. How to use them: [authoring.md](authoring.md).\n");
-        if (used != null) _text.Append($"What is {Unused} stands in no content of the game so far: skip it.\n");
         Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
         Write("Assets", types.Where(t => t.IsSubclassOf(typeof(AuthoredAsset))));
         Write("Values within them", types.Where(t => !t.IsSubclassOf(typeof(EngineObject))));
@@ -58,7 +53,7 @@ public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnly
         while (parent is { IsGenericType: true }) parent = parent.BaseType;
         if (type.IsAbstract && own.Length == 0) return;
         string owner = type.IsNested ? $" in {type.DeclaringType!.Name}" : "";
-        _text.Append($"\n### {type.Name}{owner}{(IsUsed(type) ? "" : " " + Unused)}\n\n");
+        _text.Append($"\n### {type.Name}{owner}\n\n");
         if (_summaries.Of(type) is { Length: > 0 } summary) _text.Append(summary).Append('\n');
         if (parent != null && AuthoredType.HasFields(parent)) _text.Append($"It has all fields of {parent.Name}.\n");
         if (own.Length == 0) return;
@@ -66,10 +61,6 @@ public sealed class ReferencePage(string title, Assembly[] assemblies, IReadOnly
         _text.Append('\n');
         foreach (FieldInfo field in own) _text.Append(LineOf(type, field, sample)).Append('\n');
     }
-
-    /// <summary>Whether the game's content has the class or one derived from it. Values within others have no element of their own name.</summary>
-    private bool IsUsed(Type type) => used == null || !type.IsSubclassOf(typeof(EngineObject))
-        || _types.Any(other => type.IsAssignableFrom(other) && used.Contains(other.Name));
 
     private string LineOf(Type type, FieldInfo field, object? sample)
     {

@@ -9,9 +9,13 @@ public sealed partial class Summaries
 {
     private readonly Dictionary<string, XElement> _byName = [];
 
+    /// <param name="assemblies">Those that they refer to come, too: classes inherit fields and comments from there.</param>
     public Summaries(Assembly[] assemblies)
     {
-        foreach (XElement member in assemblies.SelectMany(static one => XDocument.Load(Path.ChangeExtension(one.Location, ".xml")).Descendants("member")))
+        IEnumerable<string> files = assemblies
+            .SelectMany(static one => one.GetReferencedAssemblies().Select(static other => other.Name).Append(one.GetName().Name))
+            .Distinct().Select(static name => Path.Combine(AppContext.BaseDirectory, name + ".xml")).Where(File.Exists);
+        foreach (XElement member in files.SelectMany(static file => XDocument.Load(file).Descendants("member")))
             _byName[member.Attribute("name")!.Value] = member;
     }
 

@@ -15,6 +15,25 @@ public static class SandwichOfferDebug
         foreach (SandwichOfferManagerCSO manager in Managers) manager.Test_BeginNext();
     }
 
+    [DebugAutoItem("Offers", "Lunch and Monday anew for so many seconds", DefaultValue = "60")]
+    public static void SandwichOfferResetCurrentOffer(double value)
+    {
+        foreach (SandwichOfferManagerCSO manager in Managers) manager.Test_BeginAnew(value);
+    }
+
+    [DebugAutoItem("Offers", "First round of lunch and Monday is over")]
+    public static void SandwichOfferCompleteFirstCollection()
+    {
+        foreach (SandwichOfferManagerCSO manager in Managers) manager.Test_EndFirstRound();
+    }
+
+    [DebugAutoItem("Offers", "Write the parts of lunch and Monday into the log")]
+    public static void SandwichOfferCurrentTier()
+    {
+        foreach (SandwichOfferTierCSO tier in Managers.SelectMany(static manager => manager.ActiveOffer?.Tiers ?? []))
+            Logger.Log<SandwichOfferCSO>("{0}: {1}", tier.Name, tier.Bought ? "taken" : tier.CurrentBuyer == null ? "not yet" : "to be had");
+    }
+
     [DebugAutoItem("Offers", "Take the next part of each")]
     public static void SandwichOfferBuy()
     {

@@ -9,17 +9,19 @@ public sealed class EventBench : SceneComponent
     [Needed] public MilestoneListView ladder = null!;
     [Needed] public EventRewardCollectAnimator animator = null!;
 
-    private const double Day = 86_400;
+    internal const double Day = 86_400;
 
     private static readonly string[] Prizes = ["time_travel", "diamond", "free_chest", "biz_point", "diamond", "biz_chest", "free_chest", "premium_chest"];
 
     private int _runs;
 
+    private string Run => $"bench {_runs}";
+
     /// <summary>The player has joined another run of it.</summary>
     public void Begin()
     {
         _runs++;
-        gameEvent.SetServerData(new(Answer(Day)));
+        gameEvent.SetServerData(new(Answer(gameEvent, Run, Day)));
         ladder.ResetForWorld(gameEvent.world);
     }
 
@@ -39,18 +41,19 @@ public sealed class EventBench : SceneComponent
 
     protected override void OnEnabled() => this.Listen(animator.OnOneAnimCompleted, (type, _) => ladder.Collect(type));
 
-    public void End() => gameEvent.SetServerData(new(Answer(0)));
+    public void End() => gameEvent.SetServerData(new(Answer(gameEvent, Run, 0)));
 
     /// <summary>The server answers long after the end.</summary>
-    public void PayLate() => ladder.ResetForServerResponse(new(Answer(0)));
+    public void PayLate() => ladder.ResetForServerResponse(new(Answer(gameEvent, Run, 0)));
 
+    /// <param name="run">The server's name for it.</param>
     /// <param name="left">Seconds until the end.</param>
-    private ServerResponse Answer(double left)
+    internal static ServerResponse Answer(WorldGameEvent gameEvent, string run, double left, bool isJoined = true)
     {
         double now = GameplayStatics.CurrentTime;
         string milestones = string.Join(',', Prizes.Select(static (prize, i) =>
             $$"""{"cash_required":{{1000 << i}},"reward_type":"#rc#w1@{{prize}}","reward_amount":{{(prize == "time_travel" ? 3600 : 1 + i / 2)}},"extra_rewards":{{(i % 3 == 2 ? """{"w1@diamond":1}""" : "{}")}} }"""));
         return ServerResponse.Parse<ServerResponse>(FormattableString.Invariant(
-            $$"""{"r":{"success":1,"id":"bench {{_runs}}","client_event_id":"{{gameEvent.ID}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":1,"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
+            $$"""{"r":{"success":1,"id":"{{run}}","client_event_id":"{{gameEvent.ID}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":{{(isJoined ? 1 : 0)}},"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));
     }
 }

@@ -23,8 +23,13 @@ public enum WebResult
 /// </summary>
 public sealed class WebRequest : IDisposable
 {
-    private static readonly HttpClient Network =
-        Connect(new SocketsHttpHandler { UseCookies = false, AutomaticDecompression = DecompressionMethods.All });
+    /// <summary>Whoever is sent on more often is led in a circle.</summary>
+    private const int MostRedirects = 10;
+
+    private static readonly HttpClient Network = Connect(new SocketsHttpHandler
+    {
+        UseCookies = false, AutomaticDecompression = DecompressionMethods.All, AllowAutoRedirect = false,
+    });
 
     /// <summary>Beside the frame, questions are put one after another. There a server within the process works out its answers.</summary>
     private static readonly TaskFactory Beside = new(new ConcurrentExclusiveSchedulerPair().ExclusiveScheduler);
@@ -145,14 +150,42 @@ public sealed class WebRequest : IDisposable
     private static HttpClient Connect(HttpMessageHandler server) =>
         new(server, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// <summary>
+    /// Null if the answer doesn't lead on. What was posted goes to nobody else: a hotel's login page would take it, and its sender would think that it has arrived.
+    /// </summary>
+    private static HttpRequestMessage? FollowRedirect(HttpRequestMessage question, HttpResponseMessage answer)
+    {
+        if ((int)answer.StatusCode is not (301 or 302 or 303 or 307 or 308) || answer.Headers.Location is not { } target || question.Content != null) return null;
+        (Uri from, Uri to) = (question.RequestUri!, new(question.RequestUri!, target));
+        // What was asked in private is not asked in the open.
+        if (to.Scheme != from.Scheme && to.Scheme != Uri.UriSchemeHttps) return null;
+        HttpRequestMessage next = new(question.Method, to);
+        // Headers may hold what only the first server should know.
+        if (to.Authority == from.Authority)
+            foreach ((string name, HeaderStringValues values) in question.Headers.NonValidated) next.Headers.TryAddWithoutValidation(name, values);
+        return next;
+    }
+
+    private async Task<HttpResponseMessage> Ask()
+    {
+        HttpRequestMessage question = _question;
+        for (int redirects = 0;; redirects++)
+        {
+            HttpResponseMessage answer = await _client.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
+            if (redirects == MostRedirects || FollowRedirect(question, answer) is not { } next) return answer;
+            answer.Dispose();
+            question = next;
+        }
+    }
+
     private async Task<(WebResult, string)> Exchange()
     {
         try
         {
-            _answer = await _client.SendAsync(_question, HttpCompletionOption.ResponseHeadersRead, _stop.Token).ConfigureAwait(false);
+            _answer = await Ask().ConfigureAwait(false);
             await _answer.Content.LoadIntoBufferAsync(SizeLimit, _stop.Token).ConfigureAwait(false);
             Bytes = await _answer.Content.ReadAsByteArrayAsync(_stop.Token).ConfigureAwait(false);
-            return Status < 400 ? (WebResult.Success, "") : (WebResult.ProtocolError, $"{Status} {_answer.ReasonPhrase}");
+            return Status < 300 ? (WebResult.Success, "") : (WebResult.ProtocolError, $"{Status} {_answer.ReasonPhrase}");
         }
         catch (Exception exception)
         {

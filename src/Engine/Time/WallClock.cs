@@ -35,4 +35,7 @@ public static class WallClock
     }
 
     public static DateTime Now => UtcNow.ToLocalTime();
+
+    /// <summary>Snow lies, as the player's calendar has it.</summary>
+    public static bool IsWinter => Now.Month is 12 or 1 or 2;
 }

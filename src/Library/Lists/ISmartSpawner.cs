@@ -60,9 +60,3 @@ public interface ISpawnerGeneralHandler
     void BeforeDespawn(ISmartSpawner spawner) { }
     void AfterDespawn(ISmartSpawner spawner) { }
 }
-
-/// <summary>An item that knows the template of its view.</summary>
-public interface IDataWithViewPrefab
-{
-    EngineObject? ViewPrefab { get; }
-}

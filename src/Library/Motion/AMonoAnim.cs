@@ -85,12 +85,3 @@ public abstract class AMonoAnim : SceneComponent
         if (baseConfig?.revertOnDisable == true) Revert();
     }
 }
-
-/// <summary>A motion with settings of its own.</summary>
-public abstract class AMonoAnim<T> : AMonoAnim, IMonoAnimConfigured<T> where T : class, new()
-{
-    public T? animConfig = new();
-
-    /// <summary>The ordinary settings if there are none.</summary>
-    public virtual T AnimConfig => animConfig ??= new();
-}

@@ -52,11 +52,11 @@ public abstract class AMonoTweenAnim : AMonoAnim
     }
 }
 
-/// <inheritdoc cref="AMonoAnim{T}"/>
+/// <summary>A motion with settings of its own.</summary>
 public abstract class AMonoTweenAnim<T> : AMonoTweenAnim, IMonoAnimConfigured<T> where T : class, new()
 {
     public T? animConfig = new();
 
-    /// <inheritdoc cref="AMonoAnim{T}.AnimConfig"/>
+    /// <summary>The ordinary settings if there are none.</summary>
     public virtual T AnimConfig => animConfig ??= new();
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using GameFrameworkV1;
 
 namespace OstrelExtra.DataArchitecture;
@@ -72,14 +71,6 @@ public sealed class EventedBool(bool v = false) : EventedValue<bool>(v), IBool;
 public sealed class EventedInt(int v = 0) : EventedValue<int>(v);
 
 public sealed class EventedLong(long v = 0) : EventedValue<long>(v);
-
-public sealed class EventedBigInt(BigInteger v = default) : EventedValue<BigInteger>(v);
-
-public sealed class EventedFloat(float v = 0) : EventedValue<float>(v);
-
-public sealed class EventedDouble(double v = 0) : EventedValue<double>(v), INumber;
-
-public sealed class EventedString(string? v = null) : EventedValue<string?>(v), IString;
 
 /// <summary>Something happens now and then, and it can be made to happen.</summary>
 public interface IEvent

@@ -98,6 +98,36 @@ public class WebRequestTests
         }
     }
 
+    /// <summary>A hotel's login page stands in the way of everything.</summary>
+    [Theory]
+    [InlineData("http://game/moved", false, WebResult.Success, "game token")]
+    [InlineData("https://game/moved", false, WebResult.Success, "game token")]
+    [InlineData("http://hotel/login", false, WebResult.Success, "hotel")]
+    [InlineData("http://hotel/back", false, WebResult.Success, "game")]
+    [InlineData("http://game/round", false, WebResult.ProtocolError, "")]
+    [InlineData("file:///etc/passwd", false, WebResult.ProtocolError, "")]
+    [InlineData("http://game/moved", true, WebResult.ProtocolError, "")]
+    [InlineData("http://hotel/login", true, WebResult.ProtocolError, "")]
+    public void Others_get_neither_what_was_posted_nor_a_header(string target, bool isPost, WebResult expected, string answer)
+    {
+        using GameRun run = new();
+        List<string> posts = [];
+        WebRequest.Server = new Server(r =>
+        {
+            if (r.Method == HttpMethod.Post) posts.Add(r.RequestUri!.Host);
+            string? next = r.RequestUri!.AbsolutePath switch { "/start" => target, "/back" => "http://game/moved", "/round" => "round", _ => null };
+            HttpResponseMessage answer = new(next == null ? HttpStatusCode.OK : HttpStatusCode.Found);
+            if (next != null) answer.Headers.Location = new(next, UriKind.RelativeOrAbsolute);
+            else answer.Content = new StringContent($"{r.RequestUri.Host} {(r.Headers.TryGetValues("Authorization", out var sent) ? sent.Single() : "")}".Trim());
+            return Task.FromResult(answer);
+        });
+        using WebRequest request = isPost ? WebRequest.Post("http://game/start", "events"u8.ToArray(), "text/plain") : WebRequest.Get("http://game/start");
+        request.SetHeader("Authorization", "token");
+        request.Send().Forget();
+        run.Frame(0.1);
+        Assert.Equal((expected, answer, isPost ? 1 : 0), (request.Result, request.Text, posts.Count));
+    }
+
     [Theory]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 8\r\n\r\nnot gzip", WebResult.DataError, 200)]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 80\r\n\r\nbroken off", WebResult.ConnectionError, 200)]

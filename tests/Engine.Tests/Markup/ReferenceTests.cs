@@ -8,7 +8,7 @@ public class ReferenceTests
     public void The_reference_lists_the_classes_as_they_are()
     {
         string known = File.ReadAllText(ContentFolder.PlaceOf("../docs/reference.md"));
-        string page = new ReferencePage(ReferencePage.EngineTitle, [typeof(SceneObject).Assembly]).Write();
+        string page = new ReferencePage(ReferencePage.EngineTitle, typeof(SceneObject).Assembly).Write();
         Assert.True(known == page, "Authored fields have changed. Bring the reference up to date: dotnet run --project tools/Reference");
     }
 }

@@ -29,6 +29,21 @@ public class ModelTests
         AssertClosed(Without(mesh, 1));
     }
 
+    /// <summary>It slides off what is steep, and a model's snow lies on its parts, too.</summary>
+    [Theory]
+    [InlineData(1, 0.8f, 1)]
+    [InlineData(7, 0.8f, 0)]
+    [InlineData(1, 0, 0)]
+    public void Snow_lies_on_what_looks_up_in_winter(int month, float snow, float white)
+    {
+        using GameRun run = new();
+        WallClock.UtcNow = new(2030, month, 15, 12, 0, 0, DateTimeKind.Utc);
+        Model roof = new() { Vary = 0, Shapes = [new Model.Box { Color = new(1, 0, 0) }] };
+        Mesh mesh = new Model { Snow = snow, Shapes = [new Model.Part { Model = roof }] }.Mesh;
+        Assert.All(Enumerable.Range(0, mesh.Colors.Length), corner =>
+            Assert.Equal(mesh.Normals[corner].Y > 0.9f ? white * snow : 0, mesh.Colors[corner].B, 0.01));
+    }
+
     private static Mesh Without(Mesh mesh, float details)
     {
         Mesh rough = new();

@@ -67,6 +67,14 @@ public sealed class EventOfferTests : IDisposable
         Assert.Single(Device.Dialogs).Answer(0);
         _run.Play(1);
         Assert.Equal((1, 1), (basket.BoughtCount.Value, numbers.BoughtCount.Value));
+        // So it is after second thoughts at the offer.
+        Press(basket);
+        Assert.Single(Device.Dialogs).Answer(1);
+        _run.Play(1);
+        Store.Instance.Purchase("monday_1");
+        Assert.Single(Device.Dialogs).Answer(0);
+        _run.Play(1);
+        Assert.Equal(1, basket.BoughtCount.Value);
     }
 
     [Fact]
@@ -87,8 +95,10 @@ public sealed class EventOfferTests : IDisposable
         Assert.False(Find("dice").IsActive);
     }
 
-    [Fact]
-    public void When_its_time_is_over_the_player_gets_to_see_an_offer_once_more()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_its_time_is_over_the_player_gets_to_see_an_offer_once_more(bool closesIt)
     {
         _run.Play(6);
         Visit(away: 1);
@@ -103,7 +113,8 @@ public sealed class EventOfferTests : IDisposable
         numbers.Open();
         _run.Play(1);
         Assert.True(numbers.IsActive);
-        PopupController.CloseAll();
+        if (closesIt) PopupController.Top!.OnCloseButtonClicked();
+        else PopupController.CloseAll();
         _run.Play(1);
         Assert.False(numbers.IsActive);
     }

@@ -94,6 +94,25 @@ public sealed class GenericOfferTests : IDisposable
     }
 
     [Fact]
+    public void A_last_chance_is_over_when_the_player_has_seen_it()
+    {
+        GenericOffer dice = WholeGame.Find<GenericOffer>("dice");
+        Look();
+        Assert.True(dice.IsOffered);
+        Play(31);
+        Assert.True(dice.IsOffered);
+        Look();
+        Assert.False(dice.IsOffered);
+
+        void Look()
+        {
+            dice.Open();
+            Play(0.5);
+            PopupController.CloseAll();
+        }
+    }
+
+    [Fact]
     public void Who_lacks_snowflakes_is_led_to_them()
     {
         MissingMoney.Tell(Currency.XmasSnowflake, default);

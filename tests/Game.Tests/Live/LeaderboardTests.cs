@@ -102,6 +102,29 @@ public sealed class LeaderboardTests : IDisposable
     }
 
     [Fact]
+    public void Players_with_the_same_place_all_show()
+    {
+        Join();
+        PopupController.Open<LeaderboardPopup>(new LeaderboardPopup.Data());
+        LeaderboardDataLoader loader = ((LeaderboardPopup)PopupController.Top!).loader;
+        _game.Until(() => loader.AllLoadsSuccess);
+        LeaderboardResultList all = loader.Leaderboard!.ResultList;
+        foreach (LeaderboardResultRecord record in all.ByRank.Take(5)) record.SetRank(1);
+        LeaderboardResultRecord ahead = all.ByRank.TakeWhile(static record => record != Own).Last();
+        Own!.SetRank(ahead.Rank);
+        all.UpdateDatas();
+        LeaderboardResultListView list = (LeaderboardResultListView)loader.resultList;
+        list.Setup(all);
+        object?[] shown = [list.First, list.Second, list.Third, .. Enumerable.Range(0, list.GetViewDataCount()).Select(list.GetViewData)];
+        Assert.Equal(all.Records.ToHashSet(), shown.OfType<LeaderboardResultRecord>().ToHashSet());
+        // The first row tells what those who share the first place win.
+        Assert.IsType<LeaderboardGroupHeader>(shown[3]);
+        LeaderboardNeighboursView beside = new SceneObject("").Add<LeaderboardNeighboursView>();
+        beside.Setup(all);
+        Assert.Contains(ahead, new[] { beside.Ahead, beside.Behind });
+    }
+
+    [Fact]
     public void A_late_answer_about_another_ranking_changes_nothing()
     {
         Join();

@@ -5,6 +5,7 @@ using Varrow.Idle;
 using Game.Tests.Runtime;
 using Services;
 using Varrow;
+using Varrow.Authentication;
 using static Varrow.Analytics;
 
 namespace Game.Tests.Live;
@@ -191,6 +192,37 @@ public sealed class LiveEventTests
         GameEventController.Current!.FirstGameFetch();
         game.Until(static () => Live.HasJoined);
         Assert.Equal((0, 50, 2), (Creek.CashAcquired, WholeGame.West.Gold, Creek.JoinCount));
+    }
+
+    /// <summary>The server knows the player's part in the event by the account.</summary>
+    [Fact]
+    public void Who_changes_the_account_hears_what_stays_behind_and_takes_waiting_prizes_first()
+    {
+        using WholeGame game = Start(Friday);
+        Assert.DoesNotContain("Cactus Creek", Ask());
+        Join(game);
+        WholeGame.West.AddGold(7e6);
+        Assert.Matches("What you have reached in “Cactus Creek” stays behind(?s:.+)Go on", Ask());
+        game.LeaveUntil(Friday.AddHours(73));
+        Assert.Equal("Take your prizes of “Cactus Creek” first.", Ask());
+        game.Moods["game/event"] = Mood.Broken;
+        Redeem(game);
+        Assert.Equal("Take your prizes of “Cactus Creek” first.", Ask());
+        game.Moods.Clear();
+        GameEventController.Current!.FirstGameFetch();
+        game.Until(static () => !Creek.HasPendingClaim);
+        Assert.DoesNotContain("Cactus Creek", Ask());
+
+        string Ask()
+        {
+            PopupController.CloseAll();
+            game.Play(1);
+            PopupController.Open<SettingsPopup>();
+            game.Play(1);
+            RawInput.Click(Scenes.FindComponent<SignInButton>()!.Object);
+            game.Play(1);
+            return ((AlertPopupData)Assert.IsType<AlertPopup>(PopupController.Top).PopupData!).MessageText;
+        }
     }
 
     /// <summary>Older servers have other words for the same.</summary>

@@ -192,6 +192,29 @@ public sealed class OlderOfferTests : IDisposable
     }
 
     [Fact]
+    public void At_an_event_offers_take_turns_on_their_button_the_newest_first()
+    {
+        const string Bag = """<offerTokenSelector provider="tokens" key="once"/><offerDuration provider="times" key="long"/><product provider="@store#Inventory" key="factory_4"/>""";
+        ContentFolder.Put("game/west/bags.xml", $"""
+            <Assets>
+              <OfferManager id="bags" globalContentId="test/bags" offers="red; blue"/>
+              <OfferTokenProvider id="tokens" globalContentId="test/tokens"><tokens><TokenValue key="once" constant="true"/></tokens></OfferTokenProvider>
+              <CommonKeyedValues id="times"><doubleValues><DoubleValue key="long" value="9999"/></doubleValues></CommonKeyedValues>
+              <ProductOffer id="red" globalContentId="test/red" key="red" forLte="true">{Bag}</ProductOffer>
+              <ProductOffer id="blue" globalContentId="test/blue" key="blue" forLte="true">{Bag}</ProductOffer>
+            </Assets>
+            """);
+        Open("dice-trip");
+        OfferManager bags = WholeGame.Find<OfferManager>("bags");
+        bags.offers[0].ManualActivate();
+        _run.Play(100, 0.5);
+        bags.offers[1].ManualActivate();
+        string seen = "";
+        for (int i = 0; i < 4; i++, _run.Play(60, 0.5)) seen += bags.OfferForBannerNotice!.key + " ";
+        Assert.Equal("blue blue red red ", seen);
+    }
+
+    [Fact]
     public void One_offer_follows_the_other_and_each_opens_by_itself()
     {
         Store.Platform = new Services.LocalStore(TestFolder.New(), []);

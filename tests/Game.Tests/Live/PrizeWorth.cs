@@ -1,5 +1,3 @@
-using Varrow;
-
 namespace Game.Tests.Live;
 
 /// <summary>What prizes are worth in diamonds: by the prices of the shop, and what it doesn't sell by how fast it comes.</summary>

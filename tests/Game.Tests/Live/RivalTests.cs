@@ -66,11 +66,11 @@ public sealed class RivalTests : IDisposable
         Assert.InRange(grown, 100, 400);
     }
 
-    /// <summary>An ordinary player wins a hundred acorns in a weekend.</summary>
+    /// <summary>An ordinary player wins a hundred acorns in a weekend. Whoever comes late meets others who have just come, too.</summary>
     [Theory]
     [InlineData(28, 600, 15, 50)]
-    [InlineData(3, 100, 80, 150)]
-    public void A_contest_of_weeks_is_not_won_in_its_last_days(int days, double score, int best, int worst)
+    [InlineData(3, 100, 5, 50)]
+    public void A_contest_of_weeks_is_not_lost_before_the_player_comes(int days, double score, int best, int worst)
     {
         const double Day = 86_400, End = 2e9;
         Contest contest = new("acorn", "acorn 1", End - days * Day, End, 28 * Day, 700, score);

@@ -104,6 +104,8 @@ public sealed class StarWeekTests
             Client.ClaimGenericLeaderboardRewards(Week.LeaderboardWorker.Leaderboard!.ID, answer => isPaid = answer.IsSuccess);
             game.Until(() => isPaid != null);
             Assert.True(isPaid);
+            WebRequest.Server = new Liar(static (question, _) => question.Contains("claim_rewards") ? """{"r": {"success": 1} }""" : null);
+            Assert.Null(Claim(game));
         }
         using (WholeGame game = Start(Begins.AddHours(98)))
         {
@@ -169,6 +171,24 @@ public sealed class StarWeekTests
             Client.PrepareChangeProviderSignInAttempt(attempt);
             return attempt;
         }
+    }
+
+    [Fact]
+    public void The_fir_has_a_light_for_each_prize()
+    {
+        using WholeGame game = Start();
+        double now = GameplayStatics.CurrentTime;
+        string prizes = string.Join(',', Enumerable.Range(1, 12).Select(static number => $$$"""{"score_require":{{{10 * number}}},"rewards":{"w1@diamond":1} }"""));
+        Stars.Hold(new GEventOrderFever(JsonTree.ReadObject(FormattableString.Invariant(
+            $$"""{"event_id":"x 1","start_time":{{now - 10}},"end_time":{{now + 1e5}},"milestones":[{{prizes}}],"leaderboard_groups":[{"rank_from":1,"rank_to":-1,"score_require":0}]}"""))!));
+        Earn(60);
+        PopupController.Open<OrderFeverPopup>(Week);
+        game.Play(3);
+        StarFirView fir = PopupController.Top!.Object.GetInChildren<StarFirView>()!;
+        Assert.Equal((12, 6), (fir.Object.GetAllInChildren<MilestoneDisplayDataView>().Count(), fir.Milestones.Count(static prize => prize.IsReached)));
+        // Half of the garland shines.
+        Assert.InRange(fir.garland.Sum(static piece => piece.FillAmount), 3.5f, 5);
+        Assert.Empty(WholeGame.Errors);
     }
 
     [Fact]

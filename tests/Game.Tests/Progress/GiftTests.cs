@@ -60,7 +60,7 @@ public sealed class GiftTests
         Assert.Equal((3, true),
             (WholeGame.Main.VillageManager.Buildings.Single(static house => house.Name == "library").CurrentLevel,
             WholeGame.Main.ConstructionManager!.SiteModule.IsSiteBuilt));
-        Give("setFactoryPrestige", 3);
+        Give("setFactoryPrestige@all", 3);
         game.Until(static () => !GameplayStatics.IsInTransition);
         Assert.Equal(2, WholeGame.Main.PrestigeIndex);
         Assert.Null(Read("setManagerLevel@w1nobody", 3));

@@ -80,6 +80,21 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void A_button_leads_to_a_great_sale()
+    {
+        using WholeGame game = new(earns: true, contents: """
+            <OffersSectionCSO id="sale" sectionType="Offers_BlackFriday" sectionView="@ui/offers#section" offers="@game/yard/offers/housewarmings#town"/>
+            <ShopSectionRegistrarCSO id="sale-comes" shopPage="@game/yard/rewards/shop#page" shopSections="sale"/>
+            <NavigatorCSO_ToShop id="to-sale" targetSectionType="Offers_BlackFriday"/>
+            """);
+        WholeGame.Find<FactoryOffer>("town").ActivateOffer();
+        WholeGame.Find<NavigatorCSO>("to-sale").Navigate();
+        game.Until(static () => PopupController.Top is Shop2024Popup);
+        game.Play(1);
+        Assert.Contains(WholeGame.Find<OffersSectionCSO>("sale"), ((Shop2024Popup)PopupController.Top!).sections.DataToView.Keys);
+    }
+
+    [Fact]
     public void Whoever_lacks_diamonds_is_led_to_them_and_helped_five_times_a_day()
     {
         using (WholeGame game = new(_folder, earns: true))
@@ -108,6 +123,23 @@ public sealed class ShopTests
         }
         using (WholeGame game = new(_folder, after: 600, earns: true)) Assert.Null(WholeGame.Find<ShopItemCSO>("video-diamonds").CurrentBuyer);
         using (WholeGame game = new(_folder, after: 24 * 3600, earns: true)) Assert.NotNull(WholeGame.Find<ShopItemCSO>("video-diamonds").CurrentBuyer);
+    }
+
+    /// <param name="longer">How many of two hours.</param>
+    [Theory]
+    [InlineData(1800, 1, 0)]
+    [InlineData(3600, 1, 0)]
+    [InlineData(5400, 2, 0)]
+    [InlineData(14_400, 0, 2)]
+    public void Time_that_is_won_lies_in_the_shop(double seconds, int hours, int longer)
+    {
+        using WholeGame game = new();
+        new RewardValue(RewardType.TimeTravel, seconds).GiveReward(WholeGame.Main, out _);
+        Assert.Equal((0, hours, longer), (WholeGame.Main.Gold, LongLunch.ItemAmount, WholeGame.Find<ShopItemTimeTravelCSO>("longer-lunch").ItemAmount));
+        // At the creek nobody sells any.
+        double coins = WholeGame.West.Gold;
+        new RewardValue(RewardType.TimeTravel, seconds).GiveReward(WholeGame.West, out _);
+        Assert.Equal(coins + WholeGame.West.GetTimeTravelValue(seconds), WholeGame.West.Gold);
     }
 
     [Fact]

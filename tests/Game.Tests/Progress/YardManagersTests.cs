@@ -199,7 +199,7 @@ public sealed class YardManagersTests
         PopupController.Instance!.Show(greeting.greetingPopup, data: greeting);
         PopupController.Top!.Object.Get<SupervisorBehavior_Greeting_View>()!.Welcome();
         game.Play(1);
-        Assert.Equal((true, true, null), (owl.GrowthModule.Unlockable.IsUnlocked.Value, SupervisorHiredScreen.Current!.screen.Active, PopupController.Top));
+        Assert.Equal((true, false, null), (owl.GrowthModule.Unlockable.IsUnlocked.Value, SupervisorHiredScreen.Current!.screen.Active, PopupController.Top));
     }
 
     [Fact]

@@ -2,9 +2,12 @@ using System.Diagnostics;
 using BoardGame.RollDice;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
+using BrackwenTreeSystem;
+using CharacterXItem;
 using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using ItemCrafting;
 using OstrelExtra.Composition;
 using PiggyBank_v3;
 using SandwichOffer;
@@ -164,6 +167,11 @@ public class KillTests
         ("parcel", static _ => BeginParts(), static _ => Buy("monday_3")),
         ("pig", static _ => FillPig(), static _ => Buy("piglet")),
         ("season", ReachLevels, static _ => ClaimLevels()),
+        ("clothes", GiveMaterials, static _ => Make()),
+        ("better clothes", GiveMaterials, static _ => Improve()),
+        ("trees", static _ => FindTreeCards(), static _ => RaiseTrees()),
+        ("house", static _ => BuildHouse(), static _ => Cottage.Unlock(true)),
+        ("better house", static _ => FillHouse(), static _ => Cottage.BuyLevel()),
         ("factory", static _ => WholeGame.Main.AddGold(4e7), Move),
     ];
 
@@ -174,6 +182,14 @@ public class KillTests
     private static PiggyBankV3Manager Pig => WholeGame.Find<PiggyBankV3Manager>("piggy");
 
     private static RollDiceBoardGameManager Trip => WholeGame.West.Compositions.GetChild<RollDiceBoardGameManager>()!;
+
+    private static CharacterXItem.CharacterXItem You => WholeGame.Main.ContentReferencing.CharacterXItemSystem!.CharacterXItems[0];
+
+    private static Recipe Recipe => You.System.RecipeXItemSystem.GetRecipe(You.System.ItemSystem.GetConfig("plan-springs")!)!;
+
+    private static TreeKindLeveling Trees => WholeGame.Main.Compositions.TreeSystem.TreeKinds.Select(static kind => kind.Leveling).OfType<TreeKindLeveling>().First();
+
+    private static VillageBuilding Cottage => WholeGame.Main.VillageManager!.FirstBuilding!;
 
     private static Newpass? Season => NewpassMainManager.Instance?.CurrentPass;
 
@@ -224,6 +240,51 @@ public class KillTests
     {
         for (int i = 0; i < Season!.Levels.LevelIndex; i++) Season.Levels.GetLevelData(i).TryClaim(false, WholeGame.Main, null);
         NewpassEnd.OpenChests(WholeGame.Main);
+    }
+
+    private static void GiveMaterials(PlayerRun player)
+    {
+        foreach (RecipeMaterial material in Recipe.Materials)
+            for (int i = 0; i < material.Quantity; i++) You.inventory.AddNewItem(material.specific!);
+        WholeGame.Save();
+    }
+
+    private static void Make()
+    {
+        using CraftItemAttempt attempt = new(Recipe, You);
+        Assert.NotNull(attempt.Craft());
+    }
+
+    private static void Improve()
+    {
+        using UpgradeItemAttempt attempt = new(You.Inventory.Items[0], You);
+        attempt.SelectableItems[0].Interact();
+        attempt.Upgrade();
+    }
+
+    private static void FindTreeCards()
+    {
+        Trees.ReceiveCards(Trees.CardCost.Cost);
+        WholeGame.Save();
+    }
+
+    /// <summary>They take nothing but cards.</summary>
+    private static void RaiseTrees()
+    {
+        foreach (ACostCSO cost in Trees.Costs) cost.SpendAttempt();
+        Trees.Level.LevelUp();
+    }
+
+    private static void BuildHouse()
+    {
+        Cottage.ChangeConstructedCount(1);
+        WholeGame.Save();
+    }
+
+    private static void FillHouse()
+    {
+        Cottage.AddXP(20);
+        WholeGame.Save();
     }
 
     /// <summary>What it cost is gone with the old factory.</summary>
@@ -296,6 +357,8 @@ public class KillTests
             .Select(static same => $"{same.Key} {same.Sum()}");
         return $"factory {WholeGame.Main.PrestigeIndex}, saw {Saw.UnlockModule.IsUnlocked.Value}, level {Saw.UpgradeModule.CashIncomeUpgradable.CurrentLevel}, "
             + $"{Store.Purchases.Values.Sum()} bought, {WholeGame.Main.Statistics.TotalChestOpened} opened, {Mission.Mission.Name} is next, "
+            + $"{You.Inventory.Items.Count} things to wear, {You.Inventory.Items.Sum(static thing => thing.Item.AddedXP)} better, "
+            + $"trees {Trees.Level.NumberValue} with {Trees.CardCount.CurrentValue} cards, house {Cottage.CurrentLevel} with {Cottage.XP}, "
             + $"{WholeGame.Main.Statistics.TotalOrderProcessed} orders, {Trip.DiceCount.Value} dice, {string.Join(", ", purse)}";
     }
 

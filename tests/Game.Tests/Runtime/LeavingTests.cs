@@ -126,5 +126,7 @@ public sealed class LeavingTests : IDisposable
         Assert.True(help.HasNoti);
         help.OnClick();
         Assert.False(help.HasNoti);
+        for (int i = 0; i < 100; i++) Device.OpenLink($"brackweninc://hs-faq/{i}");
+        Assert.Single(PopupController.Opened, static popup => popup is HelpPopup);
     }
 }

@@ -1,7 +1,11 @@
 using System.IO.Compression;
 using Brackwen;
+using Brackwen.StatisticsFeature;
+using Brackwen.TransportFeature;
+using Engine;
 using Game.Tests.Factory;
 using GameFrameworkV1;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Runtime;
@@ -25,25 +29,70 @@ public class PaceTests
         Assert.Empty(WholeGame.Errors);
     }
 
-    /// <summary>On day 21 people in the forest and customers pay more than the machines.</summary>
-    [Fact]
-    public void The_income_that_players_see_is_what_work_brings()
+    /// <summary>In the first factory customers pay most, on day 21 people in the forest.</summary>
+    /// <param name="day">With its progress; 0 for a new player.</param>
+    /// <param name="minutes">Then the new player has enough and only serves customers: the first factories grow too fast to be measured.</param>
+    [Theory]
+    [InlineData(0, 12)]
+    [InlineData(0, 30)]
+    [InlineData(2, 2)]
+    [InlineData(7, 2)]
+    [InlineData(21, 2)]
+    public void The_income_that_players_see_is_what_work_brings(int day, int minutes)
     {
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day21.zip"), folder);
-        using WholeGame game = new(folder, after: 20 * 86400, earns: true, lessons: true);
+        string? folder = day > 0 ? TestFolder.New() : null;
+        if (folder != null) ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), folder);
+        using WholeGame game = new(folder, after: Math.Max(0, day - 1) * 86400, earns: true, lessons: true);
         ScriptedPlayer player = new(game);
         World main = WholeGame.Main;
-        player.Play(180);
-        double came = 0;
-        main.ContentReferencing.CurrencyCash!.OnAmountChanged.Add((_, change) => came += ResourceContextual.Context == ResourceContextual.Work ? change : 0);
-        player.Play(180);
-        double shown = main.ContentReferencing.income!.Value;
-        Assert.InRange(shown, 0.6 * came / 3, 1.6 * came / 3);
+        player.Play(60 * minutes);
+        player.OnlySells = day == 0;
+        player.Play(60);
+        (double came, double shown) = (0, 0);
+        main.ContentReferencing.CurrencyCash!.OnAmountChanged.Add((_, change) =>
+            came += change > 0 && ResourceContextual.Context == ResourceContextual.Work ? change : 0);
+        for (int second = 0; second < 300; second++)
+        {
+            player.Play(1);
+            shown += main.ContentReferencing.income!.Value / 60;
+        }
+        Assert.InRange(shown / came, 0.8, 1.25);
         // A present is no income.
+        double before = main.ContentReferencing.income!.Value;
         main.AddGold(1000 * came);
         game.Play(2);
-        Assert.Equal(shown, main.ContentReferencing.income.Value, 0.3 * shown);
+        Assert.InRange(main.ContentReferencing.income.Value / before, 0.7, 1.3);
+    }
+
+    /// <summary>Somebody has delivered everything, and taken no new order; the forklifts sleep. "Asleep" leads to them, and the foreman says what to do.</summary>
+    [Fact]
+    public void A_mill_that_stands_still_earns_nothing_and_says_why()
+    {
+        string folder = TestFolder.New();
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/minute48.zip"), folder);
+        using WholeGame game = new(folder, earns: true, lessons: true);
+        World main = WholeGame.Main;
+        WorkIncomeCSO income = main.ContentReferencing.income!;
+        TutorialView foreman = Scenes.FindComponent<TutorialView>()!;
+        game.Until(static () => OfflinePopupController.IsOffering);
+        ((OfflinePopup)OfflinePopupController.Instance!.Container.Current!).Continue();
+        Transport2Group forklifts = Assets.Load<Transport2Group>("game/yard/goods/forklifts#fleet")!;
+        forklifts.ExhaustAllEnergy();
+        game.Play(120, 0.25);
+        Assert.Equal((0, "delivered.say"), (income.Value, foreman.Phase?.Name));
+        SleepTransportersTrackerVMView sleepers = Scenes.FindComponent<SleepTransportersTrackerVMView>()!;
+        Assert.Contains(sleepers.Data!.SleptTransporters, static driver => driver is Transporter2 { Name: "forklift-1" });
+
+        main.OrderManager.ListModule.AllOrders.Single(static order => order.IsFulfilled).Claim();
+        game.Until(() => foreman.Phase?.Name == "full-shelves.say");
+        main.OrderManager.ListModule.AllOrders.First(static order => order.IsForPlayer).Accept();
+        game.Until(() => foreman.Phase?.Name == "wake");
+        Assert.Equal(T._("Fleet/Wake them"), foreman.Phase!.Answer);
+        foreman.GiveAnswer();
+        game.Play(1);
+        Assert.Equal((false, "next-factory.say"), (sleepers.AnySleptTransporter, foreman.Phase?.Name));
+        game.Play(120, 0.25);
+        Assert.NotEqual(0, income.Value);
     }
 
     [Fact]

@@ -69,6 +69,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
             .Select(static type => ($"{type}", (Func<double>)(() => Yard.ConstructionManager!.ResourceModule.GetResourceAmount(type)))),
     ]);
 
+    /// <summary>The player serves customers, and buys nothing.</summary>
+    public bool OnlySells { get; set; }
+
     /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
     public double LongestReturn { get; private set; }
 
@@ -161,7 +164,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         _incomeBefore = 0;
     }
 
-    protected override bool DoOneThing() =>
+    protected override bool DoOneThing() => OnlySells ? ClaimOrder() || AcceptOrder() || WakeDriver() :
         SeesTo(DoneOrder != null, ref _unpaid, 20) && ClaimOrder() || ClaimMission() || ClaimSeason() || OpenParcel() || TakeFreePart()
         || Hire() || BuyFactory() || BuyMachine() || AcceptOrder() || WakeDriver()
         || HireCrew() || OpenForest() || GrowTrees() || BuildHouse() || VisitVillage() || Dress() || GoShopping() || SaveOrBuyLevels();

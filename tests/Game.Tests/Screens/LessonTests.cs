@@ -1,6 +1,8 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
+using Brackwen.PackageFeature;
 using Brackwen.StatisticsFeature;
+using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
@@ -84,6 +86,9 @@ public sealed class LessonTests
         Expect(null);
 
         Yard.AddGold(1e9);
+        // Customers come before anything else.
+        Expect("full-shelves");
+        Yard.OrderManager.ListModule.AllOrders[0].Accept();
         Expect("next-factory");
         PopupController.Instance!.Show<PrestigePopup>(animated: false);
         game.Frame();
@@ -100,6 +105,11 @@ public sealed class LessonTests
         Expect("workshop-ground");
         double diamonds = Yard.Diamond;
         workshop.site.OnClick();
+        Expect(null);
+        // Only who has more goods than the forklifts can carry hears of another one.
+        Order order = Wood!;
+        IStorage2 ramp = Yard.GetSellableStorages()[0];
+        while (OrderUtils.CountInStock(order) < 12) ramp.AddPackage(PackageFactory.Create<Package2>(Yard.Context, new(order.product!.AccessKey, null)));
         Expect("rent-forklift");
         Assert.Equal(15, Yard.Diamond - diamonds);
         Scenes.FindComponent<Transport2RentingOperationView>()!.Data!.RentingCostConsumer!.TrySpend();
@@ -113,7 +123,7 @@ public sealed class LessonTests
 
         void Expect(string? lesson)
         {
-            for (int i = 0; i < 600 && Lesson != lesson; i++) game.Frame();
+            for (int i = 0; i < 2000 && Lesson != lesson; i++) game.Frame();
             Assert.Equal(lesson, Lesson);
             Assert.DoesNotContain(" ",
                 string.Join(" ", Scenes.FindComponents<TutorialPhaseView>().Where(static hand => hand.IsShowing).Select(static hand => hand.phase.Name)));
@@ -121,15 +131,19 @@ public sealed class LessonTests
     }
 
     [Fact]
-    public void Nobody_is_asked_to_borrow_a_forklift_twice_a_day()
+    public void Nobody_is_asked_to_borrow_a_forklift_twice_in_three_days_or_a_third_time()
     {
         using WholeGame game = new(earns: true);
         TutorialStep advice = Assets.Find<TutorialStep>("rent-forklift")!;
         Assert.True(Shows());
         advice.TryHide();
+        game.Leave(2 * 86400);
         Assert.False(Shows());
         game.Leave(86400);
         Assert.True(Shows());
+        advice.TryHide();
+        game.Leave(10 * 86400);
+        Assert.False(Shows());
 
         bool Shows()
         {

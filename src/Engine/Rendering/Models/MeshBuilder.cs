@@ -11,6 +11,11 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
     /// <summary>How many faces stand in one array at most: the runtime keeps larger ones for long after they have served.</summary>
     private const int MostTogether = 4096;
 
+    /// <summary>Snow slides off what is steeper, and covers all that is flatter: how far a face looks up.</summary>
+    private const float Steepest = 0.35f, Flattest = 0.8f;
+
+    private static readonly Color FreshSnow = new(0.95f, 0.98f, 1);
+
     private readonly List<Triangle[]> _full = [];
     private Triangle[] _faces = ArrayPool<Triangle>.Shared.Rent(64);
 
@@ -35,6 +40,9 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
 
     /// <inheritdoc cref="Glow"/>
     public float Gloss { get; set; }
+
+    /// <summary>How white the faces added from now on are in winter, if they look up: 0 to 1.</summary>
+    public float Snow { get; set; }
 
     /// <summary>Multiplies the colours of faces added from now on.</summary>
     public Color Tint { get; set; } = Color.White;
@@ -80,6 +88,7 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
         // Worked out after mapping: uneven scales turn faces.
         normal = Vector3.Cross(b - a, c - a);
         normal /= normal.Length;
+        if (Snow > 0 && WallClock.IsWinter) color = Color.Lerp(color, FreshSnow, Snow * Math.Clamp((normal.Y - Steepest) / (Flattest - Steepest), 0, 1));
         Add(new(a, b, c, normal, color, new(Glow, Gloss)));
     }
 

@@ -37,12 +37,12 @@ public sealed partial class Model
             if (Model is not { } model) return;
             Matrix4 outer = into.Place;
             (float vary, Color tint) = (into.Vary, into.Tint);
-            float around = into.ModelScale;
+            (float around, float snow) = (into.ModelScale, into.Snow);
             into.Place = outer * Place(at, Scale * model.Scale / around);
-            (into.Vary, into.Tint, into.ModelScale) = (model.Vary, tint * Color, model.Scale);
+            (into.Vary, into.Tint, into.ModelScale, into.Snow) = (model.Vary, tint * Color, model.Scale, Math.Max(model.Snow, snow));
             foreach (Shape shape in model.Shapes) shape.Build(into);
             into.Place = outer;
-            (into.Vary, into.Tint, into.ModelScale) = (vary, tint, around);
+            (into.Vary, into.Tint, into.ModelScale, into.Snow) = (vary, tint, around, snow);
         }
     }
 }

@@ -4,10 +4,6 @@ namespace OstrelExtra.Composition;
 
 public sealed class HiddenCSO : ConditionGroupCSO;
 
-public sealed class LimitedCSO : ConditionGroupCSO;
-
-public sealed class LockedCSO : ConditionGroupCSO;
-
 public sealed class SoldOutCSO : ConditionGroupCSO;
 
 public sealed class RewardableCSO : ConditionGroupCSO;

@@ -12,14 +12,6 @@ public abstract class AssetCalculator : AssetContentSaveless, ICalculator
     protected void InvokeCalculatorChanged() => OnCalculatorChanged?.Invoke();
 }
 
-/// <summary>A value for each whole number from 0 on; the last one holds for all beyond.</summary>
-public sealed class AssetCalculator_StepValues : AssetCalculator
-{
-    public List<double> stepValues = [];
-
-    protected override double DoCalculate(double x) => BasicCalculator_StepValues.Find(stepValues, x);
-}
-
 /// <summary>The diamonds for not having to wait for an order: they grow ever more slowly with the seconds.</summary>
 public sealed class AssetCalculator_OrderSkipWaitTimeCost : AssetCalculator
 {

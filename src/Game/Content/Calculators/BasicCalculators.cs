@@ -46,7 +46,7 @@ public sealed class BasicCalculator_MathOperator : ICalculator, IDisposable
     private void OnNumberChanged() => OnCalculatorChanged?.Invoke();
 }
 
-/// <inheritdoc cref="AssetCalculator_StepValues"/>
+/// <summary>A value for each whole number from 0 on; the last one holds for all beyond.</summary>
 public sealed class BasicCalculator_StepValues(IReadOnlyList<double> stepValues) : ICalculator
 {
     public event Action? OnCalculatorChanged { add { } remove { } }

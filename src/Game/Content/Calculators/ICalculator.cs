@@ -1,5 +1,3 @@
-using KZRA.Core.CallbackLists;
-
 namespace GameFrameworkV1;
 
 /// <summary>Makes a number of a number, and tells when it would make another.</summary>
@@ -14,17 +12,6 @@ public interface ICalculator : IReactive
     }
 
     double Calculate(double x);
-}
-
-/// <summary>A calculator made of others that come and go.</summary>
-public interface ICombinedCalculator : ICalculator
-{
-    CallbackList<ICombinedCalculator> OnCalculatorListChanged { get; set; }
-    IReadOnlyList<ICalculator> Calculators { get; }
-    void AddCalculators(IEnumerable<ICalculator> calculators);
-    void RemoveCalculators(IEnumerable<ICalculator> calculators);
-    void AddCalculator(ICalculator calculator);
-    void RemoveCalculator(ICalculator calculator);
 }
 
 /// <summary>Authored: says which calculator is wanted.</summary>

@@ -19,6 +19,4 @@ public sealed class DynamicFactorySummaryLineCSO : ComposedSO
     public StringCSO Content => content;
 }
 
-public sealed class DynamicFactorySummaryCSOView : ComposedSOView<DynamicFactorySummaryCSO>;
-
 public sealed class DynamicFactorySummaryLineCSOView : ComposedSOView<DynamicFactorySummaryLineCSO>;

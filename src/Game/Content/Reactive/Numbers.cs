@@ -1,5 +1,4 @@
 using KZRA.Core;
-using Varrow;
 
 namespace GameFrameworkV1;
 
@@ -116,11 +115,4 @@ public sealed class SwitchNumber : StoredNumber
     {
         if (_wired is { } wired) Store((wired.Condition.Value ? wired.True : wired.False).Value);
     }
-}
-
-/// <summary>The number that a condition watches.</summary>
-public sealed class ValueConditionNumber : StoredNumber
-{
-    public ValueConditionNumber(ValueCondition valueCondition) : base(valueCondition.CurrentValue) =>
-        Listen(valueCondition.Changed, () => Store(valueCondition.CurrentValue));
 }

@@ -9,6 +9,9 @@ public static class ResourceContextual
     /// <summary>For what machines, people and customers pay.</summary>
     public const string Work = "work";
 
+    /// <summary>Who pays for work, if not customers.</summary>
+    public const string Machines = "machines", Forest = "forest";
+
     [RunState] private static string? _currentContext, _currentItem;
 
     public static string Context => string.IsNullOrEmpty(_currentContext) ? "_context_unset_" : _currentContext;

@@ -17,24 +17,4 @@ public class IconCSO : SpriteCSO
     public override Sprite? Value => bridgeIcon != null && bridgeIcon != this ? bridgeIcon.Value : AssetSelector.UseValue<Sprite>(iconSelector) ?? icon;
 }
 
-public sealed class BigIconCSO : IconCSO;
-
-public sealed class CardIconCSO : IconCSO;
-
-public sealed class PowerIconCSO : IconCSO;
-
 public sealed class RewardIconCSO : IconCSO;
-
-/// <summary>How the machine looks now.</summary>
-public sealed class MachineIconCSO : IconCSO
-{
-    [Needed] public Brackwen.MachineFeatureV2.MachineDataCSO machine = null!;
-
-    public override Sprite? Value => machine.DisplayModule.CurrentSkin?.BigIcon;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(machine.DisplayModule.OnCurrentSkinChanged, InvokeValueChanged);
-    }
-}

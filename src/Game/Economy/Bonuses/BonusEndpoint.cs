@@ -23,11 +23,6 @@ public sealed class BonusEndpoint : ComposedSO
 
     public BonusOperatorType BonusOperatorType => bonusOperatorType;
 
-    /// <summary>What a bonus adds for the player: a factor of 1.05 is +5%.</summary>
-    public string FormatGain(double value) => bonusOperatorType == BonusOperatorType.Multiply
-        ? string.Create(Localizer.Numbers, $"+{(value - 1) * 100:0.#}%")
-        : displayConfig.FormatValue(value);
-
     public void AddBonusEffect(IBonus bonus)
     {
         if (combiner.Holds(bonus))

@@ -6,16 +6,6 @@ using KZRA.Supports.AssetSupply;
 
 namespace DynamicBonuses;
 
-/// <summary>What all bonuses of an endpoint make together.</summary>
-public sealed class BonusEndpointView_DisplayTexts : View<BonusEndpoint>
-{
-    public string? DisplayText => Data?.DisplayConfig.DisplayText;
-
-    public string? CombinedValueText => Data?.DisplayConfig.FormatValue(Data.BonusValueCombiner.GetCombinedBonusValue());
-
-    protected override void Follow(BonusEndpoint data) => Listen(data.BonusValueCombiner.CombinedValueCSO, TriggerChangedAll);
-}
-
 /// <summary>One bonus, and who gives it.</summary>
 public sealed class IBonusView : View<IBonus>
 {
@@ -26,9 +16,6 @@ public sealed class IBonusView : View<IBonus>
     public string BonusValueString => Data?.BonusEndpoint.DisplayConfig.FormatValue(BonusValue) ?? "";
 
     public Sprite? Icon => Data?.BonusEndpoint.DisplayConfig.Icon;
-
-    /// <summary>What the bonus adds for the player, such as +5%.</summary>
-    public string GainString => Data?.BonusEndpoint.FormatGain(BonusValue) ?? "";
 
     /// <summary>The bonus will be higher one level later.</summary>
     public bool HasNextValue => Next?.HasNextBonusValue.Value == true;

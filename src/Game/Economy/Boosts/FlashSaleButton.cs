@@ -58,14 +58,6 @@ public sealed class IntervalTimerCSO : VariableBoolCSO, IUpdatee
     }
 }
 
-public sealed class IntervalTimerCSOView : ATimerView<IntervalTimerCSO>
-{
-    public bool IsRunning => Data?.Value ?? false;
-
-    /// <summary>How much of the time is over, from 0 to 1.</summary>
-    public float TimerProgress => Data is { DurationSeconds: > 0 } timer ? (float)(1 - timer.RemainingSeconds / timer.DurationSeconds) : 1;
-}
-
 /// <summary>Offers a boost for a short time, after a wait in which the player is left alone.</summary>
 public sealed class FlashSaleButton : ComposedSO
 {

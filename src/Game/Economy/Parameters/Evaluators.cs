@@ -91,20 +91,6 @@ public sealed class OneSumEvaluator : SumEvaluator
     public double ConstValue { get => _constant.Value; set => _constant.Value = value; }
 }
 
-/// <summary>A sum that is 1 while there is nothing to add.</summary>
-public sealed class SumStackEvaluator(string name = "") : SumEvaluator(name)
-{
-    protected override double Evaluate(List<IParameter> members, double last) => members.Count == 0 ? 1 : base.Evaluate(members, last);
-}
-
-/// <summary>The sum of 1 divided by each.</summary>
-public sealed class SumInversedEvaluator(string name = "") : AbstractEvaluator(name)
-{
-    public override string LongDescription => Describe("SUM_INVERSED");
-
-    protected override double Evaluate(List<IParameter> members, double last) => members.SumInversed();
-}
-
 public class ProductEvaluator(string name = "") : AbstractEvaluator(name)
 {
     public override string LongDescription => Describe("Product");
@@ -132,17 +118,6 @@ public sealed class MaxEvaluator(string name, double defaultValue) : AbstractEva
         members.Count == 0 ? defaultValue : members.Combine(double.MinValue, static (greatest, value) => value > greatest ? value : greatest);
 }
 
-/// <param name="defaultValue">The result while there are no members.</param>
-public sealed class MinEvaluator(string name, double defaultValue) : AbstractEvaluator(name)
-{
-    public MinEvaluator(string name = "") : this(name, double.MaxValue) { }
-
-    public override string LongDescription => Describe("MIN");
-
-    protected override double Evaluate(List<IParameter> members, double last) =>
-        members.Count == 0 ? defaultValue : members.Combine(double.MaxValue, static (least, value) => value < least ? value : least);
-}
-
 public sealed class AverageEvaluator(string name = "") : AbstractEvaluator(name)
 {
     protected override double Evaluate(List<IParameter> members, double last) => members.Count == 0 ? 0 : members.Sum() / members.Count;
@@ -160,34 +135,6 @@ public sealed class FirstNonZeroEvaluator(string name = "") : AbstractEvaluator(
 {
     protected override double Evaluate(List<IParameter> members, double last) =>
         members.Combine(0, static (first, value) => first == 0 ? value : first) is var first and not 0 ? first : last;
-}
-
-/// <summary>One of two parameters: the first while the condition is above 0.</summary>
-public sealed class TernaryEvaluator(string name) : NamedParameter(name)
-{
-    private const float Threshold = 1e-5f;
-
-    private IParameter? _condition, _a, _b;
-
-    public TernaryEvaluator(string name, IParameter condition, IParameter a, IParameter b) : this(name) =>
-        (Condition, A, B) = (condition, a, b);
-
-    /// <summary>Exchanging it tells nobody, as with the two others.</summary>
-    public IParameter? Condition { get => _condition; set => Follow(ref _condition, value); }
-
-    public IParameter? A { get => _a; set => Follow(ref _a, value); }
-
-    public IParameter? B { get => _b; set => Follow(ref _b, value); }
-
-    /// <summary>The value of the chosen parameter; setting it is an error.</summary>
-    public override double Value
-    {
-        get => (_condition!.Value > Threshold ? _a! : _b!).Value;
-        set => Log.Error($"{Name}: setter is not allowed");
-    }
-
-    public override string Description =>
-        $"{Name} ({GetType().FullName}, Condition = {Condition?.Name}, A={A?.Name}, B={B?.Name})";
 }
 
 /// <summary>A parameter made of two others. It reckons at every reading.</summary>
@@ -218,9 +165,4 @@ public sealed class SubtractEvaluator(string name, IParameter a, IParameter b) :
 public sealed class DivEvaluator(string name, IParameter a, IParameter b) : TwoParamsEvaluator(name, a, b)
 {
     protected override double Evaluate(double a, double b) => a / b;
-}
-
-public sealed class PowEvaluator(string name, IParameter a, IParameter b) : TwoParamsEvaluator(name, a, b)
-{
-    protected override double Evaluate(double a, double b) => Math.Pow(a, b);
 }

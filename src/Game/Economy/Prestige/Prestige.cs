@@ -24,6 +24,11 @@ public sealed class Prestige : AssetContent
 
     private const string Analytics = "prestige";
 
+    /// <summary>How far the way to it looks at most while the player can't pay.</summary>
+    private const double AlmostThere = 0.97;
+
+    private readonly BasicNumber _progress = new();
+    [Saved("MostCoins")] private double _mostCoins;
     private SpendablesConfig_Simple? _overrideSpendablesConfig;
     private RuntimeSpendablesConsumer _spendableConsumer = null!;
 
@@ -43,6 +48,12 @@ public sealed class Prestige : AssetContent
     public ISpendablesConsumer SpendableConsumer => _spendableConsumer;
 
     [field: Saved("IsRewarded")] public bool IsRewarded { get; set; }
+
+    /// <summary>
+    /// From 0 to 1: how far the player has come on the way to this level. Prices of levels lie so far apart that the share of the coins would stay at
+    /// nothing until the end; its cube root grows all the time. What the player buys meanwhile takes nothing back.
+    /// </summary>
+    public INumber Progress => _progress;
 
     /// <summary>For a test of other prices; before the game begins.</summary>
     public void SetOverrideSpendablesConfig(SpendablesConfig_Simple config) => _overrideSpendablesConfig = config;
@@ -76,6 +87,29 @@ public sealed class Prestige : AssetContent
     {
         base.DoBegin();
         Listen(_spendableConsumer.OnSpendSuccess, OnSpendSuccess);
+    }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(World.AmountOf(Currency.Gold), MeasureProgress);
+        Listen(World.OnAfterPrestige, BeginProgress);
+        MeasureProgress();
+    }
+
+    /// <summary>The coins of the last factory stayed behind.</summary>
+    private void BeginProgress()
+    {
+        _mostCoins = 0;
+        MeasureProgress();
+    }
+
+    private void MeasureProgress()
+    {
+        if (World.PrestigeIndex + 1 != index) return;
+        _mostCoins = Math.Max(_mostCoins, World.Gold);
+        double price = GetCost(Currency.Gold);
+        _progress.SetValue(World.Gold >= price ? 1 : Math.Min(AlmostThere, Math.Cbrt(_mostCoins / price)));
     }
 
     private void OnSpendSuccess(ISpendablesConsumer consumer)

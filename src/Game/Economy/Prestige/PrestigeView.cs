@@ -34,6 +34,8 @@ public sealed class PrestigeView : View<Prestige>
     /// <summary>What the level costs in coins.</summary>
     public double Price => Data?.GetCost(Currency.Gold) ?? 0;
 
+    public double Progress => Data?.Progress.Value ?? 0;
+
     public double Reputation => Data?.GetCost(Currency.Reputation) ?? 0;
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
@@ -51,7 +53,7 @@ public sealed class PrestigeView : View<Prestige>
         else PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("Factory/Think bigger"),
-            MessageText = string.Format(T._("Factory/Coins stay behind"), new NumberDisplay(Math.Floor(left))),
+            MessageText = string.Format(T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
             YesText = T._("Factory/Move in"),
             NoText = T._("Factory/Not yet"),
             onInteraction = isSure =>
@@ -63,10 +65,19 @@ public sealed class PrestigeView : View<Prestige>
 
     public void ClaimReward() => Data?.ClaimReward();
 
+    /// <summary>The coins buy somebody or something that comes along.</summary>
+    private static bool CanHire(World world, double coins)
+    {
+        Upgradable?[] crews = [world.OutdoorManager?.ChopperGroupData?.HireCountUpgrade, world.OutdoorManager?.PlanterGroupData?.HireCountUpgrade];
+        return crews.Concat(world.GetAllFactoryTransportGroups().Select(static fleet => fleet.ManagementModule.Config.HireCountUpgradable))
+            .Any(hired => hired is { Hidden: false } && hired.CanUpgrade(coins));
+    }
+
     protected override void OnSetup()
     {
         base.OnSetup();
         Listen(SpendableConsumer?.CanSpendAll, TriggerChanged_Dynamic);
+        Listen(Data?.Progress, TriggerChanged_Dynamic);
         foreach (GameFrameworkV1.ISpendable part in SpendableConsumer?.Spendables ?? []) Listen(part.IsSpendable, TriggerChanged_Dynamic);
         Listen(EventDispatcher.News(EventType.LanguageChanged), TriggerChangedAll);
     }

@@ -41,14 +41,6 @@ public sealed class ExponentialFormula : AbstractFormula
         count <= 0 ? 0 : count * a + UpgradeUtils.GetBulkCost(b * Math.Pow(c, d), c, n0, count, 1);
 }
 
-/// <summary>A list with the value of every level from 0 on. The last one holds for all that follow.</summary>
-public sealed class ArrayValueFormula : AbstractFormula
-{
-    public List<double> values = [];
-
-    public override double Evaluate(int n) => values.Count == 0 ? 0 : values[Math.Clamp(n, 0, values.Count - 1)];
-}
-
 /// <summary>One number out of a formula.</summary>
 public sealed class ValueFromFormula : AssetContentSaveless
 {

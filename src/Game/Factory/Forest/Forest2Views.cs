@@ -7,11 +7,6 @@ using SmartSpawner;
 
 namespace Brackwen.ForestFeature;
 
-public sealed class Forest2GroupView : View<Forest2Group>
-{
-    public IReadOnlyList<Forest2>? Forests => Data?.ForestDatas;
-}
-
 public sealed class Forest2View : View<Forest2>
 {
     public IReadOnlyList<Forest2TreeSlot>? TreeSlots => Data?.TreeSlots;
@@ -29,12 +24,6 @@ public sealed class Forest2View : View<Forest2>
 public sealed class Forest2VisualConfig : AssetContentSaveless
 {
     public SupplySelector<View> fenceSupply = new();
-}
-
-public sealed class Forest2VisualConfigView_SpawnFence : View<Forest2VisualConfig>
-{
-    protected override void Follow(Forest2VisualConfig data) =>
-        EndWith(new SuppliedView(new(data, data.fenceSupply), Transform, resetTransform: true).Dispose);
 }
 
 /// <summary>Where the trees of a forest stand, by group.</summary>

@@ -2,7 +2,6 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.CallbackLists;
-using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Varrow;
 using Varrow.Idle;
@@ -152,18 +151,6 @@ public sealed class MachineUnlockModule : IMachineUnlockModule, IDataPersistent,
         _hasEverUnlocked.SetValue(_world.PrestigeIndex > MinPrestigeIndexRequired
             || (_world.PrestigeIndex == MinPrestigeIndexRequired && _isUnlocked.Value));
     }
-}
-
-/// <summary>Shows how a machine can be bought.</summary>
-public sealed class MachineUnlockModuleDisplayDataView : View<IMachineUnlockModule>
-{
-    public IBool? Unlockable => Data?.Unlockable;
-    public ICondition? UnlockCondition => Data?.UnlockCondition;
-    public ISpendablesConsumer? SpendabledConsumer => Data?.SpendabledConsumer;
-    public IBool? RequiredNewFactory => Data?.RequiredNewFactory;
-    public IBool? IsUnlocked => Data?.IsUnlocked;
-    public IBool? HasEverUnlocked => Data?.HasEverUnlocked;
-    public INumber? HighestPrestigeUnlocked => Data?.HighestPrestigeUnlocked;
 }
 
 /// <summary>For conditions: the player has the machine.</summary>

@@ -54,7 +54,11 @@ public sealed class FactorySummaryData(World world)
 {
     public World World => world;
 
-    public double IncomePerMinute => world.ContentReferencing.income?.Value ?? 0;
+    public double IncomePerMinute => Income?.Value ?? 0;
+
+    public double ForestIncomePerMinute => Income?.FromForest ?? 0;
+
+    public double CustomerIncomePerMinute => Income?.FromCustomers ?? 0;
 
     public double GainPerLog => world.Parameters.GainPerLog.Value;
 
@@ -82,6 +86,8 @@ public sealed class FactorySummaryData(World world)
     /// <summary>What the world's content adds.</summary>
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
         [.. world.Compositions.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)];
+
+    private WorkIncomeCSO? Income => world.ContentReferencing.income;
 
     private IReadOnlyList<Island> Islands => world.VillageManager?.Islands ?? [];
 

@@ -1,3 +1,4 @@
+using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using GameFrameworkV1;
 using OstrelExtra;
@@ -6,29 +7,36 @@ using Varrow.Idle;
 namespace Brackwen.StatisticsFeature;
 
 /// <summary>
-/// What work brings in a minute: machines, people in the forest and customers pay. It rises with every purchase, and slowly follows what
-/// really comes. What is won, found or bought does not count.
+/// What work brings in a minute: machines, people in the forest and customers pay. A purchase shows at once; how much of that really comes, it
+/// learns from every payment. What is won, found or bought does not count.
 /// </summary>
 public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
     private const float Interval = 1;
 
-    /// <summary>In seconds. Customers pay for a whole load at once, so a shorter time says little.</summary>
-    private const int Span = 120;
+    /// <summary>After so many seconds without any coin, everything stands still.</summary>
+    private const float Standstill = 60;
 
-    /// <summary>How much the last such time counts, beside those before it.</summary>
-    private const double Weight = 0.3;
+    /// <summary>A smaller change is not worth a new number.</summary>
+    private const double Noticeable = 0.02;
 
-    /// <summary>Players who look elsewhere let customers wait. Their factory could earn no less for that.</summary>
-    private const double Least = 0.5;
+    /// <summary>How much of the value of their goods most new players get.</summary>
+    [Saved("customers")] private readonly BasicNumber _ofCustomers = new(0.7);
 
-    /// <summary>What work has really paid, divided by what it could. Most new players come to this.</summary>
-    [Saved("share")] private double _share = 0.7;
+    /// <summary>Trees that each of the people sees to in a minute.</summary>
+    [Saved("people")] private readonly BasicNumber _ofPeople = new(4);
 
-    [Reset] private double _came, _due;
-    [Reset] private int _seconds;
+    private readonly Payer _customers, _people;
+    [Reset] private float _idle;
+    [Reset] private double _told;
 
-    public override double Value => Possible * _share;
+    public WorkIncomeCSO() => (_customers, _people) = (new(_ofCustomers), new(_ofPeople));
+
+    public override double Value => FromMachines + FromForest + FromCustomers;
+
+    public double FromForest => StandsStill ? 0 : _people.Reckon(PayOfPeople);
+
+    public double FromCustomers => StandsStill ? 0 : _customers.Reckon(WorthOfGoods);
 
     /// <summary>What it was up to a second ago, so before a purchase that has just been made.</summary>
     public double Lately { get; private set; }
@@ -38,36 +46,90 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private IMachineSystem Machines => World.ContentReferencing.MachineSystem;
 
-    /// <summary>What would come if no machine ever waited, and customers bought all that is made.</summary>
-    private double Possible => Machines.GetBestIncomePerMinute() + Machines.GetGoodsPerMinute() * World.GetBaseLogValue();
+    private bool StandsStill => _idle >= Standstill;
+
+    private double FromMachines => StandsStill ? 0 : Machines.GetIncomePerMinute();
+
+    /// <summary>For the goods of a minute, if customers bought them for their own value.</summary>
+    private double WorthOfGoods => Machines.GetGoodsPerMinute() * World.GetBaseLogValue();
+
+    /// <summary>If each of them saw to one tree in a minute.</summary>
+    private double PayOfPeople => World.OutdoorManager is { } outdoors ? PayOf(outdoors.ChopperGroupData) + PayOf(outdoors.PlanterGroupData) : 0;
 
     protected override void DoResume()
     {
         base.DoResume();
         Listen(World.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
-        Listen(World.OnPrestiged, BeginSpan);
-        BeginSpan();
-        Lately = Value;
-        InvokeValueChanged();
+        Listen(World.OnAfterPrestige, Forget);
+        Forget();
+        Tell();
     }
 
-    private void BeginSpan() => (_came, _due, _seconds) = (0, 0, 0);
+    private static double PayOf(ForestWorker2Group? crew) => crew == null ? 0 : crew.HiredCount * crew.TreePay;
+
+    private void Forget()
+    {
+        _idle = 0;
+        _customers.Forget();
+        _people.Forget();
+    }
 
     private void Count(IResource cash, double change)
     {
-        if (change > 0 && ResourceContextual.Context == ResourceContextual.Work) _came += change;
+        if (change <= 0 || ResourceContextual.Context != ResourceContextual.Work) return;
+        _idle = 0;
+        if (ResourceContextual.Item == ResourceContextual.Forest) _people.Pay(change);
+        else if (ResourceContextual.Item != ResourceContextual.Machines) _customers.Pay(change);
     }
 
     private void Measure()
     {
-        // A frame after a purchase it is known what the machines give each other.
-        if (Lately != Value) InvokeValueChanged();
+        _idle += Interval;
+        _customers.Advance(WorthOfGoods, Interval);
+        _people.Advance(PayOfPeople, Interval);
+        if (Math.Abs(Value - _told) > Noticeable * _told) Tell();
         Lately = Value;
-        _due += Possible * Interval / 60;
-        if (++_seconds < Span || _due <= 0) return;
-        _share += (Math.Max(_came / _due, Least) - _share) * Weight;
-        BeginSpan();
+    }
+
+    private void Tell()
+    {
+        _told = Lately = Value;
         InvokeValueChanged();
+    }
+
+    /// <summary>Somebody who pays now and then, and for several minutes of work at once.</summary>
+    /// <param name="share">What they pay, divided by what they could.</param>
+    private sealed class Payer(BasicNumber share)
+    {
+        /// <summary>How long a payment counts, in seconds.</summary>
+        private const double Memory = 90;
+
+        /// <summary>Who has paid nothing for that long will perhaps not come again, and does not count at the end.</summary>
+        private const double Late = 90, Gone = 150;
+
+        /// <summary>After a move old loads are paid that the new machines could never make.</summary>
+        private const double MostAtOnce = 3, Least = 0.01;
+
+        private double _came, _due, _seconds;
+
+        public void Pay(double coins) => _came += coins;
+
+        /// <param name="possible">What they could pay in a minute.</param>
+        public void Advance(double possible, double seconds)
+        {
+            // What would have come during a long pause says nothing of the next payment.
+            if (_seconds < Late) _due += possible * seconds / 60;
+            _seconds += seconds;
+            if (_came <= 0 || _due <= 0) return;
+            double before = Math.Max(share.Value, Least);
+            share.SetValue(before + (Math.Min(_came / _due, MostAtOnce * before) - before) * (1 - Math.Exp(-Math.Min(_seconds, Late) / Memory)));
+            Forget();
+        }
+
+        public void Forget() => (_came, _due, _seconds) = (0, 0, 0);
+
+        /// <inheritdoc cref="Advance"/>
+        public double Reckon(double possible) => possible * share.Value * Math.Clamp((Gone - _seconds) / (Gone - Late), 0, 1);
     }
 }

@@ -1,5 +1,4 @@
 using GameFrameworkV1;
-using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -72,45 +71,6 @@ public sealed class Storage2CapacityController : AssetContentSaveless
             capacityCSOs[i].SetCurrentValue(share);
             left -= share;
         }
-    }
-}
-
-public interface IMultiStorage2CapacityModifier
-{
-    StorageCapModParameters? Parameters { get; }
-    CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; }
-}
-
-/// <summary>Shares the capacity of a bundle of parameters in the same way.</summary>
-public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSaveless, IMultiStorage2CapacityModifier
-{
-    public float multiplyOf = 5;
-    public List<VariableDoubleCSO> capacityCSOs = [];
-    public StorageCapModParameters? parameters;
-
-    public CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; } = new();
-
-    public StorageCapModParameters? Parameters => parameters;
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        if (Parameters is not { } bundle) return;
-        bundle.Activate(true);
-        Listen(bundle.Capacity, Refresh);
-        Refresh();
-    }
-
-    protected override void DoAfterRedata()
-    {
-        base.DoAfterRedata();
-        Refresh();
-    }
-
-    private void Refresh()
-    {
-        capacityCSOs.ShareInSteps(Parameters?.Capacity.Value ?? -1, multiplyOf);
-        OnModifierChanged.Invoke(this);
     }
 }
 

@@ -66,9 +66,6 @@ public interface IStorage2Pointer
     void SetStorage(IStorage2? storage);
 }
 
-/// <summary>The place in the world where a pointer's storage is served has moved.</summary>
-public sealed record Storage2PointerBroadcastData_PositioningChange(IStorage2Pointer StoragePointer) : IBroadcastData;
-
 /// <summary>What a vehicle does at a storage.</summary>
 [Flags]
 public enum Storage2Action { Push = 1, Pop = 2 }

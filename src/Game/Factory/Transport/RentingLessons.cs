@@ -1,4 +1,5 @@
 using Brackwen;
+using Brackwen.OrderFeature;
 using Brackwen.TransportFeature;
 using Engine;
 using GameFrameworkV1;
@@ -62,4 +63,14 @@ public sealed class RentingStateCSO : BoolCSO
         base.DoResume();
         Listen(timeModule.OnStateChanged, InvokeValueChanged);
     }
+}
+
+/// <summary>Much of what a customer has ordered waits at the ramp: another forklift would help.</summary>
+public sealed class GoodsWaitCSO : LookingBoolCSO
+{
+    /// <summary>So many packages.</summary>
+    public int least = 6;
+
+    protected override bool Calculate() =>
+        World.OrderManager.ListModule.AllOrders.Any(order => order.IsActiveAndUnfulfilled && OrderUtils.CountInStock(order) >= least);
 }

@@ -24,6 +24,9 @@ public sealed partial class World
     /// <summary>Raised with the seconds that the player skips.</summary>
     public CallbackList<World, double> OnTimeTravelBoostReceived { get; set; } = new();
 
+    /// <summary>The player has still to take what was earned while they were away.</summary>
+    public bool IsOwing => _awayTime == AwayTime.Owed;
+
     public double TimeSinceLastActive => CurrentServerSeconds - _lastActiveTime;
 
     /// <summary>Lets the time away count from now on.</summary>

@@ -132,7 +132,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
         GLeaderboardClaimResponseData? answer = !await LeaderboardWorker.UpdateScore() ? null
             : await Client.Answer<GLeaderboardClaimResponseData>(done => Client.ClaimGenericLeaderboardRewards(leaderboard.ID, done));
         BlockUIStatics.UnregisterBlocker(blocker);
-        return answer is { IsSuccess: true } ? answer.Rewards ?? nothing : answer?.ErrorCode == ErrorCode.ErrorUserEventClaimed ? nothing : null;
+        return answer is { IsSuccess: true } ? answer.Rewards : answer?.ErrorCode == ErrorCode.ErrorUserEventClaimed ? nothing : null;
     }
 
     private IReadOnlyList<ChestReward> Give(IEnumerable<IComposedReward> rewards, string what)

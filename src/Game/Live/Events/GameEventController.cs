@@ -142,7 +142,8 @@ public sealed class GameEventController : SingletonMono<GameEventController>
         Logger.Log<GameEventController>("Fetched event from server. Success: {0}. svEID: {1}. clEID: {2}. errCode: {3}",
             answer.IsSuccess, answer.Id, answer.ClientEventId, answer.ErrorCode);
         if (GameEventManager.Instance is not { } manager) return;
-        if (answer.IsSuccess || answer.ErrorCode == ErrorCode.ErrorCurrentEventNotExisted)
+        // A success that names no event tells nothing.
+        if (answer is { IsSuccess: true, Id: not "" } or { ErrorCode: ErrorCode.ErrorCurrentEventNotExisted })
         {
             WorldGameEvent? current = answer.IsSuccess ? manager.WorldGameEvents.FirstOrDefault(evt => evt.ID == answer.ClientEventId) : null;
             if (answer.IsSuccess && current == null) Logger.Error<GameEventController>("Found no matching event in client");

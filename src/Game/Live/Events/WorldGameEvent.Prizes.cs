@@ -88,7 +88,8 @@ public sealed partial class WorldGameEvent
             if (serverEventID == LastResetServerEventID && !HasAnswered(await Client.Answer<ResponseData>(
                     done => Client.UpdateEventScore(serverEventID, CashAcquired, GetConciseProgressString(), done)))) return null;
             var answer = await Client.Answer<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(serverEventID, done));
-            return HasAnswered(answer) ? answer : null;
+            // A success without the event would end it without its prizes.
+            return answer.IsError || answer.IsSuccess && answer.Id == serverEventID ? answer : null;
         }
         finally
         {

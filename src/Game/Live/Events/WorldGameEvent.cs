@@ -1,6 +1,7 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
+using Varrow.Authentication;
 using Varrow.Idle;
 using Varrow.Server;
 
@@ -83,6 +84,12 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
         world?.GameEvent = this;
     }
 
+    protected override void DoWakeUp()
+    {
+        base.DoWakeUp();
+        Listen(Client.OnChangeProviderSignInAttempt, KeepAccount);
+    }
+
     protected override void DoResume()
     {
         base.DoResume();
@@ -92,6 +99,15 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
         Listen(LiveData.OnStateChanged, OnLiveDataChanged.Invoke);
         Listen(rootCSO?.PrejoinHidden, TriggerMetaChanged);
         Listen(world?.ContentReferencing.CurrencyCash?.OnAmountChanged, OnCashChanged);
+    }
+
+    /// <summary>The server knows the player's part in it by the account.</summary>
+    private void KeepAccount(SignInAttempt attempt)
+    {
+        bool isIn = LiveData is { IsAvailable: true, HasJoined: true, HasClaimed: false };
+        if (HasPendingClaim || isIn && LiveData.HasEnded)
+            attempt.Blockers.Add(new SignInAttemptBlocker(string.Format(T._("Contest/Take your prizes of X first"), DisplayName)));
+        else if (isIn) attempt.Losses.Add(string.Format(T._("Event/X stays behind"), DisplayName));
     }
 
     private void Log(string message) => Logger.Log<WorldGameEvent>("Event {0}: {1}", Name, message);

@@ -76,7 +76,7 @@ public sealed class Leaderboard
         (HasEverReadFromServer, Name, ServerEventID) = (true, name, contest.ID);
         _groups.Clear();
         _groups.AddRange(contest.Groups);
-        OrderGroups();
+        AssertGroups();
         ResultList.RefreshHeaders();
         OnReadFromServer.Invoke(this);
     }
@@ -132,13 +132,7 @@ public sealed class Leaderboard
             if (i == _groups.Count) _groups.Add(new());
             _groups[i].ReadFromServerData(told[i]);
         }
-        OrderGroups();
-    }
-
-    private void OrderGroups()
-    {
-        _groups.Sort(GroupSort);
-        for (int i = 0; i < _groups.Count; i++) _groups[i].SetIndex(i);
+        LeaderboardGroupConfig.Order(_groups);
         AssertGroups();
     }
 

@@ -40,13 +40,15 @@ public sealed class LeaderboardGroupConfig
 
     public IReadOnlyList<IComposedReward> ComposedRewards => _rewards;
 
-    public GivingRewardData FirstReward => Preview(0);
+    public GivingRewardData FirstReward => _rewards.FirstOrDefault()?.PreviewReward ?? default;
 
-    public GivingRewardData SecondReward => Preview(1);
+    /// <summary>Those that count at the moment, as screens show them.</summary>
+    public IEnumerable<EventPreviewReward> Prizes =>
+        _rewards.Where(static reward => reward.IsActive).Select(static reward => new EventPreviewReward(reward.PreviewReward));
 
     public string AnalyticsName => LeaderboardSystem.GetRankText(RankFrom, RankTo);
 
-    /// <summary>Reads all groups of a contest, in order.</summary>
+    /// <summary>Reads all groups of a contest, from the first place on.</summary>
     public static IReadOnlyList<LeaderboardGroupConfig> ReadAll(IReadOnlyDictionary<string, object?> contest)
     {
         List<LeaderboardGroupConfig> groups = [];
@@ -57,7 +59,15 @@ public sealed class LeaderboardGroupConfig
             group._rewards.AddRange(GEventUtils.ReadRewards(entry));
             groups.Add(group);
         }
+        Order(groups);
         return groups;
+    }
+
+    /// <summary>Puts groups in the order of their places, and numbers them.</summary>
+    public static void Order(List<LeaderboardGroupConfig> groups)
+    {
+        groups.Sort(Leaderboard.GroupSort);
+        for (int i = 0; i < groups.Count; i++) groups[i].SetIndex(i);
     }
 
     public void SetIndex(int index) => Index = index;
@@ -82,8 +92,6 @@ public sealed class LeaderboardGroupConfig
         Logger.Error<LeaderboardGroupConfig>("Reward name " + oldName + " not implemented");
         return null;
     }
-
-    private GivingRewardData Preview(int index) => _rewards.ElementAtOrDefault(index)?.PreviewReward ?? default;
 
     private static IComposedReward? CreateReward(string name, double amount) =>
         CalculateRemoteConfigRewardKey(name) is { } key ? RewardRemoteConfig.Create(key, amount) : null;

@@ -14,12 +14,12 @@ public sealed class LeaderboardRankFetchRunnerCSO : ComposedSO
     /// <summary>Null while none is known in which the player is.</summary>
     internal static Leaderboard? CurrentLeaderboard => LeaderboardSystem.Instance?.GetLeaderboardByServerEventID(WorldGameEvent.Main?.ServerEventID);
 
+    /// <param name="isForced">A leaderboard has just come. If it isn't the one that is missing, to ask at once would lead here again, and again.</param>
     public void TryFetchLeaderboardRank(bool isForced)
     {
         if (CurrentLeaderboard is not { } leaderboard)
         {
-            // Its coming leads here again.
-            if (WorldGameEvent.Main is { LiveData.HasJoined: true } joined)
+            if (!isForced && WorldGameEvent.Main is { LiveData.HasJoined: true } joined)
                 LeaderboardSystem.Instance?.TryFetchEventLeaderboard(joined.ServerEventID, blocking: false, null);
         }
         else if (leaderboard.ResultList.GetCurrentUserRecord() is { } record)

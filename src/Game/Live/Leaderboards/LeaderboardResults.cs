@@ -91,9 +91,12 @@ public sealed class LeaderboardResultList(Leaderboard leaderboard) : IRecyclerDa
         get
         {
             if (GetCurrentUserRecord() is not { } own || leaderboard.Groups.ElementAtOrDefault(own.GroupIndex - 1) is not { } better) return 0;
-            return Math.Max(better.CashRequire, _records.Find(record => record.Rank == better.RankTo)?.CashAcquired ?? 0) - own.CashAcquired;
+            return Math.Max(better.CashRequire, ByRank.ElementAtOrDefault(better.RankTo - 1)?.CashAcquired ?? 0) - own.CashAcquired;
         }
     }
+
+    /// <summary>The players from the first on. Several can have the same place.</summary>
+    public IReadOnlyList<LeaderboardResultRecord> ByRank => [.. _records.Where(static record => record.Rank > 0).OrderBy(static record => record.Rank)];
 
     /// <summary>The rows of the list: each header, followed by its players.</summary>
     public IReadOnlyList<object> FinalDatas => _finalDatas;

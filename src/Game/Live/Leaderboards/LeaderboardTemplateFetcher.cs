@@ -47,10 +47,10 @@ public sealed class LeaderboardTemplateFetcher(LeaderboardSystem system)
     /// <summary>What is known of one event.</summary>
     public sealed class EventFetching(string serverEventID)
     {
-        public string ServerEventID => serverEventID;
+        /// <summary>All but the <see cref="LastGroupConfig"/>. Where two have the same place, the first counts.</summary>
+        private readonly List<LeaderboardGroupConfig> _groups = [];
 
-        /// <summary>The group of each rank, except for those in the <see cref="LastGroupConfig"/>.</summary>
-        public Dictionary<int, LeaderboardGroupConfig> GroupConfigByRank { get; } = [];
+        public string ServerEventID => serverEventID;
 
         /// <summary>The callbacks that wait for the group of a place.</summary>
         public Dictionary<int, List<Action<LeaderboardGroupConfig?>>> FetchCallbacksByRank { get; } = [];
@@ -63,10 +63,13 @@ public sealed class LeaderboardTemplateFetcher(LeaderboardSystem system)
 
         public bool FetchedAll => AllGroupConfigs != null;
 
+        /// <summary>Null for a place that nobody has told of, and from the <see cref="LastGroupConfig"/> on.</summary>
+        public LeaderboardGroupConfig? GroupConfigByRank(int rank) => _groups.Find(group => rank >= group.RankFrom && rank <= group.RankTo);
+
         public void TryFetchGroup(int rank, Action<LeaderboardGroupConfig?>? onCompleted)
         {
             if (LastGroupConfig is { } last && rank >= last.RankFrom) onCompleted?.Invoke(last);
-            else if (GroupConfigByRank.TryGetValue(rank, out LeaderboardGroupConfig? known)) onCompleted?.Invoke(known);
+            else if (GroupConfigByRank(rank) is { } known) onCompleted?.Invoke(known);
             else
             {
                 bool isAsked = FetchCallbacksByRank.TryGetValue(rank, out List<Action<LeaderboardGroupConfig?>>? waiting);
@@ -109,16 +112,18 @@ public sealed class LeaderboardTemplateFetcher(LeaderboardSystem system)
         private void Keep(LeaderboardGroupConfig group, bool replacing)
         {
             if (group.RankTo < 0) LastGroupConfig = replacing ? group : LastGroupConfig ?? group;
-            for (int rank = group.RankFrom; rank <= group.RankTo; rank++)
-                if (replacing || !GroupConfigByRank.ContainsKey(rank)) GroupConfigByRank[rank] = group;
+            else _groups.Insert(replacing ? 0 : _groups.Count, group);
             TryUpdateAllFetched();
         }
 
         private void TryUpdateAllFetched()
         {
             if (FetchedAll || LastGroupConfig is not { } last) return;
-            if (!Enumerable.Range(1, Math.Max(0, last.RankFrom - 1)).All(GroupConfigByRank.ContainsKey)) return;
-            AllGroupConfigs = [.. GroupConfigByRank.Values.Distinct().OrderBy(static group => group.RankFrom), last];
+            // Only there can another group begin, or a gap. A server may name billions of places.
+            IEnumerable<int> edges = _groups.SelectMany(static group => (int[])[group.RankFrom, group.RankTo + 1]).Append(1)
+                .Where(rank => rank > 0 && rank < last.RankFrom).Distinct();
+            LeaderboardGroupConfig?[] found = [.. edges.Select(GroupConfigByRank).Distinct()];
+            if (!found.Contains(null)) AllGroupConfigs = [.. found.OfType<LeaderboardGroupConfig>().OrderBy(static group => group.RankFrom), last];
         }
     }
 }

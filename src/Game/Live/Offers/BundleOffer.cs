@@ -71,6 +71,8 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
     /// <summary>Null for the one that all share.</summary>
     public virtual BundleOfferPopup? OwnPopup => null;
 
+    public virtual SceneObject? OwnCard => null;
+
     private long Timer => (long)(RemainingTime * 1000);
 
     public void Open()
@@ -78,6 +80,15 @@ public abstract class BundleOffer : ComposedSO, IBundleOffer
         this.Report(Analytics.OnOfferClicked, Timer);
         if (OwnPopup is { } own) PopupController.Open(own, this);
         else PopupController.Open<BundleOfferPopup>(this);
+    }
+
+    /// <summary>Opens it by itself as soon as the player is free.</summary>
+    /// <param name="onShown">Called when it does.</param>
+    public void QueuePopup(Action? onShown = null)
+    {
+        PopupQueuer.Entry entry = OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
+        (entry.data, entry.onBeginShow) = (this, onShown);
+        PopupQueuer.Instance.Queue(entry);
     }
 
     public virtual void OnOfferDisplayed()

@@ -1,8 +1,10 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
+using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
 using Shop;
+using SmartSpawner;
 using Varrow;
 
 /// <summary>Something that is offered for a time, of whatever kind. The shop's first section has a card for it.</summary>
@@ -32,7 +34,18 @@ public interface IShopOffer
     /// <summary>Something of it can be had for nothing.</summary>
     bool HasGift => false;
 
+    /// <summary>The template of its card; null for the one that all share.</summary>
+    SceneObject? OwnCard => null;
+
     void Open();
+}
+
+/// <summary>Shows offers by cards of their own, if they have one.</summary>
+public sealed class IGenericOfferGroupView_TargetProvider : SceneComponent, ISpawnerTargetProvider
+{
+    public bool ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is IShopOffer { OwnCard: not null };
+
+    public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) => CommonSpawnerModule.ViewOn(((IShopOffer)data!).OwnCard);
 }
 
 /// <summary>All that is offered now.</summary>
@@ -45,7 +58,10 @@ public sealed class OffersSectionCSO : ShopSectionCSO
 
     public CallbackList OnOffersChanged { get; set; } = new();
 
-    public IReadOnlyList<IShopOffer> Offers => [.. All.Where(static offer => offer.IsOffered)];
+    /// <summary>What costs nothing comes first.</summary>
+    public IReadOnlyList<IShopOffer> Offers => [.. All.Where(static offer => offer.IsOffered).OrderByDescending(static offer => offer.HasGift)];
+
+    public override bool HasGift => IsOffered && Offers.Any(static offer => offer.HasGift);
 
     public override bool IsOffered => base.IsOffered && All.Any(static offer => offer.IsOffered);
 
@@ -62,13 +78,26 @@ public sealed class OffersSectionCSO : ShopSectionCSO
 /// <summary>The section, and the button beside the world that leads there.</summary>
 public sealed class OffersSectionView : View<OffersSectionCSO>
 {
-    public IReadOnlyList<IShopOffer>? Offers => Data?.Offers;
+    /// <summary>So many show at first; 0 for all.</summary>
+    public int most;
+
+    private bool _showsAll;
+
+    public IReadOnlyList<IShopOffer>? Offers => HasMore ? [.. Data!.Offers.Take(most)] : Data?.Offers;
+
+    public bool HasMore => !_showsAll && most > 0 && Data?.Offers.Count > most;
 
     public bool HasOffers => Data is { IsOffered: true };
 
-    public bool HasGift => HasOffers && Offers!.Any(static offer => offer.HasGift);
+    public bool HasGift => Data is { HasGift: true };
 
-    public void OpenShop() => PopupController.Open<Shop2024Popup>();
+    public void ShowAll()
+    {
+        _showsAll = true;
+        TriggerChangedAll();
+    }
+
+    public void OpenShop() => RedirectRegistry.Lead(new RedirectTarget_ToShopSection(ShopManagerType.MainShop, ShopPageType.NormalShop, ShopSectionType.NoAds));
 
     protected override void Follow(OffersSectionCSO data) => Listen(data.OnOffersChanged, TriggerChangedAll);
 }

@@ -1,3 +1,4 @@
+using Brackwen;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 using OstrelExtra.Composition;
@@ -64,7 +65,11 @@ public abstract class ANewpassManager : ComposedSO, IUpdatee
 
     public void AddFreemium() => FreemiumAddedCount++;
 
-    public void ConsumeFreemium() => FreemiumActivatedCount++;
+    public void ConsumeFreemium()
+    {
+        FreemiumActivatedCount++;
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+    }
 
     /// <summary>Begins the next pass, unless one runs.</summary>
     public void TryQueuePass()

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine;
 using KZRA.Core;
 using OstrelExtra.Composition;
 
@@ -38,29 +37,4 @@ public sealed class NewpassPrioritizerDefault : ANewpassPrioritizer
     public override void AfterPassSelected(Newpass pass) => RotationIndex++;
 
     public override void ResetForOldpass() => RotationIndex = 0;
-}
-
-/// <summary>A single time, such as for a feast.</summary>
-public sealed class NewpassPrioritizerOnce : ANewpassPrioritizer
-{
-    public string iterationID = "";
-    [Needed] public Newpass targetPass = null!;
-    [Needed] public BoolCSO selectCondition = null!;
-
-    [field: Saved("PassSelected")] public bool PassSelected { get; private set; }
-
-    public override bool GetNextPrioritizedPass([NotNullWhen(true)] out Newpass? pass)
-    {
-        pass = !PassSelected && selectCondition.Value ? targetPass : null;
-        return pass != null;
-    }
-
-    public override string GetPassIterationID(Newpass pass) => iterationID;
-
-    public override void AfterPassSelected(Newpass pass) => PassSelected = true;
-
-    /// <summary>Lets the pass come once more.</summary>
-    public void ResetSelected() => PassSelected = false;
-
-    public override void ResetForOldpass() => ResetSelected();
 }

@@ -102,6 +102,9 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     /// <summary>What the player gets; stands below it, unless a product brings it.</summary>
     public RewardBundleCSO? RewardBundle => ProductToBonus?.RewardBundle ?? OwnRewards;
 
+    /// <summary>Where reports say that it comes from.</summary>
+    protected virtual string RewardContext => analyticsRewardContext;
+
     protected virtual RewardBundleCSO? OwnRewards => OwnBundles.FirstOrDefault();
 
     protected IReadOnlyList<RewardBundleCSO> OwnBundles { get; private set; } = [];
@@ -154,7 +157,7 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
     protected virtual void OnBought(ShopItemBuyerCSO buyer)
     {
         if (ProductToBonus != null) return;
-        using RewardContextual.RewardContextScope context = new(analyticsRewardContext);
+        using RewardContextual.RewardContextScope context = new(RewardContext);
         RewardBundle?.GiveRewardsToSelectedWorld();
     }
 
@@ -190,29 +193,4 @@ public class ShopItemCSO : ComposedSO, IDataWithPresenter
         OnBought(buyer);
         TryRefreshCurrentBuyer();
     }
-}
-
-/// <summary>Sells a product of the store.</summary>
-public sealed class ShopItemIAPCSO : ShopItemCSO
-{
-    [Needed] public CIAPProductToBonus productToBonus = null!;
-
-    public override CIAPProductToBonus ProductToBonus => productToBonus;
-}
-
-/// <summary>Sells business points: those below it for the game's money, or those of a product.</summary>
-public sealed class ShopItemBizpointCSO : ShopItemCSO
-{
-    public enum BizpointItemMode
-    {
-        BizpointByIAP = 1,
-        BizpointByCurrency = 2,
-    }
-
-    public BizpointItemMode bizpointMode = BizpointItemMode.BizpointByCurrency;
-
-    /// <summary>For <see cref="BizpointItemMode.BizpointByIAP"/>.</summary>
-    public CIAPProductToBonus? productToBonus;
-
-    public override CIAPProductToBonus? ProductToBonus => bizpointMode == BizpointItemMode.BizpointByIAP ? productToBonus : null;
 }

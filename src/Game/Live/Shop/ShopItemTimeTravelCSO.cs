@@ -106,19 +106,6 @@ public sealed class ShopItemTimeTravelNotiCSO : NotiCSO
     }
 }
 
-/// <summary>Sees to it that the player holds as many as a lesson needs. Views call it.</summary>
-public sealed class TutorialSupport_GiftTimeTravel : AuthoredAsset
-{
-    [Needed] public ShopItemTimeTravelCSO targetTimeTravelItem = null!;
-    public int targetTimeTravelAmount = 1;
-
-    public void AddTimeTravelIfNeeded()
-    {
-        int missing = targetTimeTravelAmount - targetTimeTravelItem.ItemAmount;
-        if (missing > 0) targetTimeTravelItem.ChangeItemAmount(missing);
-    }
-}
-
 /// <summary>What the older shops of the world still owe the player for nothing, they hold from now on.</summary>
 public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
 {
@@ -142,6 +129,27 @@ public sealed class ShopSectionTimeTravelMigraterCSO : ComposedSO
         base.DoResume();
         MigrateTimeTravelItems();
     }
+}
+
+/// <summary>Time that the player is given lies on the shelf, as the item that fits it best.</summary>
+public sealed class ShopSectionTimeTravelRewardReceiverCSO : RewardReceiver
+{
+    public List<ShopItemTimeTravelCSO> timeTravelItems = [];
+
+    protected override bool ShouldProcess(RewardGivingAction rga) =>
+        rga.RewardType is RewardType.TimeTravel or RewardType.TimeTravelItem && rga.World == World && timeTravelItems.Count > 0;
+
+    protected override void Receive(GivenRewardData? given)
+    {
+        double seconds = given!.givingData.Seconds;
+        ShopItemTimeTravelCSO best = FindBest(seconds);
+        best.ChangeItemAmount((int)Math.Max(1, Math.Round(seconds / best.ItemTimeValue)));
+    }
+
+    /// <returns>That which leaves the least, and of equal ones the last. If all are too long, the shortest.</returns>
+    private ShopItemTimeTravelCSO FindBest(double seconds) =>
+        timeTravelItems.Where(item => item.ItemTimeValue <= seconds).Reverse().MinBy(item => seconds % item.ItemTimeValue)
+            ?? timeTravelItems.MinBy(static item => item.ItemTimeValue)!;
 }
 
 /// <summary>Shows it on the shelf, with what the time is worth now.</summary>

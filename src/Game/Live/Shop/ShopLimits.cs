@@ -76,7 +76,7 @@ public sealed class CommonDailyCountLimiterCSO : ComposedSO
     }
 }
 
-/// <summary>The pause until something can be had again. It never goes beyond the end of the day.</summary>
+/// <summary>The pause until something can be had again.</summary>
 public sealed class PresetDurationCooldownTimerCSO : ComposedSO
 {
     public TimeSpanPicker waitingDuration = 28800;
@@ -86,6 +86,9 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
 
     /// <summary>The time of day at which the next one comes.</summary>
     public TimeSpanPicker waitingUntilTimeOfDay = 0;
+
+    /// <summary>It never goes beyond that time. Otherwise it is as long as it says.</summary>
+    public bool endsWithDay = true;
 
     /// <summary>A new factory ends it.</summary>
     public bool resetTimeAfterPrestige;
@@ -105,7 +108,8 @@ public sealed class PresetDurationCooldownTimerCSO : ComposedSO
         }
     }
 
-    public void StartTimer() => Time.SetUntilTimeFromNow(Math.Min(WaitingSeconds, GetWaitingDurationToTimeOfDay(GameplayStatics.CurrentTime)));
+    public void StartTimer() => Time.SetUntilTimeFromNow(
+        endsWithDay ? Math.Min(WaitingSeconds, GetWaitingDurationToTimeOfDay(GameplayStatics.CurrentTime)) : WaitingSeconds);
 
     public void StartTimerToTimeOfNextDay() => Time.SetUntilTimeFromNow(GetWaitingDurationToTimeOfDay(GameplayStatics.CurrentTime));
 

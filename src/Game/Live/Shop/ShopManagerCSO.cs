@@ -26,6 +26,9 @@ public enum ShopSectionType
 {
     NoAds = 1,
     CardStore_New = 30,
+
+    /// <summary>The offers of a great sale.</summary>
+    Offers_BlackFriday = 510,
     ChestsManagerCard = 700,
     ChestsVillage = 800,
     ChestsOutfit = 810,
@@ -141,6 +144,9 @@ public class ShopSectionCSO : ComposedSO, IDataWithPresenter
 
     public virtual bool IsOffered => condition is not { Value: false };
 
+    /// <summary>Something there costs nothing just now.</summary>
+    public virtual bool HasGift => false;
+
     public IPresenter? GetPresenter() => sectionView == null ? null : new DynamicPresenterWithView(sectionView);
 }
 
@@ -151,17 +157,7 @@ public sealed class ShopSectionWithItemsCSO : ShopSectionCSO
     public IReadOnlyList<ShopItemCSO> Items => items;
 
     public override bool IsOffered => base.IsOffered && items.Exists(static item => item.IsOffered);
-}
 
-/// <summary>Puts what a feature sells on a page of the shop.</summary>
-public sealed class ShopSectionRegistrarCSO : ComposedSO
-{
-    [Needed] public ShopPageCSO shopPage = null!;
-    public List<ShopSectionCSO> shopSections = [];
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        foreach (ShopSectionCSO section in shopSections) shopPage.AddShopSection(section);
-    }
+    public override bool HasGift => items.Exists(static item => item.IsOffered
+        && item is ShopItemChestCSO { IsOpenChestMode: true } or { CurrentBuyer.RequirementType: BuyingRequirementType.Free });
 }

@@ -31,7 +31,7 @@ public sealed class Shop2024Popup : Popup
     [Needed] public UITabGroup pageTabs = null!;
 
     private Shop2024PopupData? _shown;
-    private bool _isFollowing;
+    private bool _isFollowing, _choosesSection;
 
     /// <summary>Where the last tab led. It is lit there, whatever else is seen.</summary>
     private (string Tab, Vector2 Position) _goal;
@@ -65,6 +65,7 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnBeginShow(data, animated);
         _shown = Find(data);
+        _choosesSection = data is not Shop2024PopupData;
         EndWith(pageView.TearDown);
         pageTabs.SwitchTab($"{_shown?.Page.ShopPageType}");
         BeginAtTop();
@@ -74,6 +75,10 @@ public sealed class Shop2024Popup : Popup
     {
         base.OnShown();
         Analytics.LogEvent(Analytics.ClientFlags.All, "game_shop_enter");
+        // Who was not led to something finds what costs nothing, else the boxes.
+        if (!_choosesSection || pageView.Data?.Sections is not { } all) return;
+        ShopSectionCSO? free = all.FirstOrDefault(static section => section is { IsOffered: true, HasGift: true });
+        tabs.SwitchTab($"{free?.SectionType ?? ShopSectionType.ChestsManagerCard}");
     }
 
     private static Shop2024PopupData? Find(object? data) =>
@@ -222,8 +227,8 @@ public sealed class ShopItemTransactionView : ShopItemCSOView_Transaction<ShopIt
 {
     public Sprite? Picture => Data?.picture;
 
-    /// <summary>The amount of the first reward.</summary>
-    public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? 0;
+    /// <summary>The amount of the first reward, or the diamonds that its product brings by itself.</summary>
+    public double Amount => Data?.RewardBundle?.FirstReward?.GetAmount() ?? Data?.Buyers[0].TargetProduct?.Product?.GemBonus ?? 0;
 }
 
 /// <summary>A chest on the shelf.</summary>

@@ -53,15 +53,17 @@ public sealed class SplitTestV2 : ComposedSO
 
     public int finalizedForceGroupIndex;
 
-    // In seconds since 1970; 0 before the player takes part.
-    [SavedMoment("startedTime")] private double _startedTime;
-    [SavedMoment("lastGroupAssignTime")] private double _lastGroupAssignTime;
+    // In seconds since 1970 by the device's clock, as the game's has no time yet; 0 before the player takes part. Older saves have numbers below 0.
+    [Saved("startedTime")] private double _startedTime;
+    [Saved("lastGroupAssignTime")] private double _lastGroupAssignTime;
 
     public CallbackList<SplitTestV2> OnGroupChanged { get; set; } = new();
 
     public string TestDisplayName => testDisplayName;
 
     [field: Saved("currentGroupIndex")] public int CurrentGroupIndex { get; private set; }
+
+    private static double Now => (WallClock.UtcNow - DateTime.UnixEpoch).TotalSeconds;
 
     internal void SetupTest(IReadOnlyList<ISplittestRemoteConfig> providers)
     {
@@ -73,7 +75,7 @@ public sealed class SplitTestV2 : ComposedSO
         ISplittestRemoteConfig provider = FindMatchingRemoteConfig(providers, remoteConfigType);
         bool isNamed = provider.HasRemoteValue(remoteConfigKey);
         int group = isNamed ? provider.GetVariant(remoteConfigKey) : CurrentGroupIndex;
-        if (_startedTime > 0)
+        if (_startedTime != 0)
         {
             if (allowReassign && group != CurrentGroupIndex) Assign(group);
             return;
@@ -87,7 +89,7 @@ public sealed class SplitTestV2 : ComposedSO
             }
             group = PickRandomLocalGroup().groupIndex;
         }
-        _startedTime = GameplayStatics.CurrentTime;
+        _startedTime = Now;
         Assign(group);
     }
 
@@ -101,7 +103,7 @@ public sealed class SplitTestV2 : ComposedSO
 
     private void Assign(int group)
     {
-        _lastGroupAssignTime = GameplayStatics.CurrentTime;
+        _lastGroupAssignTime = Now;
         Enter(group);
         Analytics.OnSplitTestStartedV2(this);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using KZRA.Core.CallbackLists;
+using Varrow.Idle;
 
 namespace Varrow;
 
@@ -50,6 +51,9 @@ public sealed partial class Inventory
 
         /// <summary>The player has bought this product or another of its category.</summary>
         public bool CategoryPurchased => Category?.PurchasedAny ?? Purchased;
+
+        /// <summary>False for what belongs to another world than that in which the player is.</summary>
+        public bool Available => world == TargetWorld.Any || World.Shown is { } here && here.Index == world - TargetWorld.Main;
 
         public bool HasFreeTrial => productType == ProductType.Subscription && subscriptionPeriod.freeTrial.Ticks > 0;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow;
 
 /// <summary>Shows a product of the store, and buys it. Each <see cref="ProductBonusView"/> below it is there for one thing that it brings.</summary>
@@ -24,7 +22,11 @@ public sealed class ProductView : ADataProvider
 
     public override object? GetData() => Product;
 
-    public void DoPurchase() => Store.Instance.Purchase(productId, PurchaseContext.At(this, productId));
+    /// <summary>Sells nothing that belongs to another world.</summary>
+    public void DoPurchase()
+    {
+        if (Product is not { Available: false }) Store.Instance.Purchase(productId, PurchaseContext.At(this, productId));
+    }
 
     protected override void OnEnabled()
     {
@@ -45,18 +47,5 @@ public sealed class ProductView : ADataProvider
             }
         }
         TriggerChangedAll();
-    }
-}
-
-/// <summary>Is there while a purchase is under way.</summary>
-public sealed class PurchaseIndicator : SceneComponent
-{
-    [Needed] public SceneObject target = null!;
-
-    protected override void OnEnabled()
-    {
-        target.Active = false;
-        this.Listen(EventDispatcher.News(EventType.PurchaseStart), () => target.Active = true);
-        this.Listen(EventDispatcher.News(EventType.PurchaseFinish), () => target.Active = false);
     }
 }

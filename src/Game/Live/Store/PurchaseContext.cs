@@ -43,9 +43,12 @@ public sealed class PurchaseContextProvider : SceneComponent, IPurchaseContextPr
     }
 }
 
-/// <summary>Sits on the shop: each world for events has its own.</summary>
+/// <summary>Sits on the shop, or on what else is there in each world for events, too.</summary>
 public sealed class PurchaseContextProvider_Shop : SceneComponent, IPurchaseContextProvider
 {
+    /// <summary>What it is called in the main world; and elsewhere, in front of the world's name.</summary>
+    public string context = "main_shop", eventContext = "event_shop_";
+
     public string GetContext(string productId) => World.Shown is { IsMainWorld: false } world
-        ? "event_shop_" + PurchaseContextProvider.ConvertToSnakeCase(world.DebugName) : "main_shop";
+        ? eventContext + PurchaseContextProvider.ConvertToSnakeCase(world.DebugName) : context;
 }

@@ -133,7 +133,7 @@ public sealed class InteractableCraftItemView : View<InteractableCraftItem>
 
 public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 {
-    private const float JumpSeconds = 0.35f, JumpInterval = 0.1f, JumpHeight = 160;
+    private const float JumpSeconds = 0.35f, JumpInterval = 0.1f, JumpHeight = 160, LookSeconds = 0.6f;
 
     public DesignerEvent? onCrafted;
 
@@ -143,6 +143,9 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
     /// <summary>A template for what jumps from there onto the drawing.</summary>
     [Needed] public UiImage piece = null!;
 
+    /// <summary>It is under way: whoever taps once more doesn't want another one.</summary>
+    private bool _isMaking;
+
     public ItemConfig? TargetCraftItem => Data?.TargetCraftItem;
 
     public IReadOnlyList<InteractableCraftItem>? CraftItems => Data?.CraftItems;
@@ -151,7 +154,10 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 
     public IReadOnlyList<IBonus>? Bonuses => Data?.Bonuses;
 
-    public bool IsCraftable => Data?.IsCraftable ?? false;
+    public bool IsCraftable => !_isMaking && Data is { IsCraftable: true };
+
+    /// <summary>It takes what is hard to come by.</summary>
+    public bool IsPrecious => TargetCraftItem?.Rarity >= ItemRarity.Epic;
 
     /// <summary>What its plan says about it.</summary>
     public string? About => Data is { CharacterXItem.System: var system, Recipe: var recipe }
@@ -160,17 +166,22 @@ public sealed class CraftItemAttemptView : View<CraftItemAttempt>
 
     public void OnCraftButtonClicked()
     {
-        if (Data is not { } plan) return;
+        if (Data is not { } plan || _isMaking) return;
         (Sprite? Picture, Vector3 From)[] used =
             [.. plan.CraftItems.Zip(needs.Children,
                 static (need, place) => need.SelectedMaterials.Select(material => (material.Item.Config.VisualConfig.Icon, place.Position)))
                 .SelectMany(static pieces => pieces)];
         if (plan.Craft() is not { } made) return;
+        _isMaking = true;
+        TriggerChanged_Dynamic();
         foreach ((int i, (Sprite? picture, Vector3 from)) in used.Index()) this.Delay(i * JumpInterval, () => Jump(picture, from));
-        this.Delay(used.Length * JumpInterval + JumpSeconds, () =>
+        float ready = used.Length * JumpInterval + JumpSeconds;
+        this.Delay(ready, () => onCrafted?.Invoke());
+        this.Delay(ready + LookSeconds, () =>
         {
-            onCrafted?.Invoke();
-            CommonUI3.Current?.SpawnHoveringItem(null, made.Item);
+            _isMaking = false;
+            TriggerChanged_Dynamic();
+            ItemMadeScreen.Current?.Show(plan.CharacterXItem, made);
         });
     }
 

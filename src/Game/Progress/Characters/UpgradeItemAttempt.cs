@@ -178,9 +178,9 @@ public sealed class UpgradeItemAttemptBonusView : View<UpgradeItemAttemptBonus>
 
     public Sprite? Icon => Data?.Endpoint.DisplayConfig.Icon;
 
-    public string CurrentValueString => Data?.Endpoint.FormatGain(Data.CurrentValue) ?? "";
+    public string CurrentValueString => Data?.Endpoint.DisplayConfig.FormatValue(Data.CurrentValue) ?? "";
 
-    public string TargetValueString => Data?.Endpoint.FormatGain(Data.TargetValue) ?? "";
+    public string TargetValueString => Data?.Endpoint.DisplayConfig.FormatValue(Data.TargetValue) ?? "";
 
     public bool IsShowTargetValue => Data?.TargetValue > Data?.CurrentValue;
 

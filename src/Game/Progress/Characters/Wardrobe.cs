@@ -39,7 +39,7 @@ public sealed class SelectableInventoryItemView : View<SelectableInventoryItem>
     /// <summary>What the thing raises while it is worn.</summary>
     public IBonus? Bonus => Item?.Item.CurrentLevelBonuses.FirstOrDefault();
 
-    public string GainString => Bonus?.BonusEndpoint.FormatGain(Bonus.Value) ?? "";
+    public string GainString => Bonus?.BonusEndpoint.DisplayConfig.FormatValue(Bonus.Value) ?? "";
 
     /// <summary>What it adds to another thing.</summary>
     public double Worth => Item?.Item.GetXP() ?? 0;
@@ -83,7 +83,7 @@ public sealed class SelectableCharacterCompanionView : View<SelectableCharacterC
 
     public BonusConfigEntry? Bonus => Config?.Bonuses.FirstOrDefault();
 
-    public string GainString => Bonus?.EndPoint.FormatGain(Bonus.GetValue(1)) ?? "";
+    public string GainString => Bonus?.EndPoint.DisplayConfig.FormatValue(Bonus.GetValue(1)) ?? "";
 
     /// <summary>Lets this friend walk along, or nobody.</summary>
     public void OnButtonClicked()

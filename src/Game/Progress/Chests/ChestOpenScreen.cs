@@ -145,7 +145,9 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         }
         _isOpened = true;
         stage?.LookUp(true);
-        foreach (ChestReward reward in rewards)
+        // Who comes alone steps onto the stump at once.
+        if (rewards is [{ reward.Supervisor: not null }]) yield return Open();
+        else foreach (ChestReward reward in rewards)
         {
             if (SkipRequested) break;
             yield return Reveal(reward);
@@ -168,12 +170,18 @@ public sealed class ChestOpenScreen : SingletonMono<ChestOpenScreen>, IDataProvi
         OnShowCompleted.Invoke();
     }
 
+    private IEnumerator Open()
+    {
+        bool isOpen = false;
+        _chestAvatar?.AnimateOpenFirst(() => isOpen = true);
+        yield return Wait.Until(() => isOpen || SkipRequested || _chestAvatar == null);
+    }
+
     /// <summary>The chest opens for it, and it stays until the player goes on.</summary>
     private IEnumerator Reveal(ChestReward reward)
     {
-        bool isOpen = false, isShown = false;
-        _chestAvatar?.AnimateOpenFirst(() => isOpen = true);
-        yield return Wait.Until(() => isOpen || SkipRequested || _chestAvatar == null);
+        bool isShown = false;
+        yield return Open();
         if (SkipRequested) yield break;
 
         LeftCount--;

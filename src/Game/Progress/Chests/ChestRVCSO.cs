@@ -3,7 +3,6 @@ using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
 using Varrow.Idle;
-using Village.Island;
 
 /// <summary>A chest for some watched videos; then there is a pause.</summary>
 public sealed class ChestRVCSO : ComposedSO
@@ -107,15 +106,4 @@ public class ChestRVInjector : SimpleInjectorView<ChestRVCSO, View<ChestRVCSO>>
     protected virtual ChestRVCSO? ChestRV => Find(chestType)?.GetChild<ChestRVCSO>();
 
     protected static ChestCSO? Find(ChestType type) => World.Shown?.RewardManager.GetNewChest(type);
-}
-
-/// <summary>The one with plans for the last island that the player has reached.</summary>
-public sealed class ChestRVInjector_Blueprint : ChestRVInjector
-{
-    protected override ChestRVCSO? ChestRV => GetRVBlueprintChest()?.GetChild<ChestRVCSO>();
-
-    private static ChestCSO? GetRVBlueprintChest() => new[] { Find(ChestType.RvFakeBlueprint), Find(ChestType.RvFakeBlueprint_2) }
-        .Where(static chest => IslandOf(chest) is { IsUnlocked: true }).OrderBy(static chest => IslandOf(chest)!.Index).LastOrDefault();
-
-    private static Island? IslandOf(ChestCSO? chest) => (chest?.RewardGenerator as ChestRewardGeneratorCSO_Blueprint)?.TargetIsland;
 }

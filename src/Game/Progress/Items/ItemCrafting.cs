@@ -9,20 +9,6 @@ namespace Items
     {
         public abstract bool IsFilterMatch(ItemConfig config);
     }
-
-    public sealed class ItemFilter_ItemGroup : ItemFilter
-    {
-        public List<ItemGroupType> filters = [];
-
-        public override bool IsFilterMatch(ItemConfig config) => filters.Contains(config.GroupType);
-    }
-
-    public sealed class ItemFilter_Rarity : ItemFilter
-    {
-        public List<ItemRarity> filters = [];
-
-        public override bool IsFilterMatch(ItemConfig config) => filters.Contains(config.Rarity);
-    }
 }
 
 namespace ItemCrafting
@@ -51,15 +37,6 @@ namespace ItemCrafting
         public double Quantity => quantity;
 
         public bool IsMatch(ItemConfig config) => specific != null ? specific == config : filter?.IsFilterMatch(config) ?? false;
-    }
-
-    public sealed class RecipeContainer : ComposedSO
-    {
-        public List<Recipe> recipes = [];
-
-        public IReadOnlyList<Recipe> Recipes => recipes;
-
-        protected override IEnumerable<IComposable> GenerateChildren() => recipes;
     }
 
     /// <summary>Which recipe the player learns from which blueprint.</summary>

@@ -1,3 +1,4 @@
+using Brackwen;
 using OstrelExtra.Composition;
 using Varrow;
 
@@ -39,7 +40,12 @@ public sealed class ItemSystem : ComposedSO
     /// <summary>A new one at its first level.</summary>
     public Item CreateItem(ItemConfig config) => _items.Add(new(_items.GenerateNextID(), this, config));
 
-    public void DeleteItem(Item item) => _items.Remove(item.ID);
+    /// <summary>Whoever uses up a thing gets something for it. That can be weeks of collecting, so it is saved soon.</summary>
+    public void DeleteItem(Item item)
+    {
+        _items.Remove(item.ID);
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+    }
 
     protected override void DoReset()
     {

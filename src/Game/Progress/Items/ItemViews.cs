@@ -1,5 +1,4 @@
 using Engine;
-using Interactable;
 using KZRA.Core.MVC;
 
 namespace Items;
@@ -34,25 +33,4 @@ public sealed class ItemView : View<Item>
     public IReadOnlyList<ItemCurrentLevelBonus>? CurrentLevelBonuses => Data?.CurrentLevelBonuses;
 
     protected override void Follow(Item data) => Listen(data.OnLevelChanged, TriggerChangedAll);
-}
-
-public sealed class ItemGroupTypeConfigView : View<ItemGroupTypeConfig>
-{
-    public ItemGroupType Type => Data?.Type ?? ItemGroupType.Blueprint;
-
-    public Sprite? Icon => Data?.Icon;
-}
-
-/// <summary>Filters a list by where things are worn. Several stand in one group.</summary>
-public sealed class ToggleableItemGroupTypeConfig(ItemGroupTypeConfig config) : DynamicToggleable<ItemGroupTypeConfig>(config);
-
-public sealed class ToggleableItemGroupTypeConfigView : View<ToggleableItemGroupTypeConfig>
-{
-    public ItemGroupTypeConfig? Config => Data?.ItemContent;
-
-    public bool IsSelected => Data?.IsOn ?? false;
-
-    public void OnButtonClicked() => Data?.Interact();
-
-    protected override void Follow(ToggleableItemGroupTypeConfig data) => Listen(data.IsOnChanged, TriggerChangedAll);
 }

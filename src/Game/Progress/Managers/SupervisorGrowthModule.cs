@@ -272,19 +272,3 @@ public sealed class SupervisorCardResource : AssetResource_Abstract
         TriggerAmountChanged(-value);
     }
 }
-
-/// <summary>The level of a manager, for formulas and conditions.</summary>
-public sealed class SupervisorActualLevelCSO : ValueCSO
-{
-    [Needed] public Supervisor supervisor = null!;
-
-    public override object GenericValue => NumberValue;
-
-    public override double NumberValue => supervisor.GrowthModule.ActualLevel.Value;
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        Listen(supervisor.GrowthModule.ActualLevel, InvokeValueChanged);
-    }
-}

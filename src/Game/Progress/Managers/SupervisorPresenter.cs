@@ -46,12 +46,5 @@ public sealed class SupervisorPresenter(SupervisorPresenterConfig config) : IPre
 
 public sealed record SupervisorPresentContext(SupervisorPresentContextType ContextType) : IPresentContext;
 
-public sealed class SupervisorPresentContextProvider : SceneComponent, IPresentContextProvider
-{
-    public SupervisorPresentContextType contextType;
-
-    public IPresentContext GetContext(object? data) => new SupervisorPresentContext(contextType);
-}
-
 /// <summary>What makes a popup look special.</summary>
 public interface IPopupCustomizeConfig;

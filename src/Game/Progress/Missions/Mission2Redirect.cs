@@ -1,9 +1,5 @@
 using BoardGame.RollDice;
 using Brackwen.OrderFeature;
-using Brackwen.TransportFeature;
-using Brackwen.ViewRegistryFeature;
-using Engine;
-using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
 using Shop;
@@ -47,12 +43,6 @@ public sealed class Mission2Redirect_Vehicle : Mission2Redirect
         new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Vehicles", null);
 }
 
-public sealed class Mission2Redirect_Forest : Mission2Redirect
-{
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => mission.Operator is not Mission2OperatorForest counted ? null
-        : new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(ForestPopup), "Workers", new ForestViewData(counted.Forest));
-}
-
 public sealed class Mission2Redirect_WorkersPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers");
@@ -76,12 +66,6 @@ public sealed class Mission2Redirect_OrdersPopup : Mission2Redirect
 public sealed class Mission2Redirect_ManagerChestSectionOnShopPopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToChests;
-}
-
-/// <summary>Leads to the shelf of the shop with baskets for the village.</summary>
-public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Redirect
-{
-    public override IRedirectTarget GetRedirectTarget(Mission2 mission) => RedirectTarget_ToShopSection.ToBaskets;
 }
 
 /// <summary>Leads to the popup of the next factory.</summary>
@@ -113,32 +97,4 @@ public sealed class Mission2Redirect_WorkshopOrderPopup : Mission2Redirect
 public sealed class Mission2Redirect_DicePopup : Mission2Redirect
 {
     public override IRedirectTarget GetRedirectTarget(Mission2 mission) => new RedirectTarget_OpenPopupOnly(typeof(RollDiceBoardGamePopup));
-}
-
-/// <summary>Shows a log truck whose driver sleeps.</summary>
-public sealed class Mission2Redirect_LogTruck : Mission2Redirect
-{
-    private IViewRegistry? _viewRegistry;
-
-    public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => null;
-
-    protected override void DoRedirect(Mission2 mission)
-    {
-        foreach (ITransport2Group group in World.ContentReferencing.GetForestTransportGroups())
-        {
-            if (group.ManagementModule.IsAwake || group.Transporters.FirstOrDefault() is not { } sleeping) continue;
-            View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);
-            if (view == null) continue;
-            GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(view.Transform.Position);
-            return;
-        }
-    }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        Listen(ViewAutoRegisterStatics.OnManualViewRegistryCreated, OnRegistryCreated);
-    }
-
-    private void OnRegistryCreated(Transform place, IViewRegistry registry) => _viewRegistry = registry;
 }

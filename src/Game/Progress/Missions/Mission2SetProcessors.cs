@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
@@ -48,26 +47,6 @@ public sealed class Mission2SetProcessorListener : Mission2SetProcessor
     protected override void OnClaimed(Mission2Data data) => OnMissionClaimed.Invoke(Set, data);
 }
 
-/// <summary>Ends missions that make no sense any more, without a reward.</summary>
-public sealed class Mission2SetProcessor_AutoRemove : Mission2SetProcessor
-{
-    [Needed] public AConditionCSO available = null!;
-    public List<Mission2> excludedMissions = [];
-
-    protected override void Process()
-    {
-        if (!available.Meets) return;
-        foreach (Mission2Data data in Set.MissionDatas.Where(data => excludedMissions.Contains(data.Mission)).Reverse().ToArray())
-            if (!data.IsClaimed) data.Claim();
-    }
-
-    protected override void DoResume()
-    {
-        Listen(available.OnConditionChanged, Process);
-        base.DoResume();
-    }
-}
-
 /// <summary>Completes whatever is open when the player moves into a new factory.</summary>
 public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetProcessor
 {
@@ -91,36 +70,6 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
     /// <summary>A mission that is still hidden may wait for the new factory.</summary>
     private bool IsDue(Mission2Data data) =>
         data is { IsCompleted: false, Mission.IsHidden: false } && (!onlyWhatIsLost || data.Mission.Operator.IsLostOnPrestige);
-}
-
-/// <summary>Raises a flag when one of certain missions comes.</summary>
-public sealed class Mission2SetProcessor_CheckFill : Mission2SetProcessor
-{
-    [Needed] public VariableBoolCSO invoker = null!;
-    public List<Mission2> checkedMissions = [];
-
-    protected override void Process()
-    {
-        if (!invoker.Value && Set.MissionDatas.Any(data => checkedMissions.Contains(data.Mission))) invoker.SetCurrentValue(true);
-    }
-}
-
-/// <summary>Puts a new record in the place of a claimed one for as long as the mission may be repeated.</summary>
-public sealed class Mission2SetProcessor_Repetition : Mission2SetProcessor
-{
-    public bool autoClaim;
-
-    protected override void Process()
-    {
-        if (autoClaim) Set.AutoClaim();
-    }
-
-    protected override void OnCompleted(Mission2Data data)
-    {
-        if (autoClaim) Set.AutoClaim(data);
-    }
-
-    protected override void OnClaimed(Mission2Data data) => Set.Repeat(data);
 }
 
 /// <summary>Fills its set with every mission, once in an interval. Whatever ends the interval calls <see cref="ResetMissionSet"/>.</summary>

@@ -74,14 +74,6 @@ public sealed class PowerUpCurrencyBuyableCSO : ComposedSO
     public DoubleCSO PowerUpDuration => powerUpDuration;
 }
 
-/// <summary>What a purchase in the store brings.</summary>
-public sealed class PowerUpIAPCSO : ComposedSO
-{
-    [Needed] public RewardBundleCSO rewardBundleCSO = null!;
-
-    public RewardBundleCSO RewardBundleCSO => rewardBundleCSO;
-}
-
 public sealed class PowerUpAdsCSOView : View<PowerUpAdsCSO>
 {
     /// <summary>The player has watched one and got the time.</summary>

@@ -77,16 +77,6 @@ namespace PowerUp_2024
         }
     }
 
-    /// <summary>A parameter of the economy as a value that contents follow.</summary>
-    public sealed class ParameterDoubleCSO : DoubleCSO
-    {
-        public ParameterSelector selector = new();
-
-        public override double Value => selector.Value?.Value ?? 0;
-
-        protected override IEnumerable<IReactive?> LiveSources => [selector.Value];
-    }
-
     /// <summary>Does something whenever a flag turns on or off, such as that of a power-up's player.</summary>
     public abstract class ConditionalSwitcherCSO : ComposedSO
     {
@@ -100,15 +90,6 @@ namespace PowerUp_2024
             Listen(activateCondition, () => Switch(activateCondition.Value));
             Switch(activateCondition.Value);
         }
-    }
-
-    /// <summary>Sets a number to one of two.</summary>
-    public sealed class ConditionalSwitcherCSO_DoubleCSO : ConditionalSwitcherCSO
-    {
-        [Needed] public VariableDoubleCSO targetDoubleCSO = null!;
-        public double deactivatedValue, activatedValue;
-
-        protected override void Switch(bool isOn) => targetDoubleCSO.SetCurrentValue(isOn ? activatedValue : deactivatedValue);
     }
 
     /// <summary>Lets a boost of the economy act.</summary>
@@ -146,6 +127,4 @@ namespace PowerUp_2024
 namespace OrderFever
 {
     public sealed class X2OrderCoinCSO : PowerUp_2024.PowerUpCSO;
-
-    public sealed class X4OrderCoinCSO : PowerUp_2024.PowerUpCSO;
 }

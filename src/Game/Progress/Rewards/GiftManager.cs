@@ -66,8 +66,8 @@ public sealed class GiftManager : AssetContent
     private async Task<Gift?> Redeem(string id)
     {
         GiftResponseData answer = await Client.Answer<GiftResponseData>(done => Client.RedeemGift(id, done));
-        // Another player may have come meanwhile; and without an answer, nobody knows.
-        if (_claiming != id || answer.IsNetworkError) return null;
+        // Another player may have come meanwhile; and without an answer about this gift, nobody knows.
+        if (_claiming != id || !answer.IsError && (!answer.IsSuccess || answer.Id != id)) return null;
         _claiming = "";
         if (CurrentGift?.ServerID == id) SetCurrentGift(null);
         if (!answer.IsSuccess || _paid.Contains(id)) return null;

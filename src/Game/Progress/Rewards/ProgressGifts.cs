@@ -6,12 +6,15 @@ namespace RemoteConfig;
 /// <summary>What the makers give to those who have lost their progress: not something to own, but how far they are.</summary>
 public static class ProgressGiftBuilder
 {
+    /// <summary>They name nobody, whatever stands behind them.</summary>
+    private static readonly string[] OfDefaultWorld = ["setFactoryPrestige", "unlockWorkshop"];
+
     /// <param name="rewardId">What it does, and mostly of whom: "setManagerLevel@w1olga", "unlockWorkshop".</param>
     /// <param name="amount">The level or factory that the player is to have, counted from 1.</param>
     /// <returns>Null if the game has nothing with this id.</returns>
     public static IComposedReward? BuildReward(string rewardId, double amount)
     {
-        string[] parts = rewardId.Split('@', 2);
+        string[] parts = Array.Find(OfDefaultWorld, known => rewardId.StartsWith(known, StringComparison.Ordinal)) is { } whole ? [whole] : rewardId.Split('@', 2);
         string code = parts.ElementAtOrDefault(1) ?? "", name = code.Length > 2 ? code[2..] : "";
         if ((code == "" ? GiftReward.FindWorld("w1") : code.Length > 2 ? GiftReward.FindWorld(code[..2]) : null) is not { } world) return null;
         GivingRewardData giving = new() { BlueprintPieceIndex = -1, Amount = amount };

@@ -1,6 +1,5 @@
 using Engine;
 using GameFrameworkV1;
-using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
@@ -144,15 +143,6 @@ public class RewardCollector : ComposedSO
 /// <summary>What came of it once, in the order in which it was given.</summary>
 public sealed record RewardCollectorResult(IReadOnlyList<GivenRewardData> GivenRewards);
 
-/// <summary>Cards of a manager whom chance picks among those of a kind.</summary>
-public sealed class RandomSupervisorCardRewardCollector : RewardCollector
-{
-    public SupervisorType supervisorType;
-
-    protected override RewardCollectorResult DoCollect() => Give(new(CollectRewardType, CollectAmount,
-        World.SupervisorManager.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
-}
-
 /// <summary>What the legendary managers of a world bring again and again.</summary>
 public sealed class CollectorsManager : AssetContentSaveless
 {
@@ -173,27 +163,4 @@ public sealed class CollectorsManager : AssetContentSaveless
     /// <summary>All collectors that the world has.</summary>
     public IReadOnlyList<RewardCollector> Collectors => _collectors ??=
         [.. new[] { legendManagerDiamond, legendManagerSaleCard, legendManagerWSCard, legendManagerItem, legendManagerRareTreeCard }.OfType<RewardCollector>()];
-}
-
-/// <summary>Picks one of those that the world of the player has.</summary>
-public sealed class RewardCollectorSelector : PropertySelector<CollectorsManager, RewardCollector>
-{
-    /// <summary>Once found it stays the same.</summary>
-    public RewardCollector? Value => field ??= World.Shown?.CollectorsManager is { } manager
-        ? Property?.GetValue(manager) as RewardCollector
-        : null;
-}
-
-/// <summary>Hands the chosen one to a view, for as long as both are there.</summary>
-public sealed class RewardCollectorInjector : SceneComponent
-{
-    public RewardCollectorSelector selector = new();
-    [Needed] public RewardCollectorView collectorView = null!;
-
-    protected override void OnEnabled()
-    {
-        if (selector.Value is { } collector) collectorView.Setup(collector);
-    }
-
-    protected override void OnDisabled() => collectorView.TearDown();
 }

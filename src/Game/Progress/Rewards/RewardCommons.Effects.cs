@@ -103,7 +103,7 @@ public static partial class RewardCommons
         else if (type == RewardType.TimeTravel)
         {
             ui.SpawnFlyingTimeTravel(pos);
-            ui.SpawnFlyingCash(count, pos);
+            if (given is not { isPaidOut: false }) ui.SpawnFlyingCash(count, pos);
         }
         else if (given?.givingData.Target is IResource resource)
         {

@@ -64,8 +64,20 @@ public static partial class RewardCommons
         Analytics.OnChestOpened(result.chest.ChestType.ToString(), placement, result.rewards.ToAnalyticsString());
 
     /// <summary>What the game can't give by itself comes to the first <see cref="RewardReceiver"/> that wants it.</summary>
-    public static void LeaveToReceivers(World? world, GivenRewardData given) =>
-        UniversalActionManager.BroadcastUniversal(new RewardGivingAction(world, given));
+    /// <returns>Whether any did.</returns>
+    public static bool LeaveToReceivers(World? world, GivenRewardData given)
+    {
+        RewardGivingAction giving = new(world, given);
+        UniversalActionManager.BroadcastUniversal(giving);
+        return giving.HasProcessed;
+    }
+
+    /// <summary>Time waits in the shop until the player wants it. Where no shop has any, it is money at once.</summary>
+    private static void GiveTime(World? world, GivenRewardData given)
+    {
+        given.isPaidOut = !LeaveToReceivers(world, given);
+        if (given.isPaidOut) world?.AddGold(world.GetTimeTravelValue(given.givingData.Seconds));
+    }
 
     /// <returns>False if there was nothing to give.</returns>
     private static bool Apply(World? world, in GivingRewardData giving, GivenRewardData given)
@@ -75,7 +87,6 @@ public static partial class RewardCommons
         else if (type == RewardType.AdTicket) Universe.Instance?.AddTickets((int)amount);
         else if (type == RewardType.NewpassPoint) GivePassPoints(giving);
         else if (type == RewardType.NewpassPremium) GivePassPremium();
-        else if (type == RewardType.TimeTravel) world?.AddGold(world.GetTimeTravelValue(amount));
 
         if (RewardTypeUtils.IsChest(type)) GiveChests(world, giving);
         else if (RewardTypeUtils.IsConstructionResource_Single(type)) GiveMaterial(world, ResourceTypeUtils.ToResourceType(type), amount, true);
@@ -85,6 +96,7 @@ public static partial class RewardCommons
             GiveMaterial(world, ResourceType.Paint, giving.Paints, giving.AllowResourcesOverCapacity);
         }
         else if (RewardTypeUtils.IsProcessorType(type)) Process(world, giving, given);
+        else if (type is RewardType.TimeTravel or RewardType.TimeTravelItem) GiveTime(world, given);
         else if (giving.Target is { } target) target.Give(world, giving, given);
         else if (RewardTypeUtils.IsSupervisorCard(type)) GiveSupervisorCard(world, null, type, amount, given);
         else if (type is RewardType.Blueprint or RewardType.BlueprintPiece) return false;

@@ -59,25 +59,3 @@ public sealed class WorkshopResourceContextual(string placement, string? item = 
 
     public string? Item => item;
 }
-
-/// <summary>Holds until it is disposed.</summary>
-public sealed class WorkshopResourceContextualScope : IDisposable
-{
-    private const string Unknown = "_unknown";
-
-    private readonly string _previousPlacement = Placement, _previousItem = Item;
-
-    static WorkshopResourceContextualScope() => RunReset.Register(static () => Placement = Item = Unknown);
-
-    public WorkshopResourceContextualScope(string placement, string? item = null)
-    {
-        Placement = placement;
-        Item = item ?? Item;
-    }
-
-    public static string Placement { get; private set; } = Unknown;
-
-    public static string Item { get; private set; } = Unknown;
-
-    public void Dispose() => (Placement, Item) = (_previousPlacement, _previousItem);
-}

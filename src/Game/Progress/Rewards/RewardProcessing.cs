@@ -1,7 +1,6 @@
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra;
-using OstrelExtra.Composition;
 using Varrow.Idle;
 
 /// <summary>Decides what a reward is whose type leaves that open, such as a card that chance draws.</summary>
@@ -39,38 +38,6 @@ public sealed class WorldRewardProcessingManager : AssetContentSaveless
         processors = found;
         return isFound;
     }
-}
-
-/// <summary>Lets authors say who decides on which type.</summary>
-public sealed class RewardProcessorRegistererCSO : AssetContentSaveless
-{
-    [Needed] public WorldRewardProcessingManager rewardProcessingManager = null!;
-
-    public List<RewardTypeProcessorMapping> mappings = [];
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager.RegisterProcessor(mapping.RewardType, mapping.Processor!);
-    }
-
-    protected override void DoStop()
-    {
-        base.DoStop();
-        foreach (RewardTypeProcessorMapping mapping in mappings) rewardProcessingManager.UnregisterProcessor(mapping.RewardType, mapping.Processor!);
-    }
-}
-
-public sealed class RewardTypeProcessorMapping
-{
-    public RewardType rewardType;
-
-    /// <summary>An <see cref="IRewardProcessor"/>.</summary>
-    public ComposedSO? processor;
-
-    public RewardType RewardType => rewardType;
-
-    public IRewardProcessor? Processor => (IRewardProcessor?)processor;
 }
 
 /// <summary>Cards of one legendary manager whom chance draws.</summary>

@@ -58,6 +58,9 @@ public struct GivingRewardData
     public UserAvatarCSO? Avatar { readonly get => Target as UserAvatarCSO; set => Target = value; }
     public TimeTravelData? TimeTravelData { readonly get => Target as TimeTravelData; set => Target = value; }
 
+    /// <summary>How much time it is. Items are counted, time itself is given in seconds.</summary>
+    public readonly double Seconds => Type == RewardType.TimeTravelItem ? Amount * (TimeTravelData?.Config.bonus ?? 0) : Amount;
+
     public readonly GivingRewardData Self => this;
 
     public readonly Sprite? Icon => OverrideIcon ?? Target?.Icon ?? GameConfig.Instance.GetRewardInfo(Type)?.Icon;
@@ -123,6 +126,9 @@ public sealed class GivenRewardData(GivingRewardData givingData)
 
     /// <summary>What was in it.</summary>
     public List<GivenRewardData>? subGivens;
+
+    /// <summary>Time became money at once.</summary>
+    public bool isPaidOut;
 
     /// <summary>The reward brought managers' cards, or money in place of what the player had enough of.</summary>
     public bool HasAnyExtra => supervisorCardsGiven is { Count: > 0 } || itemConversions is { Count: > 0 };

@@ -16,6 +16,12 @@ public sealed partial class VillageManager
     /// <summary>Seconds after which nothing more is earned. Some houses add to it.</summary>
     public float offlineLimit = 7200;
 
+    /// <summary>Coins: less than that is paid without a word.</summary>
+    public double leastOffer = 20;
+
+    /// <summary>What an hour of the village costs in diamonds. The market sells several together.</summary>
+    public double hourPrice = 5;
+
     /// <summary>When the player last looked at the village.</summary>
     [field: SavedMoment("LastActiveTime", Always = true)] public double LastActiveTime { get; private set; }
 
@@ -53,6 +59,8 @@ public sealed partial class VillageManager
     /// <summary>What some seconds are worth: full houses that wait for the player count once.</summary>
     public double GetTimeTravelValue(double seconds) => Math.Max(leastIncome, Income) * seconds
         + OpenHouses.Where(house => !house.CanAutoCollect && house.CollectDurationFinal <= seconds).Sum(static house => house.CollectCoinFinal);
+
+    public double GetDiamondPrice(double coins) => hourPrice * coins / GetTimeTravelValue(3600);
 
     public void CollectBuildingCoin(double coins)
     {

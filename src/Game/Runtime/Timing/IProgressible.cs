@@ -24,9 +24,6 @@ public static class ProgressibleExtensions
     public static bool IsFinished(this IProgressible progressible) => progressible.CurrentValue >= progressible.TargetValue;
 }
 
-/// <summary>Passes a progress on to the views chained to it.</summary>
-public sealed class IProgressibleView : View<IProgressible>;
-
 /// <summary>What screens show of a progress. Without one all values are 0.</summary>
 public sealed class IProgressibleView_Values : View<IProgressible>
 {

@@ -54,5 +54,3 @@ public abstract class UnitContentMap : AssetContentSaveless, IUnitContentMap
         public List<SupplySelector<View>> viewSupplies = [];
     }
 }
-
-public class IUnitContentMapView : View<IUnitContentMap>;

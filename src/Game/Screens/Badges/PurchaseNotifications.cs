@@ -2,6 +2,7 @@ using Brackwen.ForestFeature;
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
+using OstrelExtra.Composition;
 using Varrow.Idle;
 
 /// <summary>The badge of machines, workers, vehicles and forests: the player can pay for one of them.</summary>
@@ -10,6 +11,10 @@ public sealed class MWVNotification : AUINotification
     /// <summary>Which kinds of things the badge stands for.</summary>
     public bool machines, workers, vehicles, forests;
 
+    /// <summary>While there is no room for logs, nobody is called to those who fell trees.</summary>
+    public BoolCSO? pileIsFull;
+
+    private readonly List<Upgradable> _choppers = [];
     private bool _queuedRefresh;
 
     public List<IMachineData_2025> Machines { get; } = [];
@@ -29,6 +34,7 @@ public sealed class MWVNotification : AUINotification
     {
         Machines.Clear();
         WorkerUpgradables.Clear();
+        _choppers.Clear();
         VehicleUpgradables.Clear();
         Forests.Clear();
         Supervisors.Clear();
@@ -41,6 +47,7 @@ public sealed class MWVNotification : AUINotification
         listening.Begin(world.AmountOf(Currency.Gold), QueueRefresh);
         foreach (Upgradable upgradable in WorkerUpgradables.Concat(VehicleUpgradables)) listening.Begin(upgradable.OnChanged, QueueRefresh);
         foreach (Forest2 forest in Forests) listening.Begin(forest.OnUnlockChanged, QueueRefresh);
+        listening.Begin(pileIsFull, QueueRefresh);
     }
 
     protected override void OnLateUpdate()
@@ -59,9 +66,10 @@ public sealed class MWVNotification : AUINotification
         if (world.OutdoorManager is { } outdoors)
         {
             if (workers)
-                WorkerUpgradables.AddRange(
-                    new ForestWorker2Group?[] { outdoors.ChopperGroupData, outdoors.PlanterGroupData }
-                        .SelectMany(static group => group?.Upgradables ?? []).Where(static upgradable => !upgradable.Hidden));
+            {
+                _choppers.AddRange(outdoors.ChopperGroupData?.Upgradables ?? []);
+                WorkerUpgradables.AddRange(_choppers.Concat(outdoors.PlanterGroupData?.Upgradables ?? []).Where(static upgradable => !upgradable.Hidden));
+            }
             if (forests) Forests.AddRange(outdoors.ForestGroupData?.ForestDatas ?? []);
         }
         foreach (Transport2Group fleet in vehicles ? world.ContentReferencing.GetAllFactoryTransportGroups() : [])
@@ -79,7 +87,7 @@ public sealed class MWVNotification : AUINotification
         _queuedRefresh = false;
         double gold = World?.Gold ?? 0;
         ShowNoti = World != null
-            && (CanUpgrade(WorkerUpgradables, gold)
+            && (WorkerUpgradables.Exists(upgradable => upgradable.CanUpgrade(gold) && !(pileIsFull is { Value: true } && _choppers.Contains(upgradable)))
                 || CanUpgrade(VehicleUpgradables, gold)
                 || Machines.Exists(machine => machine.CanBeBought(gold))
                 || HasForestFor(gold)
@@ -93,54 +101,6 @@ public sealed class MWVNotification : AUINotification
             if (Forests[i - 1].IsActive && !Forests[i].IsActive && Forests[i].UnlockCost <= gold) return true;
         return false;
     }
-}
-
-/// <summary>How many machines the player can buy.</summary>
-public sealed class UnlockMachineNotification : AUINotification
-{
-    public int NotiCount { get; private set; }
-
-    public bool ShowNoti => NotiCount > 0;
-
-    protected override void OnWorldSet() => Count();
-
-    protected override void Follow(World world, Listening listening) => listening.Begin(world.AmountOf(Currency.Gold), OnMoneyChanged);
-
-    private void OnMoneyChanged()
-    {
-        int before = NotiCount;
-        Count();
-        if (NotiCount != before) RebindAll();
-    }
-
-    private void Count() =>
-        NotiCount = World?.ContentReferencing.MachineSystem.GetMainMachines_OfCurrentPrestige()
-            .Count(machine => machine.CanBeBought(World.Gold)) ?? 0;
-}
-
-/// <summary>The badge of the next factory: the player can pay for it.</summary>
-public sealed class PrestigeNotification : AUINotification
-{
-    public bool ShowNoti { get; private set; }
-
-    protected override void OnWorldSet() => RefreshNoti();
-
-    protected override void Follow(World world, Listening listening)
-    {
-        listening.Begin(world.AmountOf(Currency.Gold), OnMoneyChanged);
-        listening.Begin(world.AmountOf(Currency.Reputation), OnMoneyChanged);
-    }
-
-    private void OnMoneyChanged()
-    {
-        bool before = ShowNoti;
-        RefreshNoti();
-        if (ShowNoti != before) RebindAll();
-    }
-
-    private void RefreshNoti() =>
-        ShowNoti = World?.NextPrestigeInfo is { } next
-            && World.Gold >= next.GetCost(Currency.Gold) && World.Reputation >= next.GetCost(Currency.Reputation);
 }
 
 internal static class PurchasableMachines

@@ -57,11 +57,3 @@ public sealed class IComposedRewardInfoButtonCaller : ComposableView<IComposedRe
         if (!string.IsNullOrEmpty(name)) SimpleTooltip.Current?.Show(name, Transform.Position, TooltipSeconds);
     }
 }
-
-/// <summary>Marks rewards that are rare.</summary>
-public sealed class CommonRewardCSOSpecialTag : ComposableView<IComposedReward>
-{
-    public List<RewardType> AcceptedSpecialTypes = [RewardType.LegendaryChest, RewardType.LegendaryCard];
-
-    public bool IsSpecial => Data is { } reward && AcceptedSpecialTypes.Contains(reward.Type);
-}

@@ -1,3 +1,4 @@
+using CharacterXItem;
 using Engine;
 using Varrow;
 
@@ -9,7 +10,7 @@ public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
 }
 
 /// <summary>
-/// The back key closes what lies above all popups: a bubble, or the welcome for somebody new. A video only when it is over, and a question of the
+/// The back key closes what lies above all popups: a bubble, the welcome for somebody new, or what was just made. A video only when it is over, and a question of the
 /// device wants an answer.
 /// </summary>
 public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
@@ -20,6 +21,7 @@ public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
         else if (Device.Dialogs.Count > 0) return true;
         else if (InfoPanelUI.Instance?.Open is { } bubble) bubble.Hide();
         else if (SupervisorHiredScreen.Current is { screen.Active: true } welcome) welcome.Close();
+        else if (ItemMadeScreen.Current is { screen.Active: true } made) made.Close();
         else return false;
         return true;
     }

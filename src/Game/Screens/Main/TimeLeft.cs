@@ -25,17 +25,20 @@ public sealed class TimeLeft : SceneComponent
         }
     }
 
+    public static string Write(double seconds)
+    {
+        TimeSpan time = TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(seconds)));
+        return time.Days > 0 ? $"{time.Days}{T._("Time/d")} {time.Hours}{T._("Time/h")}"
+            : time.Hours > 0 ? $"{time.Hours}{T._("Time/h")} {time.Minutes}{T._("Time/m")}"
+            : $"{time.Minutes}:{time.Seconds:00}";
+    }
+
     protected override void OnEnabled() => Show();
 
     private void Show()
     {
-        string time = Write(TimeSpan.FromSeconds(Math.Max(0, Math.Ceiling(Seconds))));
+        string time = Write(Seconds);
         label.Text = Seconds <= 0 && over != "" ? T._(over) : says == "" ? time : string.Format(T._(says), time);
         label.Color = Seconds > LastHours ? usual : last;
     }
-
-    private static string Write(TimeSpan time) =>
-        time.Days > 0 ? $"{time.Days}{T._("Time/d")} {time.Hours}{T._("Time/h")}"
-        : time.Hours > 0 ? $"{time.Hours}{T._("Time/h")} {time.Minutes}{T._("Time/m")}"
-        : $"{time.Minutes}:{time.Seconds:00}";
 }

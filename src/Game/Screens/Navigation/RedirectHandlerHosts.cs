@@ -1,7 +1,5 @@
 using Engine;
-using KZRA.Core.MVC;
 using OstrelExtra.UI;
-using SmartSpawner;
 
 namespace KZRA.Supports.Redirecting;
 
@@ -17,42 +15,6 @@ public abstract class ARedirectHandlerMono_Basic : SceneComponent
     protected override void OnEnabled() => _place.Open(CreateHandler(), IsRegisterConditionMet());
 
     protected override void OnDisabled() => _place.Close();
-}
-
-/// <summary>Offers a handler for as long as it has data.</summary>
-public abstract class ARedirectHandlerView<T> : View<T> where T : class
-{
-    private readonly HandlerPlace _place = new();
-
-    protected virtual bool IsRegisterConditionMet() => true;
-
-    protected abstract IRedirectHandler? CreateHandler();
-
-    protected override void OnSetup()
-    {
-        base.OnSetup();
-        _place.Open(CreateHandler(), IsRegisterConditionMet());
-    }
-
-    protected override void OnTeardown()
-    {
-        base.OnTeardown();
-        _place.Close();
-    }
-}
-
-/// <summary>Offers a handler for as long as a list has its items.</summary>
-public abstract class ARedirectHandlerMono_SpawnerGeneralHandler : SceneComponent, ISpawnerGeneralHandler
-{
-    private readonly HandlerPlace _place = new();
-
-    protected abstract IRedirectHandler CreateHandlerAfterSpawn();
-
-    void ISpawnerGeneralHandler.AfterSpawn(ISmartSpawner spawner) => _place.Open(CreateHandlerAfterSpawn(), true);
-
-    void ISpawnerGeneralHandler.BeforeDespawn(ISmartSpawner spawner) => _place.Close();
-
-    protected override void OnDestroyed() => _place.Close();
 }
 
 /// <summary>Where one handler is registered while it is there.</summary>
@@ -100,11 +62,4 @@ public sealed class RedirectHandlerMono_SwitchTab : ARedirectHandlerMono_Basic
         if (!tabGroup.Exists()) Logger.Error<RedirectHandlerMono_SwitchTab>("UITabGroup unassign, please check ({0})", Name);
         return new RedirectHandler_SwitchTab(tabGroup.OrNull());
     }
-}
-
-public sealed class RedirectHandlerMono_MoveCamToForest : ARedirectHandlerMono_Basic
-{
-    public List<RedirectSupport_ForestCamMover> supports = [];
-
-    protected override IRedirectHandler CreateHandler() => new RedirectHandler_MoveCamToForest(supports);
 }

@@ -96,27 +96,6 @@ public sealed class RedirectSupport_ISmartSpawner : SceneComponent, ISpawnerGene
     }
 }
 
-/// <summary>Keeps the player from being led on until something is ready.</summary>
-public sealed class RedirectSupport_HandlerReadyBool : SceneComponent, IRedirectSupport_DataToViewProvider
-{
-    public CallbackList<IRedirectSupport_DataToViewProvider> OnReadyChanged { get; set; } = new();
-
-    public bool IsReady { get; private set; }
-
-    public void SetReady(bool isReady)
-    {
-        if (isReady == IsReady) return;
-        IsReady = isReady;
-        OnReadyChanged.Invoke(this);
-    }
-
-    public bool TryGetView(object? data, out EngineObject? view)
-    {
-        view = null;
-        return false;
-    }
-}
-
 /// <summary>Offers to lead the player to what a scroll view holds, once that is there.</summary>
 public sealed class RedirectHandlerMono_ScrollAndNotice : ARedirectHandlerMono_Basic
 {

@@ -7,6 +7,9 @@ public sealed class OfflinePopup : Popup, ISpendable
 {
     private const int Coins = 20;
 
+    /// <summary>What diamonds make of the earnings.</summary>
+    private const int Times = 3;
+
     /// <summary>Pays for the button that triples it for diamonds.</summary>
     public CurrencySpending? diamondX3;
 
@@ -24,9 +27,10 @@ public sealed class OfflinePopup : Popup, ISpendable
 
     ICondition? ISpendable.Constraint => null;
 
-    /// <summary>The price: as much as the shop asks for time; a short absence costs little.</summary>
-    double ISpendable.Cost => this.World is { } world && Data != null
-        ? Math.Ceiling(world.Misc.OfflineDiamondCost * Data.affectedDuration / world.offlineDurationMax) : 0;
+    /// <summary>The price: as much as the shop asks for what it brings.</summary>
+    double ISpendable.Cost => this.World is not { } world || Data == null ? 0
+        : Math.Ceiling(IsForVillage ? world.VillageManager!.GetDiamondPrice((Times - 1) * Data.bonus)
+            : world.Misc.OfflineDiamondCost * Data.affectedDuration / world.offlineDurationMax);
 
     Currency ISpendable.Currency => Currency.Diamond;
 
@@ -38,7 +42,7 @@ public sealed class OfflinePopup : Popup, ISpendable
             Mediation.ShowRewardedVideo(IsForVillage ? Mediation.RewardType.VillageOffline : Mediation.RewardType.Offline, () => Collect(2));
     }
 
-    void ISpendable.OnSpent(CurrencySpending view) => Collect(3);
+    void ISpendable.OnSpent(CurrencySpending view) => Collect(Times);
 
     void ISpendable.OnSpendFailed(CurrencySpending view, bool balanceShort) =>
         CommonUI2.Current?.QueueSimpleNoticeText(T._("Shop/Not enough diamond"));

@@ -32,7 +32,12 @@ public class TutorialPhase : AssetContent
     /// <summary>What somebody says to the player, if anything.</summary>
     public virtual string? Text => null;
 
+    /// <summary>What the player can answer with a button, if anything.</summary>
+    public virtual string? Answer => null;
+
     public virtual bool AnimateCharacter => false;
+
+    public virtual void GiveAnswer() { }
 
     public void Complete()
     {
@@ -109,10 +114,20 @@ public class TutorialPhaseSpeech : TutorialPhase
     /// <summary>The key of a translation.</summary>
     [LocaleKey] public string text = "";
 
+    /// <summary>The key of what a button beside the words says, if there is one.</summary>
+    [LocaleKey] public string answer = "";
+
+    /// <summary>The player has pressed that.</summary>
+    public DesignerEvent? onAnswer;
+
     /// <summary>The figure moves while it speaks.</summary>
     public bool animateCharacter = true;
 
     public override string? Text => T._(text);
+
+    public override string? Answer => answer.Length > 0 ? T._(answer) : null;
+
+    public override void GiveAnswer() => onAnswer?.Invoke();
 
     public override bool AnimateCharacter => animateCharacter;
 }
@@ -134,6 +149,14 @@ public sealed class TutorialPhaseSpeechAlternate : TutorialPhaseSpeech
         [LocaleKey] public string text = "";
         [Needed] public BoolCSO condition = null!;
     }
+}
+
+/// <summary>Names the time that is left of a contest.</summary>
+public sealed class TutorialPhaseSpeechOfContest : TutorialPhaseSpeech
+{
+    [Needed] public GenericEvent.ContestManagerCSO contest = null!;
+
+    public override string? Text => string.Format(T._(text), TimeLeft.Write(contest.CurrentInstance?.Event?.RemainingTime ?? 0));
 }
 
 public enum TutorialMilestone

@@ -32,9 +32,10 @@ public sealed partial class TutorialStep
     private void Validate()
     {
         _hasValidated = true;
+        if (repeats) HasCompleted = false;
         if (HasCompleted)
             foreach (TutorialPhase phase in phases.FindAll(static phase => !phase.IsCompleted)) phase.CompleteSilence();
-        else if (phases.Count > 0 && IsAllPhaseCompleted)
+        else if (!repeats && phases.Count > 0 && IsAllPhaseCompleted)
             HasCompleted = true;
         else if (!allowPartialComplete)
             foreach (TutorialPhase phase in phases) phase.ResetPhase();

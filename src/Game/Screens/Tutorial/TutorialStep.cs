@@ -16,8 +16,14 @@ public sealed partial class TutorialStep : AssetContent
     /// <summary>The step goes away when its condition no longer holds and the player has done nothing yet.</summary>
     public bool allowHideWhenStillNew;
 
-    /// <summary>Players who have not followed the step see it again the next day at the earliest.</summary>
-    public bool oncePerDay;
+    /// <summary>Players who have not followed the step see it again so many days later at the earliest.</summary>
+    public int daysBetween;
+
+    /// <summary>How often the step comes to players who don't follow it; 0 for ever.</summary>
+    public int mostTimes;
+
+    /// <summary>The step is never over: it shows whenever its condition holds.</summary>
+    public bool repeats;
 
     /// <summary>Lets the step show whatever the other steps do.</summary>
     public bool shouldExcludeFromManager;
@@ -46,6 +52,7 @@ public sealed partial class TutorialStep : AssetContent
 
     [Reset] private bool _hasValidated;
     [Saved("lastDay")] private int _lastDay;
+    [Saved("times")] private int _times;
 
     public CallbackList<TutorialStep> OnFirstShow { get; set; } = new();
 
@@ -108,7 +115,8 @@ public sealed partial class TutorialStep : AssetContent
             TryHide();
             return;
         }
-        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || oncePerDay && _lastDay == GameplayStatics.Today) return;
+        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || GameplayStatics.Today - _lastDay < daysBetween) return;
+        if (mostTimes > 0 && _times >= mostTimes) return;
         manager.CheckShowBefore(this);
         if (!manager.IsShowing) ShowNextOrComplete();
     }
@@ -119,6 +127,7 @@ public sealed partial class TutorialStep : AssetContent
         if (phases.Find(static phase => !phase.IsCompleted) is { } next)
         {
             _lastDay = GameplayStatics.Today;
+            _times++;
             OnFirstShow.Invoke(this);
             if (!shouldExcludeFromManager) manager.TellFirstShow(this);
             next.Show();
@@ -146,6 +155,7 @@ public sealed partial class TutorialStep : AssetContent
     {
         OnAPhaseComplete.Invoke(this, phase);
         if (!shouldExcludeFromManager) manager.TellPhase(this, phase, isComplete: true);
+        TellValue(Category.IsShowing);
         TellValue(Category.CompleteCount);
         int place = phases.IndexOf(phase);
         for (int i = 0; i < phases.Count; i++)

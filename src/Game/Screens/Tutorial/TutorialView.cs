@@ -27,6 +27,9 @@ public sealed class TutorialView : ADataProvider
 
     private IEnumerable<TutorialStep> Steps => only.Count > 0 ? only : Manager == null ? [] : Manager.Steps.Concat(Manager.Others);
 
+    /// <summary>The player presses the button beside the words.</summary>
+    public void GiveAnswer() => Phase?.GiveAnswer();
+
     protected override void OnEnabled()
     {
         Manager = TutorialManager.Instance;

@@ -35,17 +35,17 @@ public sealed class SignInButton : RippleBase, IDataProvider
         if (!IsAvailable) return;
         SignInAttempt attempt = new();
         Client.PrepareChangeProviderSignInAttempt(attempt);
-        PopupController.Open<AlertPopup>(Question(attempt.Blockers.FirstOrDefault()));
+        PopupController.Open<AlertPopup>(Question(attempt));
     }
 
-    private AlertPopupData Question(ISignInAttemptBlocker? blocker) => blocker != null
+    private AlertPopupData Question(SignInAttempt attempt) => attempt.Blockers.FirstOrDefault() is { } blocker
         ? new() { TitleText = T._("Shop/Notice"), MessageText = blocker.BlockText, YesText = T._("General/OK"), HasNoButton = false }
         : new()
         {
             TitleText = T._("Shop/Notice"),
-            MessageText = T._(IsCurrent
+            MessageText = string.Join("\n\n", attempt.Losses.Append(T._(IsCurrent
                 ? "Game/Logging out may cause changes to your game data.Continue?"
-                : "Game/Logging in may cause changes to your game data.Continue?"),
+                : "Game/Logging in may cause changes to your game data.Continue?"))),
             onInteraction = isWanted =>
             {
                 if (isWanted) GameplayStatics.RequestChangeProvider(IsCurrent ? AuthProvider.Device : provider);

@@ -11,7 +11,7 @@ public partial class ServerResponse
 
     public int ResponseCode { get; private set; }
 
-    /// <summary>True if there was no answer.</summary>
+    /// <summary>True if there was no answer, or something else came in its place.</summary>
     public bool IsNetworkError { get; private set; }
 
     public string NetworkError { get; private set; } = "";
@@ -72,13 +72,16 @@ public partial class ServerResponse
             Logger.ServerLogError<ServerResponse>("Body failed to parse:\n" + body);
         }
         if (_data.ContainsKey("signed")) OpenSigned();
+        // The page of a hotel or of a broken server is none: whoever waits for an answer asks again.
+        if (IsError || ValidSignature && _data.GetValueOrDefault("r") is Dictionary<string, object?>) return;
+        (IsNetworkError, NetworkError, _data) = (true, "This is no answer of the server.", []);
     }
 
     /// <summary>A result that anyone else could have written counts as none.</summary>
     private void OpenSigned()
     {
         object? result = _data.GetValueOrDefault("r");
-        _data["r"] = new Dictionary<string, object?>();
+        _data["r"] = null;
         ValidSignature = result is string text && CryptoUtils.IsSignature(GetString("s"), Encoding.UTF8.GetBytes(text));
         if (!ValidSignature) return;
         try

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Varrow;
 
 /// <summary>Someone outside who knows the time.</summary>
@@ -10,12 +8,4 @@ public interface ITimeServer
 
     /// <summary>In UTC. A server that gives no time answers the first day of all; the task does not fail.</summary>
     Task<DateTime> GetTimeAsync();
-}
-
-/// <summary>The device's own clock, for scenes that are opened without the launcher.</summary>
-public sealed class DeviceTimeServer : ITimeServer
-{
-    public string Name => "device";
-
-    public Task<DateTime> GetTimeAsync() => Task.FromResult(WallClock.UtcNow);
 }

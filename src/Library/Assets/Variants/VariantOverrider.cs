@@ -16,7 +16,14 @@ public sealed class VariantOverrider : SceneComponent
     /// <summary>Where its own looks say nothing, that of the current world counts.</summary>
     public bool includeCurrent;
 
-    public VariantConfig? MainConfig => _config.OrNull();
+    public VariantConfig? MainConfig
+    {
+        get => _config.OrNull();
+        set
+        {
+            if (value != _config) SetMainConfig(value);
+        }
+    }
 
     public IReadOnlyList<VariantConfig> ExtraConfigs => _extraConfigs;
 

@@ -4,7 +4,7 @@ using MemberAccess = KZRA.Core.ReflectionUtils;
 
 namespace Pellmark.Variant;
 
-/// <summary>Which value goes where: <c>UI__Popup__BGColor frame.face</c>.</summary>
+/// <summary>Which value goes where: <c>UI__Popup__BGColor frame.face</c>. A text is the key of a translation.</summary>
 public sealed class VariantSetEntry
 {
     public string key = "";
@@ -20,7 +20,8 @@ public sealed class VariantSetEntry
         try
         {
             Type? type = MemberAccess.GetMemberInfoSetType(target?.MemberInfo);
-            target?.SetValue(MemberAccess.ConvertImplicitly(entry.GetValue(), type));
+            object? value = entry.GetValue();
+            target?.SetValue(value is string key && type == typeof(string) ? T._(key) : MemberAccess.ConvertImplicitly(value, type));
         }
         catch (ArgumentException exception)
         {

@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 namespace Pellmark.Variant;
 
@@ -29,6 +30,7 @@ public sealed class VariantSetter : SceneComponent
     protected override void OnEnabled()
     {
         this.Listen(VariantManager.OnVariantChanged, DoSet);
+        this.Listen(EventDispatcher.News(EventType.LanguageChanged), DoSet);
         if (setOnEnable) DoSet();
     }
 }

@@ -170,23 +170,6 @@ public sealed class SortGroup
     }
 }
 
-public sealed class IDropdownGroupView : View<IDropdownGroup>
-{
-    public IReadOnlyList<IDropdownOption>? Options => Data?.Options;
-}
-
-public sealed class IDropdownOptionView : View<IDropdownOption>
-{
-    public string? DisplayName => Data?.DisplayName;
-
-    public void Interact() => (Data as IDynamicInteractable)?.Interact();
-}
-
-public sealed class FilterGroupView : View<FilterGroup>
-{
-    public IReadOnlyList<FilterOption>? Options => Data?.Options;
-}
-
 public sealed class FilterOptionView : View<FilterOption>
 {
     public bool IsSelected => Data is { IsSelected: true };
@@ -200,11 +183,6 @@ public sealed class FilterOptionView : View<FilterOption>
     public void Interact() => Data?.SetSelected(!IsSelected);
 
     protected override void Follow(FilterOption data) => Listen(data.OnSelectChanged, TriggerChangedAll);
-}
-
-public sealed class SortGroupView : View<SortGroup>
-{
-    public IReadOnlyList<SortOption>? Options => Data?.Options;
 }
 
 public sealed class SortOptionView : View<SortOption>

@@ -10,20 +10,6 @@ public interface IDynamicSelectable
     void SetSelected(bool b);
 }
 
-public sealed class DynamicSelectableSimple : IDynamicSelectable
-{
-    public CallbackList<IDynamicSelectable> OnSelectChanged { get; set; } = new();
-
-    public bool IsSelected { get; private set; }
-
-    public void SetSelected(bool b)
-    {
-        if (b == IsSelected) return;
-        IsSelected = b;
-        OnSelectChanged.Invoke(this);
-    }
-}
-
 /// <summary>An item that the player can press, and that can be chosen.</summary>
 public class DynamicSelectable<T>(T itemContent) : DynamicInteractable<T>(itemContent), IDynamicSelectable
 {

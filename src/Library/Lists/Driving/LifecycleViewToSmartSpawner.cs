@@ -46,11 +46,3 @@ public class LifecycleViewToSmartSpawner : LifeCycleView<object>
 
     protected override void OnCreated() => TryInit();
 }
-
-/// <summary>Shows its data as a list of one.</summary>
-public sealed class LifecycleViewToSmartSingleSpawner : LifecycleViewToSmartSpawner
-{
-    protected override void TryInit() { }
-
-    protected override IEnumerable<object?> GetSpawnList() => [Data];
-}

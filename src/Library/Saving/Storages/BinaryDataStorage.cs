@@ -54,5 +54,3 @@ public static class BinaryDataStorageShared
 
 /// <summary>A save file with nothing in it but what is stored there.</summary>
 public class BinaryPersistentDataStorage(string path) : PersistentDataStorage(path, new BinarySerializer());
-
-public class BinaryDictionaryDataStorage<K, V>(string path) : DictionaryDataStorage<K, V>(path, new BinarySerializer()) where K : notnull;

@@ -38,14 +38,17 @@ internal static class SaveFile
         if (plan != null) File.Delete(plan);
     }
 
-    /// <summary>Puts the files in place that a sudden end or an error has left on their way there.</summary>
+    /// <summary>Puts the files in place that a sudden end or an error has left on their way there. If one is damaged, all go back.</summary>
     public static void Finish(string path)
     {
         string plan = PlanPath(path);
         if (!File.Exists(plan)) return;
-        foreach (string name in File.ReadAllLines(plan))
-            if (Path.Combine(Path.GetDirectoryName(path)!, name) is var place && File.Exists(FreshPath(place))) Replace(place);
+        string[] places = [.. File.ReadAllLines(plan).Select(name => Path.Combine(Path.GetDirectoryName(path)!, name))];
+        string[] waiting = [.. places.Where(static place => File.Exists(FreshPath(place)))];
+        if (waiting.All(IsFreshWhole)) foreach (string place in waiting) Replace(place);
+        else foreach (string place in places.Except(waiting)) GoBack(place);
         File.Delete(plan);
+        foreach (string place in waiting) File.Delete(FreshPath(place));
     }
 
     /// <summary>Fails if the file is not as it was written.</summary>
@@ -131,6 +134,25 @@ internal static class SaveFile
         byte[] end = new byte[hash.Length];
         stream.ReadExactly(end);
         return end.AsSpan().SequenceEqual(hash);
+    }
+
+    private static bool IsFreshWhole(string path)
+    {
+        try
+        {
+            return ReadHashed(File.ReadAllBytes(FreshPath(path)), HashMark, Path.GetFileName(path)) != null;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Puts the file of the save before in place of one that came with others. Doing it twice does no harm.</summary>
+    private static void GoBack(string path)
+    {
+        if (Array.Find([BackupPath(path), FormerPath(path)], File.Exists) is { } copy) Files.Write(path, File.ReadAllBytes(copy));
+        else File.Delete(path);
     }
 
     private static void Replace(string path)

@@ -29,9 +29,3 @@ public sealed class TextSetter : AbstractTextSetter<UiLabel>
 {
     public override void DoSet(string s) => Text?.Text = s;
 }
-
-/// <summary>For texts that stand in the world.</summary>
-public sealed class TextSetter_TextMesh : AbstractTextSetter<WorldLabel>
-{
-    public override void DoSet(string s) => Text?.Text = s;
-}

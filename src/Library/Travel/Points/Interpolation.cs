@@ -28,5 +28,3 @@ public abstract class AInterpolation<T> : AInterpolation where T : ALinked3DPoin
     public T A { get => (T)AA; init => AA = value; }
     public T B { get => (T)AB; init => AB = value; }
 }
-
-public sealed class Interpolation : AInterpolation<LinkedPoint>;

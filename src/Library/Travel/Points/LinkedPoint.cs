@@ -26,5 +26,3 @@ public abstract class ALinked3DPoint<T> : ALinked3DPoint where T : ALinked3DPoin
     public T? Prev { get => APrev as T; set => APrev = value; }
     public T? Next { get => ANext as T; set => ANext = value; }
 }
-
-public sealed class LinkedPoint : ALinked3DPoint<LinkedPoint>;

@@ -37,7 +37,3 @@ public sealed class SubviewHolder
 
     private void Complain(string text) => Logger.Error<SubviewHolder>(_parent, text);
 }
-
-/// <summary>Marks a property whose value feeds a view inside the view of its owner.</summary>
-[AttributeUsage(AttributeTargets.Property)]
-public sealed class SubviewDataAttribute : Attribute;

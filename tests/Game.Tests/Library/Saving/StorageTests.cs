@@ -170,8 +170,12 @@ public class StorageTests
         }
     }
 
-    [Fact]
-    public void Files_that_belong_together_change_together()
+    /// <param name="damaged">One that was still on its way: then all go back.</param>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("b.dat")]
+    [InlineData("c.dat")]
+    public void Files_that_belong_together_change_together(string? damaged)
     {
         string folder = TestFolder.New();
         using (GameRun run = new(folder: folder))
@@ -183,6 +187,7 @@ public class StorageTests
             Assert.ThrowsAny<Exception>(() => Save(2));
             Assert.ThrowsAny<Exception>(() => Save(3));
             Directory.Delete(Path.GetDirectoryName(inTheWay)!, recursive: true);
+            if (damaged != null) File.WriteAllBytes(FileUtils.GetDocumentPath(damaged + "-tmp"), new byte[300]);
 
             void Save(int state)
             {
@@ -192,7 +197,8 @@ public class StorageTests
         }
         using (GameRun run = new(folder: folder))
         {
-            Assert.Equal([2, 2, 2], Names.Select(name => Open(name).Get<int>("state")));
+            int state = damaged == null ? 2 : 1;
+            Assert.Equal([state, state, state], Names.Select(name => Open(name).Get<int>("state")));
             Assert.Equal(Names,
                 Directory.GetFiles(FileUtils.GetDocumentDirectory()).Select(Path.GetFileName).Where(name => !name!.EndsWith("-former")).Order());
         }

@@ -57,3 +57,21 @@ public sealed class IGenericOfferBehavior_Active_View : View<IGenericOfferBehavi
         TriggerChangedAll();
     }
 }
+
+/// <summary>Sits where the player sees the offer once more.</summary>
+public sealed class GenericOfferBehavior_LastChanceView : View<GenericOfferBehavior_LastChance>
+{
+    /// <summary>The last chance is over when the view goes.</summary>
+    public bool shouldDeactivateOnLastChance;
+
+    public bool IsLastChance => Data is { IsLastChance.Value: true };
+
+    protected override void Follow(GenericOfferBehavior_LastChance data)
+    {
+        Listen(data.IsLastChance, TriggerChangedAll);
+        EndWith(() =>
+        {
+            if (shouldDeactivateOnLastChance) data.End();
+        });
+    }
+}

@@ -1,7 +1,9 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using KZRA.Core.MVC;
 using OstrelExtra.Composition;
 using Shop;
+using SmartSpawner;
 using Varrow;
 using Varrow.Idle;
 
@@ -79,7 +81,11 @@ public sealed class ShopChestItemCSO : ComposedSO
     {
         if (!isPaid) return;
         OnPurchasingChest.Invoke(this);
-        if (substituteReward == null) chest.AddChest(1);
+        if (substituteReward == null)
+        {
+            chest.AddChest(1);
+            Analytics.OnGetItemChest(chest.ChestType, "shop");
+        }
         else
         {
             substituteReward.GiveReward(World, null, out GivenRewardData given);
@@ -212,6 +218,9 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
 {
     private const int MostAtOnce = 10;
 
+    /// <summary>Lists all that one of them costs.</summary>
+    public ISmartSpawner? costs;
+
     public ChestVisualConfigCSO? Look => Data?.Chest.VisualConfig;
 
     public int ChestAmount => Data?.Chest.UnqueuedCount ?? 0;
@@ -226,14 +235,10 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
 
     private bool IsSold => Data is { IsOpening: false, Purchasing.CanPurchase: true };
 
-    public double Price => Data?.Costs.FirstOrDefault()?.Cost ?? 0;
-
     /// <summary>What is there, or what the player can pay; of diamonds always the most, since there are more to be had.</summary>
     public int BatchAmount => Data is not { } item ? 0 : item.IsOpening ? Math.Min(ChestAmount, MostAtOnce)
         : item.Costs.Any(static cost => cost.Currency == Currency.Diamond) ? MostAtOnce
         : Enumerable.Range(1, MostAtOnce).TakeWhile(amount => item.Costs.Count > 0 && item.Purchasing?.FindMissing(amount) == null).Count();
-
-    public double BatchPrice => Price * BatchAmount;
 
     public bool ShouldShowBatchButton => BatchAmount > 1;
 
@@ -250,7 +255,25 @@ public class ShopChestItemView : ComposedSOView<ShopChestItemCSO>
         base.DoOnSetup();
         Listen(Data?.Chest.OnCountChanged, TriggerChangedAll);
         Listen(Data?.Purchasing?.OnMetaChanged, TriggerChangedAll);
+        ListCosts(costs, 1);
     }
+
+    protected void ListCosts(ISmartSpawner? list, int amount)
+    {
+        if (list == null || Data is not { IsOpening: false } item) return;
+        list.SmartSpawn(item.Costs.Select(cost => new DynamicCost(cost.Cost * amount, cost.Currency)));
+        EndWith(list.SmartDespawn);
+    }
+}
+
+/// <summary>So much of a currency.</summary>
+public sealed record DynamicCost(double Cost, Currency Currency);
+
+public sealed class DynamicCostView : View<DynamicCost>
+{
+    public double Amount => Data?.Cost ?? 0;
+
+    public Sprite? CurrencyIcon => Data == null ? null : GameConfig.Instance.GetCurrencyInfo(Data.Currency)?.Icon;
 }
 
 public sealed class ShopChestConfirmationPopup : Popup
@@ -268,6 +291,15 @@ public sealed class ShopChestConfirmationPopup : Popup
 /// <summary>Sells or opens one or several.</summary>
 public sealed class ShopChestItemView_InConfirmationPopup : ShopChestItemView
 {
+    /// <summary>Lists all that a batch costs.</summary>
+    public ISmartSpawner? batchCosts;
+
+    protected override void DoOnSetup()
+    {
+        base.DoOnSetup();
+        ListCosts(batchCosts, BatchAmount);
+    }
+
     public void One() => Take(1, static item => item.AttemptPurchase());
 
     public void Batch()

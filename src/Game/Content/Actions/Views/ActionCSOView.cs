@@ -14,6 +14,3 @@ public abstract class ActionCSOView<T> : ComposedSOView<T> where T : ActionCSO
         Listen(Composable?.OnActionTriggered, TriggerChanged_Dynamic);
     }
 }
-
-/// <summary>For any action.</summary>
-public sealed class ActionCSOView : ActionCSOView<ActionCSO>;

@@ -7,9 +7,3 @@ public class BuyableCSOView : ValueCSOView2<BuyableCSO>
 
     public void OnBuyPressed() => Data?.Buy();
 }
-
-/// <inheritdoc/>
-public sealed class BuyableCSOView2 : BuyableCSOView
-{
-    public CurrencyCostCSO? CostCSO => Data?.CostCSO;
-}

@@ -24,6 +24,3 @@ public sealed class ACostCSOView : ACostCSOView<ACostCSO>;
 
 /// <inheritdoc/>
 public abstract class ACostCSOView2<T> : ACostCSOView<T> where T : ACostCSO;
-
-/// <inheritdoc cref="ACostCSOView"/>
-public sealed class ACostCSOView2 : ACostCSOView2<ACostCSO>;

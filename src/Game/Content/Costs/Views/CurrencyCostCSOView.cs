@@ -19,6 +19,3 @@ public class CurrencyCostCSOView : ACostCSOView2<CurrencyCostCSO>
 
     private GameConfig.CurrencyInfo? Info => GameConfig.Instance.GetCurrencyInfo(Currency);
 }
-
-/// <inheritdoc/>
-public sealed class CurrencyCostCSOView2 : CurrencyCostCSOView;

@@ -7,9 +7,6 @@ public abstract class ISpendableView<T> : View<T> where T : ISpendable
     public IBool? IsSpendable => Data?.IsSpendable;
 }
 
-/// <summary>For anything that can be paid with.</summary>
-public sealed class ISpendableView : ISpendableView<ISpendable>;
-
 public sealed class IResourceSpendableView : ISpendableView<IResourceSpendable>
 {
     public IResource? Resource => Data?.Resource;

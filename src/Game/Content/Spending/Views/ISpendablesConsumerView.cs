@@ -13,6 +13,3 @@ public sealed class ISpendablesConsumerView : View<ISpendablesConsumer>
 
     public void TrySpend() => Data?.TrySpend();
 }
-
-/// <summary>Hands all parts of a price on to a list.</summary>
-public sealed class ISpendableListView : View<IReadOnlyList<ISpendable>>;

@@ -1,3 +1,4 @@
+using Brackwen;
 using Engine;
 using OstrelExtra.Composition;
 using Varrow.Idle;
@@ -36,7 +37,11 @@ public sealed class TreeKindLeveling : ComposedSO
     public void ReceiveCards(double amount) => ModifyCards(amount);
 
     /// <summary>Does not ask whether there are enough.</summary>
-    public void SpendCards(double amount) => ModifyCards(-amount);
+    public void SpendCards(double amount)
+    {
+        ModifyCards(-amount);
+        SaveLoadStatics.RequestSave(SaveRequestSource.WorldSaveDirty);
+    }
 
     /// <summary>How many more cards are of use before the last level.</summary>
     public double GetRemainingCardsToMax()

@@ -29,12 +29,6 @@ namespace BrackwenTreeSystem
         public void OnClickedButton() => OpenPopup(withNeighbours: true);
     }
 
-    /// <summary>Shows the kind with an amount beside it, which whoever shows it sets first.</summary>
-    public sealed class TreeKindView_WithAmount : ATreeKindView
-    {
-        public double Amount { get; set; }
-    }
-
     /// <summary>How the player sees a kind.</summary>
     public sealed class TreeKindVisualConfigView : View<TreeKindVisualConfig>
     {
@@ -86,19 +80,6 @@ namespace BrackwenTreeSystem
                 _onUpgradeEvent?.Invoke();
             }
         }
-    }
-
-    public sealed class TreeKindPropsView : View<TreeKindProps>
-    {
-        public PropCSO? HPProp => Data?.HPProp;
-
-        public PropCSO? ChopGoldProp => Data?.ChopGoldProp;
-
-        public PropCSO? GrowTimeProp => Data?.GrowTimeProp;
-
-        public PropCSO? LogValueProp => Data?.LogValueProp;
-
-        public IReadOnlyList<PropCSO>? OtherProps => Data?.OtherProps;
     }
 
     /// <summary>All kinds of a world.</summary>

@@ -40,7 +40,7 @@ public abstract class ForestWorker2WorkerVMView_Work : View<ForestWorker2WorkerV
     /// <summary>Pays the group, and shows it above the tree.</summary>
     protected void AddGold(ForestWorker2Group group, IForest2TreeLocator locator, double amount)
     {
-        using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) group.Resource.AddAmount(amount);
+        using (new ResourceContextual.AllScope(ResourceContextual.Work, ResourceContextual.Forest)) group.Resource.AddAmount(amount);
         Vector3 above = locator.Transform.Position + Vector3.Up * 8;
         if (locator.IsVisible()) FXController.Current?.SpawnCashFX(above, amount, null);
         else FXController.Current?.SpawnCashFXIfVisible(above, amount, null);

@@ -5,8 +5,6 @@ using KZRA.Supports.AssetSupply;
 
 namespace Brackwen.FactoryZoneFeature;
 
-public sealed class IFactoryStructureView : View<IFactoryStructure>;
-
 /// <summary>Names the layers of a structure for whoever shows them.</summary>
 public sealed class IFactoryStructureView_SpawnDatas : View<IFactoryStructure>
 {

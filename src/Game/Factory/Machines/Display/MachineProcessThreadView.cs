@@ -82,17 +82,3 @@ public abstract class MachinePackageCustomizerBase : AuthoredAsset
 {
     public abstract void ApplyCustomize(View package);
 }
-
-public sealed class MachinePackageCustomizer_Canting : MachinePackageCustomizerBase
-{
-    public SquareMillingLog.CantingMode cantingMode;
-
-    public override void ApplyCustomize(View package) => (package as SquareMillingLog)?.SetCantingMode(cantingMode);
-}
-
-public sealed class MachinePackageCustomizer_Debarking : MachinePackageCustomizerBase
-{
-    public PeelingLog.BlendMode blendMode;
-
-    public override void ApplyCustomize(View package) => (package as PeelingLog)?.SetBlendindMode(blendMode);
-}

@@ -2,7 +2,6 @@ using Brackwen.StorageFeature;
 using DynamicBonuses;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using KZRA.Core.MVC;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -146,9 +145,4 @@ public sealed class MachineSlot : AssetContentSaveless, IMachineSlot, IMachineSl
 
     private void UpdateIsUnlocked() =>
         _isUnlocked.SetValue(Machine != null && (Machine.UnlockModule.IsUnlocked.Value || _unlockPrerequisite?.Value == true));
-}
-
-public sealed class MachineSlotView_IsUnlocked : View<IMachineSlot>
-{
-    public IBool? IsUnlocked => Data?.UnlockModule.IsUnlocked;
 }

@@ -1,16 +1,7 @@
 using System.Text.Json;
-using Engine;
 using GameFrameworkV1;
 
 namespace Brackwen.MachineFeatureV2;
-
-// The text that describes other rules for machines. Members are called as in there; what is left out stays as authored.
-
-public sealed record MachineCollectionConfigJson(List<MachineConfigJson>? machines);
-
-/// <param name="machineType">In lower case.</param>
-public sealed record MachineConfigJson(
-    string? machineType, MachineProcessDurationUpgradeJson? processDurationUpgrade, MachineIncomeUpgradeJson? incomeUpgrade, MachineUnlockJson? unlock);
 
 public sealed record MachineProcessDurationUpgradeJson(
     int? maxLevelIndex, string? valueFormula, string? costForumla, List<MachineProcessDurationEvolveJson>? evolves);
@@ -38,36 +29,4 @@ internal static class MachineJson
     public static T? Read<T>(string json) where T : class => JsonSerializer.Deserialize<T>(json);
 
     public static ICalculator? Formula(string? formula) => string.IsNullOrEmpty(formula) ? null : new BasicCalculator_Formula(formula);
-}
-
-/// <summary>Hands a text about several machines to each of them. It has to come before they wake up.</summary>
-public sealed class MachinesConfigOverrideJsonSetter : AuthoredAsset
-{
-    public List<MachineDataCSO> targetMachines = [];
-
-    public void SetJson(string json)
-    {
-        MachineCollectionConfigJson? all;
-        try
-        {
-            all = MachineJson.Read<MachineCollectionConfigJson>(json);
-        }
-        catch (JsonException exception)
-        {
-            Logger.Error<MachinesConfigOverrideJsonSetter>("Failed to parse the machines: {0}", exception.Message);
-            return;
-        }
-        foreach (MachineConfigJson changed in all?.machines ?? [])
-        {
-            MachineDataCSO? machine = targetMachines.Find(machine => machine.infoModuleConfig.machineType.ToString().ToLowerInvariant() == changed.machineType);
-            machine?.OverrideModule.AddOverrideInputItems([
-                .. Describe(MachineOverrideModule.ProcessDurationUpgradeConfigKey, changed.processDurationUpgrade),
-                .. Describe(MachineOverrideModule.IncomeUpgradeConfigKey, changed.incomeUpgrade),
-                .. Describe(MachineOverrideModule.UnlockConfigKey, changed.unlock),
-            ]);
-        }
-
-        static IEnumerable<OverrideInputItem> Describe<T>(string key, T? part) where T : class =>
-            part == null ? [] : [new(key, JsonSerializer.Serialize(part))];
-    }
 }

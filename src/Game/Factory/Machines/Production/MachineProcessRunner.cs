@@ -206,7 +206,7 @@ public sealed class MachineProcessCashGiver(ICurrency currency, int maxGiveCount
         if (_giveCount >= maxGiveCount) return;
         _giveCount++;
         double amount = cashCalculator.Calculate(packageValue);
-        using (new ResourceContextual.AllScope(ResourceContextual.Work, null)) currency.AddAmount(amount);
+        using (new ResourceContextual.AllScope(ResourceContextual.Work, ResourceContextual.Machines)) currency.AddAmount(amount);
         OnGiveCashReward.Invoke(this, amount);
     }
 }

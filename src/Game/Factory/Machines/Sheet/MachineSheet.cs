@@ -45,6 +45,9 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
 {
     private const float Interval = 1;
 
+    /// <summary>From this level on a machine complains that the others earn more.</summary>
+    private const int PatientLevels = 10;
+
     private string _waiting = "";
 
     public string SheetTitle => Data?.DisplayModule.DisplayName ?? "";
@@ -83,7 +86,7 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
         Listen(data.UnlockModule.Unlockable, TriggerChanged_Dynamic);
         Listen(data.DisplayModule.OnCurrentSkinChanged, TriggerChanged_Dynamic);
         Listen(data.DisplayModule.IncomeRankingStatus.OnStatusTypeChanged, OnRankChanged);
-        ShowMood(data.DisplayModule);
+        ShowMood(data);
         EndWith(data.DisplayModule.EmojiHandler.RequestHide);
     }
 
@@ -97,16 +100,18 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
 
     private void OnRankChanged()
     {
-        ShowMood(Data!.DisplayModule);
+        ShowMood(Data!);
         TriggerChanged_Dynamic();
     }
 
-    /// <summary>The best and the worst machine show what they think of that.</summary>
-    private static void ShowMood(IMachineDisplayModule display)
+    /// <summary>The best and the worst machine show what they think of that. One that has just come gives the player some time.</summary>
+    private static void ShowMood(IMachineData_2025 machine)
     {
-        if (display.IncomeRankingStatus.StatusType == MachineIncomeRankType.Best) display.EmojiHandler.RequestShow(EmojiConfig.Type.Happy);
-        else if (display.IncomeRankingStatus.StatusType == MachineIncomeRankType.Worst) display.EmojiHandler.RequestShow(EmojiConfig.Type.Angry);
-        else display.EmojiHandler.RequestHide();
+        (MachineIncomeRankType rank, MachineDisplay3D_EmojiHandler emojis) = (machine.DisplayModule.IncomeRankingStatus.StatusType, machine.DisplayModule.EmojiHandler);
+        if (rank == MachineIncomeRankType.Best) emojis.RequestShow(EmojiConfig.Type.Happy);
+        else if (rank == MachineIncomeRankType.Worst && machine.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= PatientLevels)
+            emojis.RequestShow(EmojiConfig.Type.Angry);
+        else emojis.RequestHide();
     }
 }
 

@@ -184,15 +184,3 @@ public sealed class MachineUpgradeModule : AuthoredAsset, IMachineUpgradeModule,
     private sealed class CostMultiplier(ICalculator reduction)
         : DerivedValue<double>(() => Math.Clamp(1 - reduction.Calculate(0), 0, 1), reduction), INumber;
 }
-
-/// <summary>The level of a machine's income, for other contents.</summary>
-public sealed class DoubleCSO_MachineLevel : DoubleCSO
-{
-    [Needed] public MachineDataCSO machine = null!;
-
-    public override double Value => Level.Value;
-
-    protected override IEnumerable<IReactive?> LiveSources => [Level];
-
-    private INumber Level => machine.UpgradeModule.CashIncomeUpgradable.Number_CurrentLevel;
-}

@@ -49,6 +49,10 @@ public sealed class OrderMarket
 
     public int GetStock(PackageMapping product) => _stock.GetValueOrDefault(product);
 
+    /// <summary>Packages in stock that lie above the middle of their shelves.</summary>
+    public int GetSurplus(PackageMapping product) => (int)Storages.Where(static storage => 2 * storage.FilledVolume > storage.MaxVolume)
+        .Sum(storage => storage.Packages.Count(product.IsPackageOfThisMapping) * (1 - storage.MaxVolume / storage.FilledVolume / 2));
+
     /// <summary>True if there is nothing that customers could want.</summary>
     public bool IsEmpty => _productions.Count == 0 && _stock.Count == 0;
 

@@ -12,20 +12,28 @@ public static class StockOrders
     private const int MostWithoutLimit = 999;
 
     /// <summary>An order that needs no player. Null if nothing lies there, or if the manager of the storages may order nothing.</summary>
-    /// <param name="isLimited">Orders no more than the selling manager's level allows.</param>
+    /// <param name="isLimited">
+    /// Orders no more than the selling manager's level allows, and only what keeps new goods from the shelves: customers pay more for the rest.
+    /// </param>
     public static Order? BuildAuto(IOrderManager manager, Func<Order> spawn, bool isLimited)
     {
         OrderParameters? parameters = manager.OrderParameters;
         int most = isLimited ? (int)Math.Ceiling((parameters?.AutoOrderQuantity.Value ?? 0) * GameRandom.Range(0.9f, 1)) : MostWithoutLimit;
         if (most < 1 || new OrderMarket(manager.World) is not { ProductsInStock.Count: > 0 } market) return null;
+        // What there is most of, so that no line has to stop.
+        Func<PackageMapping, int> count = isLimited ? market.GetSurplus : market.GetStock;
+        PackageMapping product = market.ProductsInStock.MaxBy(count)!;
+        most = Math.Min(most, count(product));
+        if (most < 1) return null;
 
         Order order = spawn();
         order.isAuto = true;
         order.quality = OfferRules.DrawQuality();
         order.valueMult = OfferRules.DrawValueMult(manager, order.quality) * (isLimited ? parameters?.AutoOrderValueMult.Value ?? 1 : 1);
         order.quantity = Order.QuantityType.Plenty;
-        // What there is most of, so that no line has to stop.
-        Fill(order, market.ProductsInStock.MaxBy(market.GetStock)!, market, parameters, most);
+        Fill(order, product, market, parameters, most);
+        // The manager gets a share of what customers pay, and her card says how much.
+        if (isLimited) order.baseValue = market.GetValueOfTime(product, order.amount);
         order.Customer = CustomerConfig.Instance.customers.FindAll(static customer => !customer.isVip).GetRandom();
         return order;
     }

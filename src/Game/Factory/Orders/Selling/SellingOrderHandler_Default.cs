@@ -96,28 +96,54 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
         _goods.Rebuild(ActiveOrders, CountOnTheWay());
     }
 
-    /// <summary>Customers come before those who order by themselves. Where there are fewer orders than forklifts, several work for one.</summary>
+    /// <summary>
+    /// Where there are fewer orders than forklifts, several work for one. Those who order by themselves get a forklift only while it could fetch
+    /// nothing for a customer.
+    /// </summary>
     private Order? GetTargetableOrder(int place)
     {
-        int seen = 0, before;
-        do
-        {
-            before = seen;
-            foreach (bool isAuto in (ReadOnlySpan<bool>)[false, true])
-                foreach (Order order in ActiveOrders)
-                {
-                    if (order.IsAuto != isAuto) continue;
-                    Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
-                    if (shouldUse && seen++ == place) return order;
-                }
-        }
-        while (seen > before);
+        int customers = CountTargets(isAuto: false), others = CountTargets(isAuto: true);
+        if (place < customers) return GetTarget(place, isAuto: false);
+        Order? customer = customers > 0 ? GetTarget(place % customers, isAuto: false) : null;
+        return others == 0 || customer != null && HasFullLoad(customer) ? customer : GetTarget((place - customers) % others, isAuto: true);
+    }
+
+    private int CountTargets(bool isAuto)
+    {
+        int count = 0;
+        foreach (Order order in ActiveOrders)
+            if (IsTarget(order, isAuto)) count++;
+        return count;
+    }
+
+    private Order? GetTarget(int place, bool isAuto)
+    {
+        foreach (Order order in ActiveOrders)
+            if (IsTarget(order, isAuto) && place-- == 0) return order;
         return null;
+    }
+
+    /// <summary>Something is still to be fetched for the order.</summary>
+    private bool IsTarget(Order order, bool isAuto)
+    {
+        if (order.IsAuto != isAuto) return false;
+        Transport2OrderUtils.IsTargetableOrder(order, targetOrderType, out bool shouldUse);
+        return shouldUse && order.UnfulfilledAmount > _goods.CountFor(order);
+    }
+
+    private bool HasFullLoad(Order order)
+    {
+        foreach (IStorage2 storage in World.GetSellableStorages())
+            if (storage.HasAnyPackage() && storage.FilledVolume >= sellingForklifts[0].Storage.MaxVolume && order.Match(storage.Packages[^1])) return true;
+        return false;
     }
 
     private void OnPackageFetched(ITransporter2 forklift, IPackage2 package)
     {
-        if (GetValidOrderForTransporter(forklift) is { } order && order.Match(package)) _goods.AddOne(order);
+        Order? order = GetValidOrderForTransporter(forklift);
+        // A customer may need the forklift for the next load already.
+        if (order?.Match(package) != true) order = ActiveOrders.FirstOrDefault(other => other.Match(package) && other.UnfulfilledAmount > _goods.CountFor(other));
+        if (order != null) _goods.AddOne(order);
     }
 
     private void OnOrdersChanged() => _goods.KeepOnly(ActiveOrders);

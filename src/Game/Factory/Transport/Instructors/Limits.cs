@@ -1,7 +1,6 @@
 using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
-using Engine;
 using GameFrameworkV1;
 
 namespace Brackwen.TransportFeature;
@@ -20,42 +19,6 @@ public abstract class AssetTransport2LimitCalculator : AssetContentSaveless, ITr
         (actionCountLimit, actionVolumeLimit) = DoCalculateLimit(transporter, targetStorage);
 
     protected abstract (int? Count, double? Volume) DoCalculateLimit(ITransporter2 transporter, IStorage2 targetStorage);
-}
-
-/// <summary>Takes as much as there is room for where the selling forklifts fetch it.</summary>
-public sealed class AssetTransport2LimitCalculator_ChainToSellingForkliftPop : AssetTransport2LimitCalculator
-{
-    [Needed] public Storage2PropertySet storagePropertySet = null!;
-
-    /// <summary>What they carry will need room, too.</summary>
-    public List<Transporter2> transporters = [];
-
-    protected override (int? Count, double? Volume) DoCalculateLimit(ITransporter2 transporter, IStorage2 targetStorage)
-    {
-        if (!targetStorage.HasAnyPackage()) return (0, 0);
-        IPackage2 product = targetStorage.Packages[0];
-        (double count, double volume) = (0, 0);
-        foreach (Storage2PropertySet.StoragePropertyEntry entry in storagePropertySet.storagePropertyEntries)
-        {
-            if (entry.packageFilter != null && !entry.packageFilter.IsValid(product)) continue;
-            double freeCount = (double)entry.storage.MaxCount - entry.storage.FilledCount;
-            double freeVolume = entry.storage.MaxVolume - entry.storage.FilledVolume;
-            if (freeCount < 1) continue;
-            count += product.VolumeCost > 0 ? Math.Min(freeCount, Math.Floor(freeVolume / product.VolumeCost)) : freeCount;
-            volume += freeVolume;
-        }
-        foreach (Transporter2 other in transporters)
-        {
-            if (ReferenceEquals(other, transporter)) continue;
-            foreach (IPackage2 package in other.Storage.Packages)
-            {
-                if (package.PackageMappingAccessKey != product.PackageMappingAccessKey) continue;
-                count--;
-                volume -= package.VolumeCost;
-            }
-        }
-        return ((int)Math.Clamp(count, int.MinValue, int.MaxValue), volume);
-    }
 }
 
 /// <summary>What is still missing for the first order that has been accepted, if it is one of the workshop; else there is no limit.</summary>

@@ -80,28 +80,6 @@ public interface ITransporter2VMMovementChangeHandler
     void Handle(Transporter2VMView_Mover mover);
 }
 
-/// <summary>Does so while it is on.</summary>
-public abstract class Transporter2VMMovementChangeHandler : SceneComponent, ITransporter2VMMovementChangeHandler
-{
-    public void Handle(Transporter2VMView_Mover mover)
-    {
-        if (IsOn) DoHandle(mover);
-    }
-
-    protected abstract void DoHandle(Transporter2VMView_Mover mover);
-}
-
-/// <summary>Who has nothing left to do is at home at once.</summary>
-public sealed class Transporter2VMMovementChangeHandler_SnapToRest : Transporter2VMMovementChangeHandler
-{
-    protected override void DoHandle(Transporter2VMView_Mover mover)
-    {
-        if (mover.Data is not { CurrentState: Transporter2VM.State.MovingToRest } vm) return;
-        vm.ForceRest(true);
-        mover.SnapToCurrentNode(vm);
-    }
-}
-
 /// <summary>Stars fly from a vehicle that is new, or that its manager has made better, as soon as the player sees the world.</summary>
 public sealed class Transporter2VMView_UpgradeFX : View<Transporter2VM>
 {
@@ -150,28 +128,6 @@ public sealed class Transporter2VMView_Model : View<Transporter2VM>
         body.Active = vm.Transporter.IsUnlocked.Value;
         sleep.OrNull()?.Active = !vm.Operation.TransportGroup.ManagementModule.IsAwake && vm.CurrentState == Transporter2VM.State.Resting;
     }
-}
-
-/// <summary>Tells when a vehicle sets off and when it has arrived.</summary>
-public sealed class Transporter2VMView_StateEvent : View<Transporter2VM>
-{
-    public DesignerEvent? BeginMoveEvent, EndMoveEvent;
-
-    protected override void Follow(Transporter2VM data) => Listen(data.OnStateChanged, Tell);
-
-    private void Tell(Transporter2VM vm)
-    {
-        if (vm.CurrentState is Transporter2VM.State.MovingToStorage or Transporter2VM.State.MovingToRest) BeginMoveEvent?.Invoke();
-        else if (vm.CurrentState != Transporter2VM.State.CloseToResting) EndMoveEvent?.Invoke();
-    }
-}
-
-/// <summary>Tells of each package that a vehicle has unloaded.</summary>
-public sealed class Transporter2VMView_TransferEvent : View<Transporter2VM>
-{
-    public DesignerEvent? PushEvent;
-
-    protected override void Follow(Transporter2VM data) => Listen(data.OnPackagePush, () => PushEvent?.Invoke());
 }
 
 /// <summary>Shows its vehicle to the player who asks for it.</summary>

@@ -18,8 +18,8 @@ public sealed record ContestPlaces(LeaderboardGroupConfig Group, LeaderboardResu
 
     public string OwnPlace => Player is { } own ? LeaderboardNeighboursView.Ordinal(own.Rank) : "";
 
-    /// <summary>The player's place would do, but not their score.</summary>
-    public bool LacksScore => !IsOwn && Player is { } own && own.CashAcquired < Group.CashRequire;
+    /// <summary>The place alone isn't enough.</summary>
+    public bool LacksScore => !IsOwn && (Player?.CashAcquired ?? 0) < Group.CashRequire;
 
     /// <summary>0 for gold, then silver and bronze; 3 for all others.</summary>
     public int Medal => Math.Min(Group.Index, 3);

@@ -1,4 +1,5 @@
 using Brackwen.OrderFeature;
+using Engine;
 using GameEvent_2024;
 using GenericEvent;
 using KZRA.Core;
@@ -16,20 +17,21 @@ public sealed class OrderFeverTutorialPopup : Popup;
 /// <summary>The prizes on the fir. Those that the player has not seen shine yet light up one after the other.</summary>
 public sealed class StarFirView : View<OrderFeverEventInstance>
 {
-    /// <summary>A view for each prize, in order.</summary>
-    public List<MilestoneDisplayDataView> places = [];
+    [Needed] public PrizeWay way = null!;
+
+    /// <summary>The pieces of the garland that shine, from below: each ends where one of the usual prizes stands.</summary>
+    public List<UiImage> garland = [];
 
     private const float Interval = 0.35f;
 
-    private IReadOnlyList<MilestoneDisplayData> _milestones = [];
+    public IReadOnlyList<MilestoneDisplayData> Milestones { get; private set; } = [];
 
     protected override void OnEnabled() => this.KZRARepeatCall((_, _) => LightNext(), interval: Interval);
 
     protected override void Follow(OrderFeverEventInstance data)
     {
-        _milestones = MilestoneDisplayData.LadderOf(data.Milestones);
+        Milestones = MilestoneDisplayData.LadderOf(data.Milestones);
         ShowLit();
-        for (int i = 0; i < places.Count; i++) places[i].Setup(_milestones.ElementAtOrDefault(i));
     }
 
     private void LightNext()
@@ -42,7 +44,10 @@ public sealed class StarFirView : View<OrderFeverEventInstance>
     private void ShowLit()
     {
         int lit = Math.Min(Data!.LitCount, Data.ReachedCount);
-        foreach (MilestoneDisplayData milestone in _milestones) milestone.SetState(milestone.Index < lit, milestone.Index == lit);
+        foreach (MilestoneDisplayData milestone in Milestones) milestone.SetState(milestone.Index < lit, milestone.Index == lit);
+        float shines = lit > 0 ? way.PlacesFor(Milestones.Count)[lit - 1] : 0;
+        for (int i = 0; i < garland.Count; i++)
+            garland[i].FillAmount = (shines - way.usual[i]) / (way.usual[i + 1] - way.usual[i]);
     }
 }
 

@@ -55,6 +55,9 @@ public sealed class EventEndView : View<EventEnd>
 
     public string Place => LeaderboardNeighboursView.Ordinal(_shownPlace);
 
+    /// <summary>The player has done something for it: who comes last without any prize of the event gets only a consolation.</summary>
+    public bool IsWorthConfetti => HasPlace || Data is { Prizes.Count: > 0 };
+
     public bool HasPrizes => Data is { Prizes.Count: > 0 } or { PlacePrizes.Count: > 0 };
 
     /// <summary>The cards have to be smaller.</summary>

@@ -22,6 +22,12 @@ public sealed class MilestoneDisplayData(IReadOnlyList<MilestoneConfig> ladder, 
 
     public int Index => index;
 
+    /// <summary>0 for the last one.</summary>
+    public int IndexFromTop => ladder.Count - 1 - index;
+
+    /// <summary>The additional rewards that count at the moment.</summary>
+    public IEnumerable<IComposedReward> ExtraRewards => MilestoneConfig.ExtraRewards.Where(static extra => extra.IsActive);
+
     public bool IsLastMile => NextMile == null;
 
     /// <summary>The player's cart has come to it.</summary>
@@ -85,8 +91,7 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
         Data?.MilestoneConfig is { RewardType: RewardType.Cash or RewardType.Diamond or RewardType.BizPoint or RewardType.Reputation }
         or { RewardAmount: > 1 };
 
-    /// <summary>The additional rewards that count at the moment.</summary>
-    public IEnumerable<IComposedReward> ExtraRewards => Data?.MilestoneConfig.ExtraRewards.Where(static extra => extra.IsActive) ?? [];
+    public IEnumerable<IComposedReward> ExtraRewards => Data?.ExtraRewards ?? [];
 
     public bool HasAnyExtraReward => ExtraRewards.Any();
 
@@ -97,11 +102,13 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
         OnClick?.Invoke();
     }
 
-    /// <summary>What it is, what it takes, and what can be in it.</summary>
+    /// <summary>What it is, what it takes, what it brings besides, and what can be in it.</summary>
     public void Explain()
     {
-        if (Reward is { } reward)
-            SimpleTooltip.Current?.Show(reward.Describe(string.Format(T._("Event/X at Y"), reward.Label, new GameDouble(CashRequired))), Transform.Position);
+        if (Reward is not { } reward) return;
+        string title = string.Format(T._("Event/X at Y"), reward.Label, new GameDouble(CashRequired));
+        string extras = string.Join(", ", ExtraRewards.Select(static extra => "+" + extra.GetFullName()));
+        SimpleTooltip.Current?.Show(reward.Describe(extras == "" ? title : $"{title}\n{extras}"), Transform.Position);
     }
 
     protected override void Follow(MilestoneDisplayData data)

@@ -4,6 +4,7 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
+using Pellmark.Variant;
 using Varrow;
 using Varrow.Idle;
 
@@ -31,8 +32,6 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <inheritdoc cref="targetProduct_19_99"/>
     public List<Supervisor> supervisorsWithPrice_19_99 = [];
 
-    public Sprite? picture;
-
     /// <summary>What reports call the offer.</summary>
     public string analyticContext = "";
 
@@ -46,6 +45,9 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     [SavedMoment("EndTime")] private double _endTime;
 
+    /// <summary>The event behind whose prizes it is.</summary>
+    [Saved("Event")] private string _eventID = "";
+
     [Reset] private readonly List<RewardValue> _rewards = [];
 
     public CallbackList OnOfferChanged { get; set; } = new();
@@ -57,11 +59,15 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
 
     string IShopOffer.Title => T._(Price > 0 ? "Event/So close" : "Event/One for the road");
 
-    string IShopOffer.About => T._(Price > 0 ? "Event/It waited" : "Event/Spike insists");
+    string IShopOffer.About => T._(LookFor<string>(Price > 0 ? "UI__Event__Waited" : "UI__Event__Insists") ?? "");
 
     string IShopOffer.ButtonText => Price > 0 ? string.Format(T._("Offer/X diamonds"), Price) : GetActualTargetProduct().Product?.LocalizedPriceString ?? "";
 
-    Sprite? IShopOffer.Picture => picture;
+    Sprite? IShopOffer.Picture => LookFor<Sprite>("UI__Event__Host");
+
+    /// <summary>How the world of its event looks.</summary>
+    public VariantConfig? AppearanceVariant => GameEventManager.Instance?.WorldGameEvents is { } all
+        ? (all.FirstOrDefault(known => known.id == _eventID) ?? all.FirstOrDefault())?.world?.AppearanceVariant : null;
 
     public double RemainingTime => Math.Max(0, _endTime - GameplayStatics.CurrentTime);
 
@@ -77,14 +83,15 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
     /// <param name="reached">How many prizes the player has reached.</param>
     public void SetOffer(WorldGameEvent ended, int reached)
     {
-        int missing = ended.MilestoneCount - reached;
+        // A prize that the game doesn't know of any more counts like the others.
+        int missing = Math.Max(0, ended.MilestoneCount - reached);
         if (missing > MostMissing || ended.MilestoneConfigs.LastOrDefault() is not { } last)
         {
             _endTime = 0;
             OnOfferChanged.Invoke();
             return;
         }
-        Price = missing * missingPrice;
+        (Price, _eventID) = (missing * missingPrice, ended.id);
         _endTime = GameplayStatics.CurrentTime + duration;
         _rewards.Clear();
         _rewards.AddRange(missing > 0 ? [new(last.PreviewReward)] : Bundle(last.PreviewReward));
@@ -119,6 +126,8 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         base.DoLoad(data);
         _rewards.AddRange(PersistentRewardValue.LoadList(data, RewardsKey));
     }
+
+    private T? LookFor<T>(string key) where T : class => (AppearanceVariant?.FindEntry(key) ?? VariantManager.Instance?.DefaultVariant?.FindEntry(key))?.GetValue<T>();
 
     private IEnumerable<RewardValue> Bundle(GivingRewardData last)
     {
@@ -171,6 +180,8 @@ public sealed class PostEventOffer2CSOView : View<PostEventOffer2CSO>
     public IReadOnlyList<RewardValue>? Rewards => Data?.Rewards;
 
     public CIAPTargetProduct? TargetProduct => Data?.GetActualTargetProduct();
+
+    public VariantConfig? AppearanceVariant => Data?.AppearanceVariant;
 
     public bool IsForMoney => Data is { Price: 0 };
 

@@ -1,5 +1,6 @@
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
+using Pellmark.Variant;
 using Varrow.Idle;
 
 namespace GameEvent_2024;
@@ -8,6 +9,9 @@ namespace GameEvent_2024;
 public class WorldGameEventView2 : View<WorldGameEvent>
 {
     public WorldGameEvent.EventInfo? EventInfo => Data?.info;
+
+    /// <summary>How the event's world looks.</summary>
+    public VariantConfig? AppearanceVariant => Data?.world?.AppearanceVariant;
 
     /// <summary>Seconds until the start.</summary>
     public double ComingTime => Live?.ComingTime ?? 0;

@@ -7,10 +7,13 @@ public sealed class WorldGameEventView2_Milestones : WorldGameEventView2
 {
     [Needed] public EventTrail trail = null!;
 
-    /// <summary>A view for each prize, in order.</summary>
-    public List<MilestoneDisplayDataView> places = [];
-
     public IReadOnlyList<MilestoneDisplayData> Milestones { get; private set; } = [];
+
+    /// <summary>What prizes bring besides, each kind once.</summary>
+    public IEnumerable<EventPreviewReward> Extras => Milestones.SelectMany(static milestone => milestone.ExtraRewards)
+        .Select(static extra => new EventPreviewReward(extra.PreviewReward)).DistinctBy(static extra => (extra.Type, extra.PreviewReward.Target));
+
+    public bool HasExtras => Extras.Any();
 
     public double CashAcquired => Data?.CashAcquired ?? 0;
 
@@ -18,7 +21,6 @@ public sealed class WorldGameEventView2_Milestones : WorldGameEventView2
     {
         base.Follow(data);
         Milestones = MilestoneDisplayData.LadderOf(data.MilestoneConfigs);
-        for (int i = 0; i < places.Count; i++) places[i].Setup(Milestones.ElementAtOrDefault(i));
         Listen(data.OnProgressChanged, Update);
         Update();
     }
@@ -31,8 +33,17 @@ public sealed class WorldGameEventView2_Milestones : WorldGameEventView2
 
     private void Update()
     {
-        TriggerChanged_Dynamic();
-        if (Data is { } data) trail.RollTo(data.CurrMileIndex, data.CurrMileProgress, ShowReached);
+        if (Data is not { } data) return;
+        // The server may have told of them only now. Those of an event that is over stay.
+        if (data.MilestoneCount > 0 && !data.MilestoneConfigs.Select(Name).SequenceEqual(Milestones.Select(static shown => Name(shown.MilestoneConfig))))
+        {
+            Milestones = MilestoneDisplayData.LadderOf(data.MilestoneConfigs);
+            TriggerChangedAll();
+        }
+        else TriggerChanged_Dynamic();
+        trail.RollTo(Math.Min(data.CurrMileIndex, Milestones.Count), Milestones.Count, data.CurrMileProgress, ShowReached);
+
+        static (double, RewardType, double) Name(MilestoneConfig milestone) => (milestone.CashRequired, milestone.RewardType, milestone.RewardAmount);
     }
 
     /// <summary>What the cart has not come to yet looks as it did.</summary>

@@ -39,7 +39,12 @@ public sealed class LeaderboardNeighboursView : View<LeaderboardResultList>
         _ => "Event/Xth",
     }), place);
 
-    private LeaderboardResultRecord? Beside(int places) => Own is { } own ? Data!.Records.FirstOrDefault(record => record.Rank == own.Rank + places) : null;
+    private LeaderboardResultRecord? Beside(int places)
+    {
+        if (!HasPlace) return null;
+        List<LeaderboardResultRecord> all = [.. Data!.ByRank];
+        return all.ElementAtOrDefault(all.IndexOf(Own!) + places);
+    }
 
     private string DifferenceTo(LeaderboardResultRecord? other, string sign)
     {

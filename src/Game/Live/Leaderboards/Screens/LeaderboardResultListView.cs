@@ -30,11 +30,11 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
 
     event Action<IRecyclerData>? IRecyclerData.OnViewDatasChanged { add { } remove { } }
 
-    public LeaderboardResultRecord? First => At(1);
+    public LeaderboardResultRecord? First => Data?.ByRank.ElementAtOrDefault(0);
 
-    public LeaderboardResultRecord? Second => At(2);
+    public LeaderboardResultRecord? Second => Data?.ByRank.ElementAtOrDefault(1);
 
-    public LeaderboardResultRecord? Third => At(3);
+    public LeaderboardResultRecord? Third => Data?.ByRank.ElementAtOrDefault(2);
 
     /// <inheritdoc cref="LeaderboardResultList.ToNextGroup"/>
     public double ToNextGroup => Data?.ToNextGroup ?? 0;
@@ -55,8 +55,9 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
 
     protected override void Follow(LeaderboardResultList data)
     {
-        _rows.AddRange(data.FinalDatas.Where(static row =>
-            row is LeaderboardGroupHeader { RankTo: < 0 or > Winners } or LeaderboardResultRecord { Rank: > Winners }));
+        object[] rows = [.. data.FinalDatas.Except(data.ByRank.Take(Winners))];
+        // What the podium shows needs no header.
+        _rows.AddRange(rows.Where((row, i) => row is not LeaderboardGroupHeader { RankTo: >= 0 and <= Winners } || rows.ElementAtOrDefault(i + 1) is LeaderboardResultRecord));
         recycler.InjectData(this);
         EndWith(_rows.Clear);
         EndWith(recycler.UnjectData);
@@ -97,6 +98,4 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
     }
 
     private UiRect SlotOf(int row) => recycler.evaluator.Holders[row].RectTransform;
-
-    private LeaderboardResultRecord? At(int rank) => Data?.Records.FirstOrDefault(record => record.Rank == rank);
 }

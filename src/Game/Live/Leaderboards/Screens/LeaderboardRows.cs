@@ -23,14 +23,26 @@ public abstract class LeaderboardRow<T> : View<T>, IRecyclerView where T : class
         foreach (VariantSetter setter in Object.GetAllInChildren<VariantSetter>(includeInactive: true)) setter.DoSet();
     }
 
-    void IRecyclerView.ModifyHolder(RecyclerHolder holder) { }
+    void IRecyclerView.ModifyHolder(RecyclerHolder holder) => Fit(holder.RectTransform);
+
+    /// <summary>For rows that need more room than their template.</summary>
+    protected virtual void Fit(UiRect slot) { }
 
     void IRecyclerView.ModifyDefaultHolder(RecyclerHolder holder) => holder.RectTransform.SetSize(1, UiRect!.SizeDelta.Y);
 }
 
 /// <summary>Places that win the same, and what that is.</summary>
+public sealed class LeaderboardGroupViewMVC : View<LeaderboardGroupConfig>
+{
+    public string RankText => Data == null ? "" : LeaderboardGroupHeaderView.Describe(Data.RankFrom, Data.RankTo);
+}
+
+/// <summary>Stands above the players of neighbouring groups that ask for the same score, with a line for each of these.</summary>
 public sealed class LeaderboardGroupHeaderView : LeaderboardRow<LeaderboardGroupHeader>
 {
+    /// <summary>What a line needs, and the edges above and below all of them.</summary>
+    public float lineHeight = 74, edges = 10;
+
     public int RankFrom => Data?.RankFrom ?? 0;
 
     public int RankTo => Data?.RankTo ?? 0;
@@ -41,13 +53,14 @@ public sealed class LeaderboardGroupHeaderView : LeaderboardRow<LeaderboardGroup
 
     public bool HasRequire => CashRequire > 0;
 
-    public string RankText => RankToInfinite ? string.Format(T._("Rank/From X on"), RankFrom)
-        : RankFrom == RankTo ? $"{RankFrom}"
-        : string.Format(T._("Rank/X to Y"), RankFrom, RankTo);
+    public string RankText => Describe(RankFrom, RankTo);
 
-    public LeaderboardGroupConfig? Group => Data?.Groups[0];
+    /// <param name="to">Below 0 without an end.</param>
+    internal static string Describe(int from, int to) => to < 0 ? string.Format(T._("Rank/From X on"), from)
+        : from == to ? $"{from}"
+        : string.Format(T._("Rank/X to Y"), from, to);
 
-    public bool HasSecondReward => Group is { ComposedRewards.Count: > 1 };
+    protected override void Fit(UiRect slot) => slot.SetSize(1, edges + lineHeight * (Data?.Groups.Count ?? 1));
 }
 
 /// <summary>A player and the score.</summary>

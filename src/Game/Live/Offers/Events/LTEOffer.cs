@@ -34,6 +34,7 @@ public interface ILTEOffer : IBundleOffer
     /// <summary>Raised just before the offer's popup is queued.</summary>
     CallbackList<ILTEOffer> OnPopupTriggered { get; }
 
+    /// <summary>The player has read it.</summary>
     void OnPopupClosed();
 }
 
@@ -86,6 +87,9 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 
     [Saved("PopupTriggerCount")] private int _popupTriggeredCount;
     private bool _isSwitchedOff;
+
+    /// <summary>The player has closed its last chance. It ends as soon as nobody pays for it any more.</summary>
+    [Reset] private bool _isLetGo;
 
     public CallbackList OnOfferChanged { get; set; } = new();
     public CallbackList<ILTEOffer> OnStateChanged { get; set; } = new();
@@ -144,7 +148,8 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     public void Open()
     {
         this.Report(Analytics.OnOfferClicked, Timer);
-        PopupController.Open<ILTEOfferPopup>(this);
+        if (VisualConfig.Popup is { } own) PopupController.Open(own, this);
+        else PopupController.Open<ILTEOfferPopup>(this);
     }
 
     public void OnOfferDisplayed()
@@ -153,16 +158,13 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         this.Report(Analytics.OnOfferShown, Timer);
     }
 
-    public void OnPopupClosed()
-    {
-        if (IsLastChance) TryDeactivate();
-    }
+    public void OnPopupClosed() => _isLetGo |= IsLastChance;
 
     public void TryActivate()
     {
         if (IsDisabled || IsActive || !IsHere || !AllowBuyMore() || triggerCondition is { Value: false }) return;
         offerTriggered?.SetCurrentValue(true);
-        (IsActive, IsLastChance, ActivateTimestamp) = (true, false, GameplayStatics.CurrentTime);
+        (IsActive, IsLastChance, _isLetGo, ActivateTimestamp) = (true, false, false, GameplayStatics.CurrentTime);
         if (duration > 0) expireTime!.SetCustomTargetTimeFromNow(duration);
         Tell();
         OnActivated.Invoke(this);
@@ -177,7 +179,9 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
         if (PopupQueuer.Instance.HasQueuedAny(entry => entry.data == this)) return;
         OnPopupTriggered.Invoke(this);
         _popupTriggeredCount++;
-        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(ILTEOfferPopup)) { data = this });
+        PopupQueuer.Entry entry = VisualConfig.Popup is { } own ? new(own) : new(typeof(ILTEOfferPopup));
+        entry.data = this;
+        PopupQueuer.Instance.Queue(entry);
     }
 
     public void TryDeactivate()
@@ -192,7 +196,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     /// <summary>Forgets the last event, so that the offer can come again in the next.</summary>
     public void ResetData()
     {
-        (IsActive, IsLastChance, ActivateTimestamp, _popupTriggeredCount) = (false, false, 0, 0);
+        (IsActive, IsLastChance, _isLetGo, ActivateTimestamp, _popupTriggeredCount) = (false, false, false, 0, 0);
         offerTriggered?.SetCurrentValue(false);
         boughtCount.SetCurrentValue(0);
         expireTime?.SetCustomTargetTime(0);
@@ -211,6 +215,7 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     {
         base.DoBegin();
         Listen(targetProduct.OnBeforePurchaseTriggered, TrackPurchase);
+        Listen(EventDispatcher.News(EventType.PurchaseStart), OnPurchaseStarted);
         Listen(targetProduct.OnPurchased, Receive);
     }
 
@@ -228,13 +233,19 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
 
     private void CheckTime()
     {
-        if (deactivateOnExpired && IsExpired) TryDeactivate();
+        if ((deactivateOnExpired || _isLetGo) && IsExpired) TryDeactivate();
     }
 
     private void OnWorldActivated()
     {
         TryActivate();
         TryTriggerPopup();
+    }
+
+    private void OnPurchaseStarted(object? product)
+    {
+        // What was given up here is now bought elsewhere.
+        if (product is string id && id == targetProduct.ProductID && !targetProduct.IsBeginning) LTEOfferPurchaseTracker.Instance?.Forget(this);
     }
 
     private void TrackPurchase()
@@ -260,12 +271,6 @@ public class LTEOffer : ComposedSO, ILTEOffer, ILTEOfferSystemElement
     }
 }
 
-/// <summary>Raises lucky numbers, and says by how much.</summary>
-public sealed class LTEOffer_LuckyNumber : LTEOffer
-{
-    [Needed] public DoubleCSO goldMultiplier = null!, offlineDurationBonus = null!, rvRollsAdded = null!;
-}
-
 /// <summary>How an offer looks.</summary>
 public sealed class ILTEOfferVisualConfig : ComposedSO
 {
@@ -276,6 +281,9 @@ public sealed class ILTEOfferVisualConfig : ComposedSO
 
     /// <summary>What is special about it, in a few words.</summary>
     [LocaleKey] public string bonusString = "";
+
+    /// <summary>Sells it; the one that all share, if left out.</summary>
+    public ILTEOfferPopup? popup;
 
     /// <summary>The picture behind the goods in the offer's popup.</summary>
     public SceneObject? popupBackgroundPrefab;
@@ -291,6 +299,8 @@ public sealed class ILTEOfferVisualConfig : ComposedSO
     public string DisplayName => displayNameCSO?.Value is { Length: > 0 } name ? name : T._(displayName);
 
     public string BonusString => T._(bonusString);
+
+    public ILTEOfferPopup? Popup => popup;
 
     public SceneObject? PopupBackgroundPrefab => popupBackgroundPrefab;
 

@@ -15,6 +15,12 @@ public sealed class LTEOfferPurchaseTracker : AssetContent
         SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
     }
 
+    /// <summary>Until then the money for a purchase that seemed to have failed can still arrive.</summary>
+    public void Forget(LTEOffer offer)
+    {
+        if (TryConsumePurchase(offer)) SaveLoadStatics.RequestSave(SaveRequestSource.IAP);
+    }
+
     /// <returns>Whether the purchase began at this offer.</returns>
     public bool TryConsumePurchase(LTEOffer offer) =>
         _starters.GetValueOrDefault(offer.TargetProduct.ProductID) == offer.GlobalContentId && _starters.Remove(offer.TargetProduct.ProductID);

@@ -1,3 +1,18 @@
+using Engine;
+using GameFrameworkV1;
+
+/// <summary>Gives a factory's offer a look of its own. What it leaves out is as with all others.</summary>
+public sealed class FactoryOfferVisualConfig : AssetContentSaveless
+{
+    /// <summary>The template of the popup that sells it.</summary>
+    public BundleOfferPopup? popup;
+
+    /// <summary>The template of its card among other offers.</summary>
+    public SceneObject? card;
+
+    /// <summary>The manager whose cards are in it is its picture.</summary>
+    public bool displayManager = true;
+}
 
 /// <summary>Which offer of a factory it is: what the player did with one decides which comes next.</summary>
 public enum FactoryOfferType
@@ -36,6 +51,9 @@ public sealed class FactoryOffer : BundleOffer
 
     public FactoryOfferType type;
 
+    /// <summary>Gives it a look of its own.</summary>
+    public FactoryOfferVisualConfig? visualConfig;
+
     [field: Saved("State")] public States State { get; private set; }
 
     [field: SavedMoment("ExpireTime")] public double ExpireTime { get; internal set; }
@@ -51,6 +69,16 @@ public sealed class FactoryOffer : BundleOffer
 
     /// <summary>The player has bought it, or let it go.</summary>
     public bool IsDecided => State is States.Purchased or States.Declined;
+
+    public override BundleOfferPopup? OwnPopup => visualConfig?.popup;
+
+    public override SceneObject? OwnCard => visualConfig?.card;
+
+    /// <summary>The whole manager of whom there are cards in it, else its picture.</summary>
+    public override Sprite? Picture => (visualConfig is { displayManager: true } ? Manager?.DisplayModule.FullBodyIcon : null) ?? base.Picture;
+
+    private Supervisor? Manager =>
+        RewardBundle.Rewards.FirstOrDefault(static reward => reward.Type == RewardType.Card)?.PreviewReward.Supervisor;
 
     public override double RemainingTime => State == States.Show ? Math.Max(0, ExpireTime - GameplayStatics.CurrentTime) : 0;
 

@@ -43,7 +43,7 @@ public sealed class FactoryOfferSystem : ComposedSO
         if (ActiveOffer is { HasSentShowAnalytics: false } unseen) Suggest(unseen);
     }
 
-    private static void Suggest(FactoryOffer offer) => PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(BundleOfferPopup)) { data = offer });
+    private static void Suggest(FactoryOffer offer) => offer.QueuePopup();
 
     private static void WithdrawIfOver(FactoryOffer offer)
     {

@@ -30,10 +30,16 @@ public sealed class GenericOffer : BundleOffer
 
     public override BundleOfferPopup? OwnPopup => visualConfig?.popupPrefab;
 
+    public override SceneObject? OwnCard => visualConfig?.bannerPrefab;
+
     public override double RemainingTime => Find<GenericOfferBehavior_Timer>()?.RemainingTime ?? 0;
 
     public override CIAPTargetProduct TargetProduct =>
         Find<IGenericOfferBehavior_DiscountTrigger>() is { IsOnDiscount.Value: true, DiscountProduct: { } cheaper } ? cheaper : base.TargetProduct;
+
+    /// <summary>What it is sold as: its own product first, then those of its discounts.</summary>
+    public IEnumerable<CIAPTargetProduct> Products =>
+        (Find<IGenericOfferBehavior_DiscountTrigger>()?.AllProducts ?? []).Prepend(productToBonus.TargetProduct).Distinct();
 
     /// <summary>The offer's button has a badge.</summary>
     public bool HasNoti => Find<GenericOfferBehavior_NotificationByCondition>() is { HasNoti.Value: true };
@@ -61,9 +67,8 @@ public sealed class GenericOffer : BundleOffer
         base.DoBegin();
         Listen(ActiveBehavior.OnActivated, OnOfferChanged.Invoke);
         Listen(ActiveBehavior.OnDeactivated, OnOfferChanged.Invoke);
-        if (Find<IGenericOfferBehavior_DiscountTrigger>() is not { } discount) return;
-        Listen(discount.IsOnDiscount, OnOfferChanged.Invoke);
-        foreach (CIAPTargetProduct cheaper in discount.AllProducts) Listen(cheaper.OnPurchased, Receive);
+        Listen(Find<IGenericOfferBehavior_DiscountTrigger>()?.IsOnDiscount, OnOfferChanged.Invoke);
+        foreach (CIAPTargetProduct cheaper in Products.Skip(1)) Listen(cheaper.OnPurchased, Receive);
     }
 }
 

@@ -17,17 +17,6 @@ public interface IGenericOfferBehavior_DiscountTrigger
     IEnumerable<CIAPTargetProduct> AllProducts { get; }
 }
 
-public sealed class GenericOfferBehavior_AlwaysDiscount : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger
-{
-    [Needed] public CIAPTargetProduct discountProduct = null!;
-
-    public IBool IsOnDiscount { get; } = new ConstantBool(true);
-
-    public CIAPTargetProduct DiscountProduct => discountProduct;
-
-    public IEnumerable<CIAPTargetProduct> AllProducts => [discountProduct];
-}
-
 /// <summary>One discount after the other, each for a while. It goes by the device's own clock, and only while the offer is active.</summary>
 public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger
 {
@@ -105,27 +94,14 @@ public sealed class GenericOfferBehavior_LastChance : GenericOfferBehavior
         Listen(Offer.ActiveBehavior.OnDeactivated, Begin);
     }
 
+    /// <summary>The player has seen it once more.</summary>
+    internal void End() => _isLastChance.SetValue(false);
+
     private void Begin()
     {
         // The second end is that of the last chance itself.
         bool isFirst = !_isSuggestedLastChance.Value;
         _isSuggestedLastChance.SetValue(true);
         _isLastChance.SetValue(isFirst);
-    }
-}
-
-/// <summary>Remembers that one of the products was bought, such as the normal one or that of the discount.</summary>
-public sealed class GenericOfferBehavior_Bought : GenericOfferBehavior
-{
-    public List<CIAPTargetProduct> targetProducts = [];
-
-    [Saved("Bought")] private readonly BasicBool _isBought = new();
-
-    public IBool IsBought => _isBought;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        foreach (CIAPTargetProduct product in targetProducts) Listen(product.OnPurchased, () => _isBought.SetValue(true));
     }
 }

@@ -1,7 +1,5 @@
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
-using OstrelExtra.Times;
-using Varrow;
 
 namespace GenericOffers;
 
@@ -41,30 +39,4 @@ public abstract class GenericOfferBehavior_Timer : GenericOfferBehavior, IGeneri
     {
         if (EndTime > 0 && RemainingTime == 0) OnTriggerChanged.Invoke();
     }
-}
-
-public sealed class GenericOfferBehavior_TimerFixedDuration : GenericOfferBehavior_Timer
-{
-    public TimeSpanPicker duration = 86_400;
-
-    private double? _overridingDuration;
-
-    /// <summary>Sets another duration, for the next time that the offer begins.</summary>
-    /// <param name="seconds">None for its own.</param>
-    public void SetOverridingConfig(double? seconds) => _overridingDuration = seconds;
-
-    protected override double FindEnd() => GameplayStatics.CurrentTime + (_overridingDuration ?? duration.Seconds);
-}
-
-public sealed class GenericOfferBehavior_TimerFixedEndTime : GenericOfferBehavior_Timer
-{
-    /// <summary>In UTC.</summary>
-    public TimePicker fixedEndtime = new();
-
-    private double? _overridingEndTime;
-
-    /// <param name="endTime">In seconds since 1970; none for its own.</param>
-    public void SetOverridingConfig(double? endTime) => _overridingEndTime = endTime;
-
-    protected override double FindEnd() => _overridingEndTime ?? fixedEndtime.GetTimeAsSecondFromEpoch();
 }

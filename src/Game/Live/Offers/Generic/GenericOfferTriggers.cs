@@ -1,9 +1,6 @@
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using OstrelExtra;
 using OstrelExtra.Composition;
-using OstrelExtra.Times;
 
 namespace GenericOffers;
 
@@ -60,65 +57,6 @@ public sealed class GenericOfferBehavior_ActivationTriggerByCondition : GenericO
     }
 }
 
-/// <summary>Ends the offer when a condition is met.</summary>
-public sealed class GenericOfferBehavior_DeactivationTriggerByCondition : GenericOfferBehavior_ActivationTrigger
-{
-    [Needed] public BoolCSO deactivateCondition = null!;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(deactivateCondition, Check);
-        Check();
-    }
-
-    private void Check()
-    {
-        if (deactivateCondition.Value) TryTriggerDeactivate();
-    }
-}
-
-/// <summary>Begins the offer once between two moments; without the second one also later.</summary>
-public sealed class GenericOfferBehavior_TriggerByTimestamp : GenericOfferBehavior_ActivationTrigger
-{
-    private const float CheckInterval = 1;
-
-    /// <summary>In UTC.</summary>
-    [Needed] public TimePicker earliestTriggerTime = new();
-    public TimePicker? latestTriggerTime;
-
-    [Saved("HasTriggered")] private bool _hasTriggered;
-
-    private (double Earliest, double Latest)? _overridingTimes;
-
-    private (double Earliest, double Latest) Times => _overridingTimes
-        ?? (earliestTriggerTime.GetTimeAsSecondFromEpoch(), latestTriggerTime?.GetTimeAsSecondFromEpoch() ?? double.PositiveInfinity);
-
-    /// <param name="times">In seconds since 1970; none for its own.</param>
-    public void SetOverridingConfig((double Earliest, double Latest)? times) => _overridingTimes = times;
-
-    /// <summary>Lets the offer begin once more.</summary>
-    public override void ResetBehavior()
-    {
-        base.ResetBehavior();
-        _hasTriggered = false;
-    }
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(Updater.Every(CheckInterval), CheckTime);
-    }
-
-    private void CheckTime()
-    {
-        double now = GameplayStatics.CurrentTime;
-        if (_hasTriggered || Offer.ActiveBehavior.IsActive || now < Times.Earliest || now > Times.Latest) return;
-        _hasTriggered = true;
-        TryTriggerActivate();
-    }
-}
-
 /// <summary>Lets others forget the time before whenever the offer begins.</summary>
 public sealed class GenericOfferBehavior_ResetOnActivate : GenericOfferBehavior
 {
@@ -140,7 +78,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     /// <summary>Moments at which it is worth a thought again.</summary>
     public List<IGenericOfferSupport_TriggerPoint> triggerSupportObjects = [];
 
-    /// <summary>The popup also opens when the offer begins, not only at its moments.</summary>
+    /// <summary>The popup also opens when the game starts and the offer is there already.</summary>
     public bool tryShowOnBegin = true;
 
     /// <summary>The time for which it was opened. An offer that is always there has none, and may open again.</summary>
@@ -155,14 +93,11 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
         if (!Offer.IsOffered || Offer.IsInHands || id != "" && _suggested == id
             || triggerConditions.Count > 0 && !triggerConditions.Exists(static condition => condition.Value)
             || PopupQueuer.Instance.HasQueuedAny(entry => entry.data == Offer)) return;
-        PopupQueuer.Entry entry = Offer.OwnPopup is { } own ? new(own) : new(typeof(BundleOfferPopup));
-        entry.data = Offer;
-        entry.onBeginShow = () =>
+        Offer.QueuePopup(() =>
         {
             _suggested = id;
             OnTriggered.Invoke();
-        };
-        PopupQueuer.Instance.Queue(entry);
+        });
     }
 
     protected override void DoResume()
@@ -170,10 +105,9 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
         base.DoResume();
         Listen(Offer.ActiveBehavior.OnDeactivated, () => PopupQueuer.Instance.Remove(entry => entry.data == Offer));
         foreach (IGenericOfferSupport_TriggerPoint moment in triggerSupportObjects) Listen(moment.OnTriggered, ShowOnceMore);
-        if (!tryShowOnBegin) return;
         Listen(Offer.ActiveBehavior.OnActivated, TryShowPopup);
         foreach (BoolCSO condition in triggerConditions) Listen(condition, TryShowPopup);
-        TryShowPopup();
+        if (tryShowOnBegin) TryShowPopup();
     }
 
     private void ShowOnceMore()
@@ -183,7 +117,7 @@ public sealed class GenericOfferBehavior_PopupSuggestor : GenericOfferBehavior
     }
 }
 
-/// <summary>Ends the offer after a number of purchases. It can't begin again until the count is reset.</summary>
+/// <summary>Ends the offer after a number of purchases, at whatever price. It can't begin again until the count is reset.</summary>
 public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior, IGenericOfferActivationTrigger, IGenericOfferActivationAllowance,
     IGenericOfferResetableBehavior
 {
@@ -216,28 +150,12 @@ public sealed class GenericOfferBehavior_LimitedBuyCount : GenericOfferBehavior,
     protected override void DoResume()
     {
         base.DoResume();
-        Listen(Offer.ProductToBonus.TargetProduct.OnPurchased, Count);
+        foreach (CIAPTargetProduct product in Offer.Products) Listen(product.OnPurchased, Count);
     }
 
     private void Count()
     {
         BoughtCount++;
         OnBoughtCountChanged.Invoke();
-    }
-}
-
-/// <summary>Lets the offer begin only while all conditions are met.</summary>
-public sealed class GenericOfferActivationAllowance_ICondition : AssetContentSaveless, IGenericOfferActivationAllowance
-{
-    public List<BoolCSO> conditions = [];
-
-    public CallbackList OnAllowanceChanged { get; set; } = new();
-
-    public bool IsAllowed => conditions.TrueForAll(static condition => condition.Value);
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        foreach (BoolCSO condition in conditions) Listen(condition, OnAllowanceChanged.Invoke);
     }
 }

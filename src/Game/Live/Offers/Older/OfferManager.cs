@@ -1,7 +1,7 @@
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using Varrow;
-using Varrow.Idle;
 using static Varrow.ProductOffer;
 
 /// <summary>The offers of a world. It says which of them opens by itself next, and which has the button beside the world.</summary>
@@ -13,8 +13,12 @@ public sealed class OfferManager : AssetContent
 
     public List<ProductOffer> offers = [];
 
-    /// <summary>The offer whose button stays while it runs.</summary>
+    private const float Tick = 1, TurnSeconds = 120;
+
+    /// <summary>The offer whose button stays while it runs; at an event, until it is the turn of the next.</summary>
     [Reset] private string _lastBannerNotice = "";
+
+    [Reset] private float _turn;
 
     /// <summary>Raised with an offer, and whether its popup wants to open now.</summary>
     public CallbackList<ProductOffer?, bool> OnNoticePopupOfferChanged { get; set; } = new();
@@ -40,6 +44,7 @@ public sealed class OfferManager : AssetContent
         OfferForBannerNotice = candidate ?? FindLastChance(noticed)
             ?? noticed.FirstOrDefault(offer => offer.key == _lastBannerNotice && offer.CurrentState == State.Activated) ?? FindSoonest(noticed);
         _lastBannerNotice = OfferForBannerNotice?.key ?? "";
+        if (candidate != null) _turn = 0;
         OnNoticeBannerOfferChanged.Invoke(OfferForBannerNotice);
     }
 
@@ -61,6 +66,7 @@ public sealed class OfferManager : AssetContent
         FindOfferForBannerNotice(null);
         FindOfferForPopupNotice(null);
         Listen(Store.Instance.PurchaseValidated, OnPurchaseValidated);
+        if (!World.IsMainWorld) Listen(Updater.Every(Tick), TakeTurns);
     }
 
     protected override void DoSave(PersistentData data)
@@ -81,6 +87,16 @@ public sealed class OfferManager : AssetContent
     private static ProductOffer? FindSoonest(IEnumerable<ProductOffer> noticed) =>
         noticed.Where(static offer => offer.CurrentState == State.Activated).MinBy(static offer => offer.EndTime);
 
+    /// <summary>One follows the other on the button, the newest first.</summary>
+    private void TakeTurns()
+    {
+        if (!World.Activated || (_turn += Tick) < TurnSeconds) return;
+        _turn = 0;
+        List<ProductOffer> running = [.. offers.Where(static offer => offer is { bannerNotice: true, CurrentState: State.Activated })
+            .OrderByDescending(static offer => offer.StartTime)];
+        if (running.Count > 0) FindOfferForBannerNotice(running[(running.IndexOf(OfferForBannerNotice!) + 1) % running.Count]);
+    }
+
     private void OnStateChanged(ProductOffer offer, State before)
     {
         bool isNews = offer.CurrentState == State.LastChance || offer.CurrentState == State.Activated && before != State.Activated;
@@ -96,11 +112,4 @@ public sealed class OfferManager : AssetContent
         Analytics.OnOfferPurchased(sold.Describe(bought));
         sold.OnPurchaseValidated.Invoke(bought, new Dictionary<string, string> { ["SKU"] = bought.id, ["time"] = $"{sold.PurchaseTimer}" });
     }
-}
-
-/// <summary>Names an offer of the world where the player is by what it is there for.</summary>
-public sealed class OfferSelector : PropertySelector<OfferManager, ProductOffer>
-{
-    /// <summary>Null if there is none just now.</summary>
-    public ProductOffer? Value => World.Shown?.OfferManager is { } manager ? Property?.GetValue(manager) as ProductOffer : null;
 }

@@ -177,7 +177,8 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     /// <summary>A purchase of it is one of the offer.</summary>
     public bool ProductOfConcern(Inventory.Product bought) => categoryPurchase ? bought.Category == Product?.Category : ContainsProduct(bought.id);
 
-    protected virtual bool ContainsProduct(string id) => id == product.StringValue || id == productSale.StringValue;
+    /// <summary>Whether the offer sells it, at whatever price.</summary>
+    public virtual bool ContainsProduct(string id) => id == product.StringValue || id == productSale.StringValue;
 
     protected bool HasBought(KeyedValueSelector normal, KeyedValueSelector sale) =>
         categoryPurchase ? Find(normal)?.CategoryPurchased == true : Find(normal)?.Purchased == true || Find(sale)?.Purchased == true;
@@ -198,26 +199,6 @@ public interface IOfferVisualInterceptor
 {
     /// <returns>Null if it has none for this offer.</returns>
     Sprite? GetOverrideButtonSprite(ProductOffer offer);
-}
-
-/// <summary>Sells two products, each for itself. It is over when the player has both.</summary>
-public sealed class DoubleProductOffer : ProductOffer
-{
-    public KeyedValueSelector secondProduct = new(), secondProductSale = new();
-
-    public Inventory.Product? SecondEffectiveProduct => Find(OnSale ? secondProductSale : secondProduct);
-
-    public bool PurchasedFirst => base.Purchased;
-
-    public bool PurchasedSecond => HasBought(secondProduct, secondProductSale);
-
-    public override bool Purchased => PurchasedFirst && PurchasedSecond;
-
-    public void PurchaseSecond(string? context) => Purchase(SecondEffectiveProduct, context);
-
-    protected override bool IsOverWith(Inventory.Product bought) => Purchased;
-
-    protected override bool ContainsProduct(string id) => base.ContainsProduct(id) || id == secondProduct.StringValue || id == secondProductSale.StringValue;
 }
 
 /// <summary>Lets an offer sell something else each time it runs.</summary>

@@ -61,6 +61,12 @@ public sealed class PiggyBankV3PigUnitConfig
     /// <summary>How large it is, for reports and the makers.</summary>
     public string nameTag = "";
 
+    /// <summary>How it looks on its card, there when it is full, and in the popup, if not like the others.</summary>
+    public Sprite? icon, fullIcon, bigIcon;
+
+    /// <summary>How much more it holds than the first one, to be told.</summary>
+    public double capacityMult = 1;
+
     public TimeSpanPicker duration = 28 * 86_400;
     public double diamondsForEachDiamondSpend = 2, diamondsForEachMachineBoost = 1;
     public double capacityNormal, capacityVip;

@@ -66,7 +66,7 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
 
     public string About => T._(IsFull ? "Piggy/Must you" : Accumulated > 0 ? "Piggy/Yum" : "Piggy/Hello");
 
-    public Sprite? Picture => IsFull ? fullPicture : picture;
+    public Sprite? Picture => IsFull ? CurrentPig!.fullIcon ?? fullPicture : CurrentPig?.icon ?? picture;
 
     public string ButtonText => IsFull ? CurrentPig!.product.Product?.LocalizedPriceString ?? "" : $"{Math.Floor(Accumulated)} / {Capacity}";
 

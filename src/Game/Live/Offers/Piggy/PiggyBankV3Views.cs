@@ -21,6 +21,10 @@ public sealed class PiggyBankV3ManagerView : OfferView<PiggyBankV3Manager>
 
     public CIAPTargetProduct? Product => Pig?.product;
 
+    public Sprite? BigPicture => Pig?.bigIcon ?? Data?.picture;
+
+    public bool IsLarger => Pig?.capacityMult > 1;
+
     /// <summary>The pig would hold more if the player had bought off advertisements.</summary>
     public bool CanBeLarger => Pig?.capacityVip > Capacity;
 
@@ -39,6 +43,12 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
 
     [Needed] public Transform flyingTarget = null!;
 
+    /// <summary>Speaks of the pig.</summary>
+    public TutorialPhaseView? lesson;
+
+    /// <summary>Shares the button.</summary>
+    public OffersSectionView? others;
+
     private float _calm;
 
     /// <summary>What the player has seen arrive.</summary>
@@ -48,6 +58,13 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
     public bool IsFed { get; private set; }
 
     public string Progress => $"{Math.Floor(AccumulatedDiamond_Delayed)} / {Data?.Capacity}";
+
+    /// <summary>Leads to the pig while the button is the pig's, or the player has just heard of it.</summary>
+    public void Press()
+    {
+        if (IsOffered && (IsFed || lesson is { IsShowing: true })) Open();
+        else others?.OpenShop();
+    }
 
     private static bool SeesWorld => !AbstractPopupController.IsAnyShowing && SheetController.Instance is not { Showing: true }
         && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;

@@ -32,11 +32,22 @@ public sealed class CIAPTargetProduct : ComposedSO
     /// <param name="productId">None for its own.</param>
     public void SetOverridingProductId(string? productId) => _overridingProductId = productId;
 
+    /// <summary>The purchase that begins now was asked for here, not by somebody else who sells the same.</summary>
+    public bool IsBeginning { get; private set; }
+
     /// <param name="context">Where the player is, for reports.</param>
     public void TriggerPurchase(string? context)
     {
-        OnBeforePurchaseTriggered.Invoke(this);
-        Store.Instance.Purchase(ProductID, context);
+        IsBeginning = true;
+        try
+        {
+            OnBeforePurchaseTriggered.Invoke(this);
+            Store.Instance.Purchase(ProductID, context);
+        }
+        finally
+        {
+            IsBeginning = false;
+        }
     }
 
     protected override void DoWakeUp()
@@ -83,11 +94,21 @@ public sealed class CIAPProductToBonus : ComposedSO
         Listen(targetProduct.OnPurchased, Give);
     }
 
+    private bool MayBeGiven => rewardBundle.Rewardable is not { Meets: false };
+
     private void Give(CIAPTargetProduct product)
     {
-        if (rewardBundle.Rewardable is { Meets: false }) return;
+        // Beside another one, a bundle can be an extra for some players. But nobody pays for nothing.
+        if (!MayBeGiven && !IsLastResort(product.ProductID)) return;
         using RewardContextual.RewardContextScope context = new("iap_" + product.ProductID);
         rewardBundle.GiveRewardsToSelectedWorld();
+    }
+
+    /// <summary>It is the first of all bundles of the product, and none may be given.</summary>
+    private bool IsLastResort(string productId)
+    {
+        CIAPProductToBonus[] all = [.. ContentSearch.All<CIAPProductToBonus>().Where(other => other.targetProduct.ProductID == productId)];
+        return all.FirstOrDefault() == this && !Array.Exists(all, static other => other.MayBeGiven);
     }
 }
 

@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 
@@ -71,20 +70,5 @@ public sealed class LTEOfferPayerGroupCSO : ComposedSO
             SetPayerType(type);
         else
             Logger.Error<LTEOfferPayerGroupCSO>("Fetch remote config invalid: {0}, fallback to previous value", group);
-    }
-}
-
-/// <summary>The player is one of these.</summary>
-public sealed class PayerTypeBoolCSO : BoolCSO
-{
-    [Needed] public LTEOfferPayerGroupCSO payerStatusCSO = null!;
-    public LTEOfferPayerGroupCSO.PayerTypes payerType;
-
-    public override bool Value => payerStatusCSO.PayerType == payerType;
-
-    protected override void DoWakeUp()
-    {
-        base.DoWakeUp();
-        Listen(payerStatusCSO.OnPayerTypeChanged, InvokeValueChanged);
     }
 }

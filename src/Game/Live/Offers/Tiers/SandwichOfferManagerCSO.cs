@@ -16,6 +16,9 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
     [LocaleKey] public string about = "";
     public Sprite? picture;
 
+    /// <summary>What reports call it, and others of its kind.</summary>
+    public string reportedAs = "sandwich_offer", reportedGroup = "sandwich";
+
     /// <summary>Shows the one of now.</summary>
     [Needed] public NamedType<Popup> popup = null!;
 
@@ -90,7 +93,7 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         PopupController.Open(popup.Type, this);
     }
 
-    internal SimpleAnalyticalOffer Describe() => new(Name, Name, "sandwich");
+    internal SimpleAnalyticalOffer Describe() => new(Name, Name, reportedGroup);
 
     /// <summary>For developers: the next one begins now, whatever the hour.</summary>
     public void Test_BeginNext()
@@ -99,11 +102,31 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         Begin(next.Offer, GameplayStatics.CurrentTime + next.Duration);
     }
 
+    /// <summary>For developers: the last one begins anew.</summary>
+    /// <param name="seconds">How long it lasts.</param>
+    public void Test_BeginAnew(double seconds)
+    {
+        if (Last is { } offer) Begin(offer, GameplayStatics.CurrentTime + seconds);
+    }
+
+    /// <summary>For developers: as if the player had just met each of them once.</summary>
+    public void Test_EndFirstRound()
+    {
+        Test_ResetAll();
+        EndFirstRound(GameplayStatics.CurrentTime);
+    }
+
     /// <summary>For developers: as if the player had never met any.</summary>
     public void Test_ResetAll()
     {
         (_nextOfferMinActivatableTime, _suggestedTime, _isActive, _last, _hasMetAll) = (0, 0, false, 0, false);
         OnOfferChanged.Invoke();
+    }
+
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        foreach (SandwichOfferCSO offer in offers) offer.ReportedAs = reportedAs;
     }
 
     protected override void DoWakeUp()
@@ -136,14 +159,9 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
             if (IsInHands || !offer.IsAllTierBought && now < _nextOfferMinActivatableTime) return;
             GiveRest(offer);
             _isActive = false;
+            OnOfferChanged.Invoke();
         }
-        else if (available.Value && FindNext(now) is var (next, end))
-        {
-            Begin(next, end);
-            return;
-        }
-        else return;
-        OnOfferChanged.Invoke();
+        if (available.Value && FindNext(now) is var (next, end)) Begin(next, end);
     }
 
     private void GiveRest(SandwichOfferCSO offer)
@@ -163,6 +181,9 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         OnOfferChanged.Invoke();
     }
 
+    /// <summary>From the next round of hours on they follow each other as for everybody.</summary>
+    private void EndFirstRound(double end) => (_hasMetAll, _last, _nextOfferMinActivatableTime) = (true, 0, _hours.NextRound(end));
+
     /// <returns>What begins now, and when it ends; null if nothing may begin.</returns>
     private (SandwichOfferCSO Offer, double End)? FindNext(double now)
     {
@@ -170,8 +191,8 @@ public sealed class SandwichOfferManagerCSO : ComposedSO, IShopOffer
         {
             if (_firstTurns.ElementAtOrDefault(PlaceOfLast(_firstTurns) + 1) is { } first)
                 return Last == null || now >= _suggestedTime + first.Wait ? (first.Offer, now + first.Duration) : null;
-            // From the next round of hours on they follow each other as for everybody.
-            (_hasMetAll, _last, _nextOfferMinActivatableTime) = (true, 0, _hours.NextRound(now));
+            // The last one may have ended while nobody was here.
+            EndFirstRound(Math.Min(now, _nextOfferMinActivatableTime));
         }
         if (now < _nextOfferMinActivatableTime) return null;
         // A player who was away has missed the offers of that time.
@@ -199,6 +220,8 @@ public sealed class SandwichOfferCSO : ComposedSO
 
     public IReadOnlyList<SandwichOfferTierCSO> Tiers => tiers;
 
+    internal string ReportedAs { get; set; } = "";
+
     public bool IsAllTierBought => tiers.TrueForAll(static tier => tier.Bought);
 
     public void ResetOffer() => tiers.ForEach(static tier => tier.ResetAll());
@@ -216,6 +239,6 @@ public sealed class SandwichOfferCSO : ComposedSO
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        for (int i = 1; i < tiers.Count; i++) tiers[i].Previous = tiers[i - 1];
+        foreach ((int i, SandwichOfferTierCSO tier) in tiers.Index()) (tier.Offer, tier.Previous) = (this, tiers.ElementAtOrDefault(i - 1));
     }
 }

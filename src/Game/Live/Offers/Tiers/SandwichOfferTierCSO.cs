@@ -10,6 +10,8 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
 {
     public CallbackList<SandwichOfferTierCSO> OnTierClaimed { get; set; } = new();
 
+    public SandwichOfferCSO Offer { get; internal set; } = null!;
+
     /// <summary>Null for the first one.</summary>
     public SandwichOfferTierCSO? Previous { get; internal set; }
 
@@ -41,6 +43,8 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
     /// <summary>Takes the part without paying. For developers.</summary>
     public void Test_Take() => OnBought(CurrentBuyer ?? buyers[0]);
 
+    protected override string RewardContext => $"{Offer.ReportedAs}_{Offer.Name}_tier{Index + 1}_{(IsPaid ? "paid" : "free")}";
+
     protected override ShopItemBuyerCSO? FindBuyer() => Bought || Previous is { Bought: false } || !MayHave(RewardBundle) ? null : base.FindBuyer();
 
     protected override void OnBought(ShopItemBuyerCSO buyer)
@@ -50,7 +54,7 @@ public sealed class SandwichOfferTierCSO : ShopItemCSO
         base.OnBought(buyer);
         Bought = true;
         SaveLoadStatics.RequestSave(SaveRequestSource.Manual);
-        Analytics.OnSandwichTierUnlock("sandwich_offer", Index + 1);
+        Analytics.OnSandwichTierUnlock(Offer.ReportedAs, Index + 1);
         OnTierClaimed.Invoke(this);
     }
 

@@ -5,7 +5,9 @@ namespace SandwichOffer;
 
 public sealed class SandwichOfferManagerView : OfferView<SandwichOfferManagerCSO>
 {
-    // Popups have a place for each.
+    private const int Places = 3;
+
+    // Popups have a place for each of three.
     public SandwichOfferTierCSO? First => Tier(0);
 
     public SandwichOfferTierCSO? Second => Tier(1);
@@ -14,7 +16,12 @@ public sealed class SandwichOfferManagerView : OfferView<SandwichOfferManagerCSO
 
     public SandwichOfferTierCSO? Next => Data?.Next;
 
-    private SandwichOfferTierCSO? Tier(int index) => Data?.ActiveOffer?.Tiers.ElementAtOrDefault(index);
+    /// <summary>Where there are more, those that are taken make room for the next.</summary>
+    private SandwichOfferTierCSO? Tier(int index)
+    {
+        IReadOnlyList<SandwichOfferTierCSO> all = Data?.ActiveOffer?.Tiers ?? [];
+        return all.Except(all.Where(static tier => tier.Bought).Take(Math.Max(0, all.Count - Places))).ElementAtOrDefault(index);
+    }
 }
 
 public sealed class SandwichOfferTierCSOView : ShopItemCSOView_Transaction<SandwichOfferTierCSO>

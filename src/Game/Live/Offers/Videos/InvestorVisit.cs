@@ -3,7 +3,6 @@ using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra.ActionSequence;
 using OstrelExtra.Pathing;
-using Varrow;
 
 namespace Brackwen.RVOfferFeature;
 
@@ -147,26 +146,6 @@ public sealed class RVOffer_VipInvestorView_SimulatorOperator : View<RVOffer_Vip
         Listen(data.RewardAvailableExecutable.OnExecuted, visit.GoIn);
         Listen(data.GiveRewardExecutable.OnExecuted, visit.LeaveHappy);
         Listen(data.RejectRewardExecutable.OnExecuted, visit.LeaveUnhappy);
-    }
-}
-
-/// <summary>Shows the visit of the older offer among a world's rewards.</summary>
-public sealed class RVVipInvestorRunner : View<RewardManager>
-{
-    [Needed] public InvestorVisit visit = null!;
-
-    public void OnClickerPressed()
-    {
-        if (Data is { VIPInvestor.IsAvailable.Value: true }) PopupController.Open<VIPInvestorPopup>();
-    }
-
-    protected override void Follow(RewardManager data)
-    {
-        visit.ResetAll();
-        if (data.VIPInvestor.IsAvailable) visit.GoIn();
-        Listen(data.VIPInvestor.OnAvail, visit.GoIn);
-        Listen(data.VIPInvestor.OnConsume, visit.LeaveHappy);
-        Listen(data.VIPInvestor.OnReject, visit.LeaveUnhappy);
     }
 }
 

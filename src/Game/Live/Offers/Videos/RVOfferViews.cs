@@ -31,9 +31,19 @@ public sealed class RVOfferItemButtonDataView : View<RVOfferItemButtonData>
 
     public IString? Amount => Data?.Amount;
 
+    /// <summary>Below it lies the button that the offer brings, if it does.</summary>
+    public Transform? container;
+
     public void Click() => Data?.Click();
 
-    protected override void Follow(RVOfferItemButtonData data) => Listen(data.IsShowing, TriggerChangedAll);
+    protected override void Follow(RVOfferItemButtonData data)
+    {
+        Listen(data.IsShowing, TriggerChangedAll);
+        if (container == null || data.ButtonTemplate is not { } own) return;
+        SceneObject button = own.Clone(container.Object);
+        button.GetInChildren<RVOfferItemButtonDataView>()?.Setup(data);
+        EndWith(button.Destroy);
+    }
 }
 
 public sealed class RVOfferPopup : MVCViewPopup<RVOfferItemPopupData>;

@@ -21,14 +21,6 @@ public sealed class NewpassMainManagerView_OpenerButtons : View<NewpassMainManag
     }
 }
 
-/// <summary>Gives other views the <see cref="CurrentPass"/> of a manager, and tells them when it changes.</summary>
-public sealed class NewpassManagerView : View<ANewpassManager>
-{
-    public Newpass? CurrentPass => Data?.CurrentPass;
-
-    protected override void Follow(ANewpassManager data) => Listen(data.OnCurrentPassChanged, TriggerChangedAll);
-}
-
 /// <summary>Says how much waits: one of these buttons, and the pages of prizes and goals.</summary>
 public sealed class NewpassOpenerButtonView : ANewpassView
 {

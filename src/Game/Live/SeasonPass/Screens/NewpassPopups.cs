@@ -44,6 +44,9 @@ public abstract class ANewpassLevelsPopup : ANewpassPopup
 {
     [Needed] public NewpassLevelList levels = null!;
 
+    /// <summary>The other half is the player's now.</summary>
+    public DesignerEvent? onGolden;
+
     /// <summary>For whoever is through: the next season may begin early.</summary>
     public void OnNewBrackwenpassPressed()
     {
@@ -51,18 +54,26 @@ public abstract class ANewpassLevelsPopup : ANewpassPopup
         Analytics.OnNewPassRefreshButton(Pass);
     }
 
+    protected override void OnBeginShow(object? data, bool animated)
+    {
+        base.OnBeginShow(data, animated);
+        Listen(Pass?.OnPremiumChanged, Celebrate);
+    }
+
     protected override void OnShown()
     {
         base.OnShown();
         levels.ScrollToCurrentLevel();
     }
+
+    private void Celebrate()
+    {
+        if (Pass is { HasPremium: true }) onGolden?.Invoke();
+    }
 }
 
 /// <summary>The popup of the levels, with the goals of the pass.</summary>
 public sealed class NewpassPopup : ANewpassLevelsPopup;
-
-/// <summary>Levels only, as seasons had it before.</summary>
-public sealed class NewpassLevelsPopup : ANewpassLevelsPopup;
 
 /// <summary>Sells the other half of a pass.</summary>
 public abstract class ANewpassBuyPremiumPopup : ANewpassPopup
@@ -85,21 +96,6 @@ public sealed class NewpassBuyPremiumPopup : ANewpassBuyPremiumPopup;
 
 /// <summary>For passes that are marked with <see cref="NewpassAntique"/>.</summary>
 public sealed class NewpassBuyPremiumPopup_Antique : ANewpassBuyPremiumPopup;
-
-/// <summary>Sells points for a pass, until its last level is reached.</summary>
-public sealed class NewpassBuyPointPopup : ANewpassPopup
-{
-    protected override void OnBeginShow(object? data, bool animated)
-    {
-        base.OnBeginShow(data, animated);
-        Listen(Pass?.Levels.OnLevelChanged, CloseIfMaxed);
-    }
-
-    private void CloseIfMaxed()
-    {
-        if (Pass is { Levels.IsLevelMaxed: true }) RequestDismiss();
-    }
-}
 
 /// <summary>Tells all that is in it.</summary>
 public sealed class NewpassPremiumInfoPopup : ANewpassPopup;

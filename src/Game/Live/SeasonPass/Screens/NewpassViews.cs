@@ -78,20 +78,6 @@ public sealed class NewpassVisualConfigView_VariantOverriding : View<NewpassVisu
     protected override void Follow(NewpassVisualConfig data) => variantOverrider.SetMainConfig(data.VariantConfig);
 }
 
-/// <summary>Shows what a pass brings along for popups.</summary>
-public sealed class NewpassVisualConfigView_PopupSupportObjectSpawner : View<NewpassVisualConfig>
-{
-    [Needed] public Transform spawnRoot = null!;
-
-    protected override void Follow(NewpassVisualConfig data)
-    {
-        if (data.popupSupportObject is not { } template) return;
-        ANewpassView shown = template.Clone(spawnRoot.Object);
-        shown.Setup(data.FindNearestParent<Newpass>());
-        EndWith(shown.Object.Destroy);
-    }
-}
-
 /// <summary>The other half of a pass: the player buys it, or uses one that was won.</summary>
 public sealed class NewpassView_Premium : ANewpassView
 {
@@ -133,17 +119,4 @@ public sealed class NewpassView_Premium : ANewpassView
         Listen(data.OnPremiumChanged, TriggerChangedAll);
         Listen(data.Levels.OnLevelChanged, TriggerChangedAll);
     }
-}
-
-/// <summary>Points for a pass, as long as they lead to further levels.</summary>
-public sealed class NewpassPurchaseXPView : View<NewpassPurchaseXP>
-{
-    public bool ShowPurchasePopupButton => Data is { Pass.Levels.IsLevelMaxed: false };
-
-    public void ShowPurchaseXPPopup()
-    {
-        if (ShowPurchasePopupButton) PopupController.Open<NewpassBuyPointPopup>(Data!.Pass);
-    }
-
-    protected override void Follow(NewpassPurchaseXP data) => Listen(data.Pass.Levels.OnLevelChanged, TriggerChangedAll);
 }

@@ -1,8 +1,5 @@
-using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
-using KZRA.Core.MVC;
-using Shop;
 using Varrow;
 using Varrow.Idle;
 
@@ -64,58 +61,5 @@ public sealed class TimeTravelData(ShopConfig.Item config) : SavedRecord, IRewar
         PassTime(world);
         OnChanged.Invoke(this);
         return true;
-    }
-
-    void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)
-    {
-        if (giving.Type == RewardType.TimeTravelItem) world?.AddGold(world.GetTimeTravelValue(giving.Amount * config.bonus));
-    }
-}
-
-/// <summary>Time that the player is about to pay for.</summary>
-public sealed class TimeTravelPurchaseData(World world, TimeTravelData travel) : SimpleRewardValuePurchaseData(
-    world, [travel.GetGood(world)], [travel.Config.cost], T._("Shop/Time"))
-{
-    public override void Purchase()
-    {
-        base.Purchase();
-        travel.PassTime(World!);
-    }
-}
-
-public sealed class TimeTravelView : View<TimeTravelData>
-{
-    private const int FlyingCoins = 10;
-
-    /// <summary>In seconds.</summary>
-    public double Duration => Data?.Config.bonus ?? 0;
-
-    public bool Free => Data is { FreeClaims: > 0 };
-
-    public double Price => Data?.Config.cost.amount ?? 0;
-
-    public void OnClick()
-    {
-        if (Data is not { } travel || World.Shown is not { } world) return;
-        if (travel.TryClaim(world))
-            CommonUI.Current?.SpawnFlyingCurrency(FlyingCoins, Transform.Position, travel.IsOfVillage ? Currency.VillageCoin : Currency.Gold);
-        else PopupController.Open<SimpleRewardValuePurchasePopup>(new TimeTravelPurchaseData(world, travel));
-    }
-
-    protected override void Follow(TimeTravelData data) => Listen(data.OnChanged, TriggerChangedAll);
-}
-
-/// <summary>Business points for diamonds.</summary>
-public sealed class DiamondForBizPointView : View<ShopConfig.Item>
-{
-    public double Bonus => Data?.bonus ?? 0;
-
-    public double Price => Data?.cost.amount ?? 0;
-
-    public void OnButtonClicked()
-    {
-        if (Data is { } item && World.Shown is { } world)
-            PopupController.Open<SimpleRewardValuePurchasePopup>(new SimpleRewardValuePurchaseData(
-                world, [new RewardValue(RewardType.BizPoint, item.bonus)], [item.cost], T._("Currency/Business points")));
     }
 }

@@ -37,7 +37,7 @@ public sealed class UserInfoPopup : Popup
 
     private static VillageManager? Village => World?.VillageManager;
 
-    private static IReadOnlyList<Supervisor> AllManagers => World?.SupervisorManager.AllSupervisors ?? [];
+    private static IReadOnlyList<Supervisor> AllManagers => MultiSupervisorsPopup.ListOf(World);
 
     protected override void OnBeginShow(object? data, bool animated)
     {

@@ -13,13 +13,6 @@ public enum SupervisorBehaviorPresentContextType
 
 public sealed record SupervisorBehaviorPresentContext(SupervisorBehaviorPresentContextType ContextType) : IPresentContext;
 
-public sealed class SupervisorBehaviorContextProvider : SceneComponent, IPresentContextProvider
-{
-    public SupervisorBehaviorPresentContextType contextType;
-
-    public IPresentContext GetContext(object? data) => new SupervisorBehaviorPresentContext(contextType);
-}
-
 /// <summary>Several behaviours can look the same.</summary>
 public sealed class SupervisorBehaviorDisplayConfig : AuthoredAsset
 {

@@ -147,15 +147,14 @@ public class SupervisorBehavior_Greeting_View : SupervisorBehaviorView<Superviso
 
     public bool HasDesc => Data?.HasDesc ?? false;
 
-    /// <summary>Hires them, or goes on to where the player sees what is missing.</summary>
+    /// <summary>Hires them, without another welcome, or goes on to where the player sees what is missing.</summary>
     public void Welcome()
     {
         Supervisor? guest = Supervisor;
         GetInParents<Popup>()?.OnCloseButtonClicked();
         if (guest is not { GrowthModule: { Unlockable.IsUnlocked.Value: false } growth }) return;
         growth.UnlockConsumer.TrySpend();
-        if (growth.Unlockable.IsUnlocked.Value) SupervisorHiredScreen.Current?.Show(guest);
-        else PopupController.ShowSupervisorPopup(guest, showNavigation: false, animated: true);
+        if (!growth.Unlockable.IsUnlocked.Value) PopupController.ShowSupervisorPopup(guest, showNavigation: false, animated: true);
     }
 }
 

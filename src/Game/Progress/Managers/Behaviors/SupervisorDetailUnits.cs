@@ -39,13 +39,6 @@ public class SupervisorDetailUnitConfig : IPresenter
 
 public sealed record SupervisorDetailUnitPresentContext(SupervisorDetailUnitPresentContextType Type) : IPresentContext;
 
-public sealed class SupervisorDetailUnitPresentContextProvider : SceneComponent, IPresentContextProvider
-{
-    public SupervisorDetailUnitPresentContextType type;
-
-    public IPresentContext GetContext(object? data) => new SupervisorDetailUnitPresentContext(type);
-}
-
 /// <summary>A line that no value stands in.</summary>
 public sealed class SupervisorExtraDetailUnit(Supervisor supervisor, SupervisorDetailUnitConfig config) : ISupervisorDetailUnit
 {

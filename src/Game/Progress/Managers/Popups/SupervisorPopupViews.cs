@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.MVC;
 
 namespace SupervisorV2.Popups;
@@ -28,16 +27,4 @@ public sealed class SupervisorNavigationView : View<SupervisorNavigation>
     public void NavigateToPrevSupervisor() => Data?.NavigateToPrevSupervisor();
 
     protected override void Follow(SupervisorNavigation data) => Listen(data.OnCurrentSupervisorChanged, TriggerChanged_Dynamic);
-}
-
-/// <summary>The colours of a legendary manager's popup; white for everyone else.</summary>
-public sealed class PopupCustomizeConfig_Legendary_View : View<PopupCustomizeConfig_Legendary>
-{
-    public KZRA.Supports.AssetSupply.SupplySelector<Sprite>? PopupBGSupply => Data?.PopupBGSupply;
-
-    public Color TitleColor => Data?.TitleColor ?? Color.White;
-
-    public Color NicknameColor => Data?.NicknameColor ?? Color.White;
-
-    public Color DetailPanelBorderColor => Data?.DetailPanelBorderColor ?? Color.White;
 }

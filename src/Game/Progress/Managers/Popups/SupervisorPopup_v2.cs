@@ -1,6 +1,4 @@
-using Engine;
 using KZRA.Core.CallbackLists;
-using KZRA.Supports.AssetSupply;
 using Varrow;
 using Varrow.Idle;
 
@@ -95,18 +93,4 @@ public sealed class SupervisorPopupsConfig
     public IPopupCustomizeConfig? PopupCustomizeConfig => popupCustomizeConfig;
 
     public SupervisorPopup_v2? SupervisorPopupPrefab => supervisorPopupPrefab;
-}
-
-public sealed class PopupCustomizeConfig_Legendary : AuthoredAsset, IPopupCustomizeConfig
-{
-    public SupplySelector<Sprite> popupBGSupply = new();
-    public Color titleColor = Color.White, nicknameColor = Color.White, detailPanelBorderColor = Color.White;
-
-    public SupplySelector<Sprite> PopupBGSupply => popupBGSupply;
-
-    public Color TitleColor => titleColor;
-
-    public Color NicknameColor => nicknameColor;
-
-    public Color DetailPanelBorderColor => detailPanelBorderColor;
 }

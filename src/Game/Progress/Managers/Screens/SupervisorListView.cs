@@ -13,8 +13,8 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
     /// <summary>Spawns a card for each manager, and asks this view which template to take.</summary>
     [Needed] public ASmartListSpawner cards = null!;
 
-    // The cards of hired managers by rarity, of one who can be hired with a touch, and of one who is not available yet.
-    [Needed] public EngineObject rareCard = null!, epicCard = null!, legendCard = null!, hireCard = null!, lockedCard = null!;
+    // The cards of hired managers by rarity, of one who can be hired with a touch, of one who waits for cards, and of one who is not available yet.
+    [Needed] public EngineObject rareCard = null!, epicCard = null!, legendCard = null!, hireCard = null!, knownCard = null!, lockedCard = null!;
 
     public int Count => Data?.Count ?? 0;
 
@@ -31,7 +31,7 @@ public sealed class SupervisorListView : View<IReadOnlyList<Supervisor>>, ISpawn
 
     private EngineObject ChooseCard(Supervisor supervisor)
     {
-        if (!supervisor.IsHired) return CanBeHired(supervisor) ? hireCard : lockedCard;
+        if (!supervisor.IsHired) return !supervisor.GrowthModule.Unlockable.IsAvailable.Value ? lockedCard : CanBeHired(supervisor) ? hireCard : knownCard;
         return supervisor.MetaModule.CardType switch
         {
             CardRarity.Epic => epicCard,

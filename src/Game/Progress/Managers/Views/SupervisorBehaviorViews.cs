@@ -12,20 +12,6 @@ public class SupervisorBehaviorView<T> : View<T> where T : SupervisorBehavior
     public SupervisorBehaviorDisplayConfig? DisplayConfig => Data?.BehaviorDisplayConfig;
 }
 
-public sealed class SupervisorBehaviorView : SupervisorBehaviorView<SupervisorBehavior>;
-
-public sealed class ISupervisorBehavior_WithEffectUnits_View : View<ISupervisorBehavior_WithEffectUnits>
-{
-    public IEnumerable<SupervisorEffectDetailUnit>? EffectUnitDisplayDetails => Data?.EffectDetailUnits;
-}
-
-public sealed class SupervisorBehavior_GenericEffect_View : SupervisorBehaviorView<SupervisorBehavior_GenericEffect>;
-
-public sealed class SupervisorBehavior_LegendaryMeta_View : View<SupervisorBehavior_LegendaryMeta>
-{
-    public SupplySelector<Sprite>? HeaderSpriteSupply => Data?.HeaderSpriteSupply;
-}
-
 public class SupervisorBehaviorModuleView : View<SupervisorBehaviorModule>
 {
     public ISupervisorBehavior_WithEffectUnits? DisplayBehavior_WithEffectUnits => Data?.GetBehavior_WithEffectUnits();
@@ -57,25 +43,6 @@ public sealed class SupervisorBehaviorModuleView_Collector : SupervisorBehaviorM
 
     protected override void Follow(SupervisorBehaviorModule data) =>
         Listen(data.Supervisor.GrowthModule.Unlockable.IsUnlocked, TriggerChangedAll);
-}
-
-/// <summary>An ability that the player uses now and then.</summary>
-public sealed class SupervisorBehavior_ActiveWithCooldownView : SupervisorBehaviorView<SupervisorBehavior_ActiveWithCooldown>
-{
-    /// <summary>Seconds.</summary>
-    public double ActiveTimeRemaining => TimeUntil(Data?.ActiveUntil);
-
-    /// <inheritdoc cref="ActiveTimeRemaining"/>
-    public double CooldownTimeRemaining => TimeUntil(Data?.CooldownUntil);
-
-    public void TryActivate() => Data?.TryActivate();
-
-    private static double TimeUntil(INumber? end) => Math.Max(0, (end?.Value ?? 0) - GameplayStatics.CurrentTime);
-}
-
-public sealed class SupervisorBehaviorModuleView_LegendaryMeta : SupervisorBehaviorModuleView
-{
-    public SupervisorBehavior_LegendaryMeta? LegendaryMeta => Behaviors.OfType<SupervisorBehavior_LegendaryMeta>().FirstOrDefault();
 }
 
 /// <summary>A line with a value, and with what comes next.</summary>
@@ -112,9 +79,4 @@ public sealed class SupervisorEffectDetailUnitView : View<SupervisorEffectDetail
     }
 
     private void OnIconSupplied(Sheet? icon) => TriggerChanged_Dynamic();
-}
-
-public sealed class SupervisorExtraDetailUnitView : View<SupervisorExtraDetailUnit>
-{
-    public Supervisor? Supervisor => Data?.Supervisor;
 }

@@ -55,11 +55,6 @@ public sealed class SupervisorDisplayModuleView : View<SupervisorDisplayModule>
     private IEnumerable<ISupervisorDetailUnit> UnitsFor(SupervisorDetailUnitPresentContextType context) => Data?.GetDetailUnits(context) ?? [];
 }
 
-public sealed class SupervisorEffectModuleView : View<SupervisorBehaviorModule>
-{
-    public IReadOnlyList<ISupervisorBehavior>? Effects => Data?.Behaviors;
-}
-
 public sealed class SupervisorMetaModuleView : View<SupervisorMetaModule>
 {
     private static readonly Dictionary<CardRarity, string> RarityKeys = new()
@@ -88,14 +83,4 @@ public sealed class SupervisorMetaModuleView : View<SupervisorMetaModule>
     public bool IsLegend => CardType >= CardRarity.Legend;
 
     public string RarityText => T._(RarityKeys[CardType]);
-}
-
-public sealed class SupervisorNotificationModuleView : View<SupervisorNotificationModule>
-{
-    public IBool? HasNoti => Data?.HasNoti;
-}
-
-public sealed class SupervisorRejectionModuleView : View<SupervisorRejectionModule>
-{
-    public IBool? IsRejected => Data?.IsRejected;
 }

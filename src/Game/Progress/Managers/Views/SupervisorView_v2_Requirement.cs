@@ -35,6 +35,15 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
             reward.PreviewReward.Supervisor is { } named ? named == supervisor
             : reward.Type == RewardType.EventRandomLegendCardGen && supervisor is LegendarySupervisor { World.IsMainWorld: true });
 
+    protected override void Follow(Supervisor data)
+    {
+        base.Follow(data);
+        if (WorldGameEvent.Main is not { IsServerEvent: true } running || LeaderboardSystem.Instance?.TemplateFetcher is not { } fetcher) return;
+        // Places bring cards, too.
+        Listen(fetcher.OnFetched_AllGroupsByServerEventId, TriggerChangedAll);
+        fetcher.TryFetchAllGroupsByServerEventId(running.ServerEventID, null);
+    }
+
     /// <summary>The one that runs, if it brings cards of theirs.</summary>
     private WorldGameEvent? FindEvent() =>
         GameEventManager.IsOpen && WorldGameEvent.Main is { LiveData.HasEnded: false } running && DoesEventContainRewardForSupervisor(running, Data)

@@ -35,8 +35,8 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>How much experience the next level takes.</summary>
     public double LevelCost => Data?.Price ?? 0;
 
-    /// <summary>How many coins more a full house brings on the next level.</summary>
-    public double IncomeGain => Data is { MaxUpgraded: false } house ? house.CollectCoinAt(house.CurrentLevel + 1) - Income : 0;
+    /// <summary>How many coins a full house brings on the next level.</summary>
+    public double NextIncome => Data is { MaxUpgraded: false } house ? house.CollectCoinAt(house.CurrentLevel + 1) : 0;
 
     public bool MeetsUpgradeRequirement => Data is { CanPayLevel: true };
 

@@ -165,7 +165,12 @@ public sealed class VillageVisual : View<VillageManager>
         OfflineResult? result = Data.GetOfflineResult();
         Data.IsOwing = result is { bonus: >= 1 };
         if (!Data.IsOwing) return;
-        Logger.Log<VillageVisual>("Village offline {0:0.#}s, bonus {1:0.#}", result!.affectedDuration, result.bonus);
+        if (result!.bonus < Data.leastOffer)
+        {
+            result.Pay(Data.World);
+            return;
+        }
+        Logger.Log<VillageVisual>("Village offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         OfflinePopupController.Instance?.Show<OfflinePopup>(data: result);
     }
 }

@@ -6,7 +6,8 @@ namespace Brackwen;
 
 /// <summary>
 /// Shows what the world has earned while the player was away: at the start, on the way back, and in each new world. After a moment in
-/// another window it plays on instead, and after a short visit to another world it pays without a word.
+/// another window it plays on instead, and after a short visit to another world it pays without a word. Who comes back to the village or to a walk
+/// is told on the way home.
 /// </summary>
 public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 {
@@ -15,11 +16,14 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private CancellationTokenSource? _waiting;
 
+    private static bool IsAtFactory => GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
+
     protected override Task DoInitializeRoutine()
     {
         if (TestEnvironmentStatics.IsTestEnvironment) return Task.CompletedTask;
         Listen(LifecycleHelper.OnAppResumed, OnAppResumed);
         Listen(Universe.OnWorldSwitched, () => ShowWhenReady(ShortVisit));
+        Listen(GameplayVariables.Instance.CameraModeRef.OnTargetObjectChanged, _ => OnCameraChanged());
         ShowWhenReady();
         return Task.CompletedTask;
     }
@@ -32,6 +36,11 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
         // Players who left while an advertisement ran have earned something, too.
         if (Mediation.IsAdShowing) ShowWhenReady();
         else TryShow();
+    }
+
+    private void OnCameraChanged()
+    {
+        if (IsAtFactory && Universe.Current is { IsOwing: true }) ShowWhenReady();
     }
 
     /// <param name="quietFor">Seconds. A player who was away for less is not asked.</param>
@@ -51,9 +60,9 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private void TryShow(double quietFor = 0)
     {
-        if (!GameplayStatics.IsWorldReady || Universe.TutorialManager is not { HasLearnt: true } || GameplayVariables.Instance.GetCurrentCameraMode() != CameraMode.World)
-            return;
-        if (OfflinePopupController.IsOffering || Universe.Current is not { } world || world.OweOfflineResult() is not { } result) return;
+        if (!GameplayStatics.IsWorldReady || Universe.TutorialManager is not { HasLearnt: true }) return;
+        // What was earned is reckoned at once, wherever the player is: what comes from now on is time of play.
+        if (Universe.Current is not { } world || world.OweOfflineResult() is not { } result || OfflinePopupController.IsOffering || !IsAtFactory) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         if (result.bonus < 1) return;
         if (result.actualDuration < quietFor) result.Pay(world);

@@ -1,4 +1,3 @@
-using Engine;
 using KZRA.Core.MVC;
 
 namespace KZRA.Supports.AssetSupply;
@@ -32,13 +31,4 @@ public abstract class SupplySelectorView<T> : View<ISupplySelector<T>> where T :
     protected virtual void DoDefaultSupply() => DoSupply(null);
 
     protected virtual void DoUnsupply() => DoSupply(null);
-}
-
-/// <inheritdoc/>
-public abstract class SupplySelectorView<T, TTarget> : SupplySelectorView<T> where T : class where TTarget : SceneComponent
-{
-    /// <summary>What shows the asset; the one beside it, if left out.</summary>
-    public TTarget? target;
-
-    protected TTarget? Target => target.OrNull() ?? Get<TTarget>();
 }

@@ -1,4 +1,3 @@
-using Brackwen.ExecutingFeature;
 using Brackwen.TimingFeature;
 using Brackwen.Updating;
 using Engine;
@@ -77,12 +76,4 @@ public sealed class Order2SlotWorker_OrderCooldown : AOrder2SlotWorker
         progressible.SetValues(progressible.StartValue, GameplayStatics.CurrentTime, progressible.StartValue + Seconds);
         Process();
     }
-}
-
-/// <summary>Lets the place rest from now on.</summary>
-public sealed class Order2SlotExecutable_ForceRenewCooldown : AbstractAssetExecutable
-{
-    [Needed] public Order2SlotWorker_OrderCooldown cooldown = null!;
-
-    protected override void DoExecute() => cooldown.ForceRenewCooldown();
 }

@@ -1,0 +1,3 @@
+using OstrelExtra.Composition;
+
+public sealed class DynamicFactorySummaryCSOView : ComposedSOView<DynamicFactorySummaryCSO>;

@@ -1,0 +1,4 @@
+namespace OstrelExtra.Composition;
+
+/// <inheritdoc/>
+public sealed class CurrencyCostCSOView2 : CurrencyCostCSOView;

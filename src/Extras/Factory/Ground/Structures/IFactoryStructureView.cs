@@ -1,0 +1,5 @@
+using KZRA.Core.MVC;
+
+namespace Brackwen.FactoryZoneFeature;
+
+public sealed class IFactoryStructureView : View<IFactoryStructure>;

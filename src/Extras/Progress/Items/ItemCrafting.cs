@@ -1,0 +1,32 @@
+using OstrelExtra.Composition;
+
+namespace Items
+{
+
+    public sealed class ItemFilter_ItemGroup : ItemFilter
+    {
+        public List<ItemGroupType> filters = [];
+
+        public override bool IsFilterMatch(ItemConfig config) => filters.Contains(config.GroupType);
+    }
+
+    public sealed class ItemFilter_Rarity : ItemFilter
+    {
+        public List<ItemRarity> filters = [];
+
+        public override bool IsFilterMatch(ItemConfig config) => filters.Contains(config.Rarity);
+    }
+}
+
+namespace ItemCrafting
+{
+
+    public sealed class RecipeContainer : ComposedSO
+    {
+        public List<Recipe> recipes = [];
+
+        public IReadOnlyList<Recipe> Recipes => recipes;
+
+        protected override IEnumerable<IComposable> GenerateChildren() => recipes;
+    }
+}

@@ -1,0 +1,5 @@
+using KZRA.Core.MVC;
+
+namespace Brackwen.UnitMappingFeature;
+
+public class IUnitContentMapView : View<IUnitContentMap>;

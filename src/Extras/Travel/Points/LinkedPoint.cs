@@ -1,0 +1,3 @@
+namespace OstrelExtra.Points;
+
+public sealed class LinkedPoint : ALinked3DPoint<LinkedPoint>;
