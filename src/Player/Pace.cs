@@ -5,7 +5,10 @@ namespace Player;
 /// <summary>Where pictures take long, those who only stand there take turns in moving, before there are fewer pictures.</summary>
 internal sealed class Pace
 {
-    /// <summary>Seconds for a picture: the rest of a sixtieth is kept for those with more to show. What turns save is less than lies between both.</summary>
+    /// <summary>
+    /// Seconds that a picture takes on average. Above the first, idlers begin to take turns; below the second, all move again. Turns save less than
+    /// the difference, so the two states don't follow each other without end.
+    /// </summary>
     private const double Slow = 0.01, Quick = 0.0085;
 
     /// <summary>How many of the last pictures make the average.</summary>

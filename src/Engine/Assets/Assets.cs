@@ -38,6 +38,16 @@ public static class Assets
     }
 
     /// <summary>
+    /// Makes the assets of a class that stand in files which nobody has opened, and nothing of what stands beside them. Once more they come with
+    /// their files.
+    /// </summary>
+    public static void ReadAhead<T>() where T : AuthoredAsset
+    {
+        foreach (string file in ContentFolder.Files)
+            if (ContentStore.FindOpen(file) == null) ContentStore.ReadAhead(file, typeof(T).Name);
+    }
+
+    /// <summary>
     /// Adds all assets of a class below a folder, or the components of that class that its templates have, in order of path
     /// and line. Assets made only to be copied are left out.
     /// </summary>

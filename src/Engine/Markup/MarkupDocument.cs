@@ -48,6 +48,9 @@ internal sealed class MarkupDocument
         foreach (MarkupElement child in element.Children) Collect(child, into);
     }
 
+    /// <summary>One of the parts, as if it were a file of its own.</summary>
+    public MarkupDocument Only(int part) => new($"{File}#{part}", Parts[part]);
+
     /// <summary>Lets go of the text. It is read again when it is next asked for.</summary>
     public void Rest() => (_root, _byId) = (null, null);
 

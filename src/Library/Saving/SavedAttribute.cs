@@ -18,7 +18,11 @@ public class SavedAttribute(string key) : ResetAttribute
 }
 
 /// <summary>A field that lasts and holds a moment: see <see cref="SavedMoments"/>.</summary>
-public sealed class SavedMomentAttribute(string key) : SavedAttribute(key);
+public sealed class SavedMomentAttribute(string key) : SavedAttribute(key)
+{
+    /// <summary>Versions up to 1.12.0 kept it by the device's local time.</summary>
+    public bool WasLocal { get; init; }
+}
 
 /// <summary>A field that begins anew with every player, but isn't saved. Lists are emptied.</summary>
 [AttributeUsage(AttributeTargets.Field)]

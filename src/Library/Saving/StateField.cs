@@ -35,7 +35,7 @@ public abstract class StateField(FieldInfo info, string? key)
 /// </summary>
 public sealed class StateValue : StateField
 {
-    private readonly bool _isReactive, _isAlwaysSaved, _isMoment;
+    private readonly bool _isReactive, _isAlwaysSaved, _isMoment, _wasLocal;
     private readonly object? _declared;
     private readonly Func<object, object?>? _getStart;
 
@@ -43,6 +43,7 @@ public sealed class StateValue : StateField
     {
         _isAlwaysSaved = mark is SavedAttribute { Always: true };
         _isMoment = mark is SavedMomentAttribute;
+        _wasLocal = mark is SavedMomentAttribute { WasLocal: true };
         _isReactive = typeof(IValueWithSet).IsAssignableFrom(field.FieldType);
         _declared = Get(made);
         ValueType = _isReactive ? _declared?.GetType() ?? typeof(string) : field.FieldType;
@@ -73,13 +74,19 @@ public sealed class StateValue : StateField
     {
         if (Key == null) return;
         object? value = Get(owner);
-        if (!_isAlwaysSaved && Equals(value, Start(owner))) data.Remove(Key);
+        if (_wasLocal) data.SetMomentThatWasLocal(Key, (double)value!);
+        else if (!_isAlwaysSaved && Equals(value, Start(owner))) data.Remove(Key);
         else data.Set(Key, value is Enum ? Convert.ToInt32(value) : value);
     }
 
     internal override void Load(object owner, PersistentData data)
     {
         if (Key == null) return;
+        if (_wasLocal)
+        {
+            Set(owner, data.GetMomentThatWasLocal(Key));
+            return;
+        }
         object? value = data.TryGetValue(Key, out object? stored) ? PersistentData.To(stored, ValueType) : Start(owner);
         Set(owner, _isMoment ? SavedMoments.Read((double)value!) : value);
     }

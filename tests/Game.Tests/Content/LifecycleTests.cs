@@ -19,7 +19,7 @@ public class LifecycleTests
         Assert.Equal(
             "a1.InitBind c.InitBind b.InitBind a.InitBind a1.WakeUp(a) c.WakeUp() b.WakeUp() a.WakeUp() "
             + "a1.Load c.Load b.Load a.Load a1.Begin c.Begin b.Begin a.Begin", Probe.TakeSteps());
-        Assert.Equal((AssetContent.DebugLifecycleStates)31, run.Get<Probe>("a").DebugLifecycleState);
+        Assert.Equal((AssetContent.DebugLifecycleStates)31, run.Get<Probe>("a").StepsTaken);
 
         run.Save();
         Assert.Equal("a1.Save c.Save b.Save a.Save", Probe.TakeSteps());

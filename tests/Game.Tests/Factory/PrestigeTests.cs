@@ -69,6 +69,24 @@ public class PrestigeTests
     }
 
     /// <summary>With nothing but a first machine, coins of the old factory would look like a fortune.</summary>
+    /// <summary>The header names it.</summary>
+    [Theory]
+    [InlineData(2, 0, 0, null)]
+    [InlineData(2, 1, 0, "reputation")]
+    [InlineData(10, 1, 1000, "gears")]
+    public void Whoever_has_coins_enough_sees_what_else_the_next_factory_costs(int factory, double coins, double reputation, string? lacking)
+    {
+        using WholeGame game = new();
+        World main = WholeGame.Main;
+        main.SetPrestigeIndex(factory);
+        game.Frame();
+        main.AddGold(main.NextPrestigeInfo!.GetCost(Currency.Gold) * coins);
+        main.AddCurrency(Currency.Reputation, reputation);
+        PrestigeView next = new SceneObject("view").Add<PrestigeView>();
+        next.Setup(main.NextPrestigeInfo);
+        Assert.Equal(lacking, (next.Lacking?.Resource as AssetContent)?.Name);
+    }
+
     [Fact]
     public void What_the_old_factory_earned_last_says_nothing_about_the_new_one()
     {

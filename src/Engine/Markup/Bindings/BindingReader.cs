@@ -84,7 +84,7 @@ internal sealed class BindingReader(Loading loading)
     }
 
     private static bool CheckKey(FieldText from, string text, IBindingMaker maker) =>
-        maker.Keys is not { } keys || keys.Contains(text[1..]) || from.Unknown("the key of a translation", text[1..], keys);
+        maker.HasKey(text[1..]) || from.Unknown("the key of a translation", text[1..], maker.Keys!);
 
     /// <summary>An object's id stands for the component in which the path begins, rather for one that announces changes.</summary>
     private static EngineObject SourceOn(EngineObject source, string path, IBindingMaker maker)

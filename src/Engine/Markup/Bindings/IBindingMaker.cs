@@ -12,6 +12,9 @@ public interface IBindingMaker
     /// <summary>The keys of all translations; null if the translations themselves can't be read.</summary>
     IReadOnlyCollection<string>? Keys { get; }
 
+    /// <summary>True as well if the translations can't be read.</summary>
+    bool HasKey(string key) => Keys?.Contains(key) != false;
+
     /// <summary>The class in which the paths of a source begin; null for something that holds no data.</summary>
     Type? DataOf(EngineObject source);
 

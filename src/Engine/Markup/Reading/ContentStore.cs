@@ -82,6 +82,19 @@ internal static class ContentStore
     /// <summary>Like <see cref="Load"/>, but errors only go to the log.</summary>
     public static ContentFile? TryLoad(string file) => Try(file, Load);
 
+    /// <summary>Opens the parts of a file that are written as some element, each as if it were a file of its own.</summary>
+    public static void ReadAhead(string file, string element)
+    {
+        using TextReader? text = ContentFolder.Open(file + MarkupDocument.Extension);
+        if (text?.ReadToEnd().Contains('<' + element) != true || TryRead(file) is not { } document) return;
+        for (int i = 0; i < document.Parts.Count; i++)
+        {
+            if (document.Parts[i].Name != element) continue;
+            MarkupDocument alone = document.Only(i);
+            if (FindOpen(alone.File) == null) Try(alone.File, _ => Make(alone));
+        }
+    }
+
     private static T? Try<T>(string file, Func<string, T?> read) where T : class
     {
         try
@@ -101,7 +114,11 @@ internal static class ContentStore
     public static ContentFile? Load(string file)
     {
         if (FindOpen(file) is { } known) return known;
-        if (Read(file) is not { } document) return null;
+        return Read(file) is { } document ? Make(document) : null;
+    }
+
+    private static ContentFile Make(MarkupDocument document)
+    {
         Loading loading = new();
         ContentFile opened = loading.Open(document);
         loading.Finish();

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Collects flat-shaded faces with a colour each. Whoever adds one says where its outside is, so nobody has to think
-/// about the order of corners. Another place has a hundred thousand of them, so they stand in lent arrays.
+/// about the order of corners. A new place takes a hundred thousand faces, so their arrays are lent and used again.
 /// </summary>
 public sealed class MeshBuilder(int seed = 0) : IDisposable
 {

@@ -11,9 +11,7 @@ public sealed class UniversalActionManager : ComposedSO
 {
     [RunState] private static UniversalActionManager? _instance;
 
-    private readonly Dictionary<Type, ActionReceivers> _receivers = [];
-    private readonly Dictionary<Type, IReadOnlyList<Type>> _registerTypes = [];
-    private IReadOnlyList<Type>? _actionTypes;
+    private readonly Audience<IActionReceiver> _receivers = new(once: true);
 
     /// <summary>Null while there is no universe.</summary>
     public static UniversalActionManager? Instance => _instance ??= Universe.Instance?.UniversalCompositions?.UniversalActionManager;
@@ -23,26 +21,23 @@ public sealed class UniversalActionManager : ComposedSO
 
     public static void BroadcastUniversal(IAction action) => Instance?.Broadcast(action);
 
+    /// <summary>Receivers may come and go meanwhile: who comes hears of it, too, and who goes no longer.</summary>
     public void Broadcast(IAction action)
     {
-        if (_receivers.TryGetValue(action.GetType(), out ActionReceivers? receivers)) receivers.Receive(action);
+        Type type = action.GetType();
+        int last = 0;
+        while (_receivers.Next(type, ref last) is { } receiver) receiver.ReceiveAction(action);
     }
 
+    /// <summary>Registering a receiver twice changes nothing.</summary>
     public void RegisterReceiver(Type type, IActionReceiver receiver)
     {
-        foreach (Type actionType in GetRegisterTypes(type))
-        {
-            if (!_receivers.TryGetValue(actionType, out ActionReceivers? receivers)) _receivers[actionType] = receivers = new();
-            receivers.Add(receiver);
-        }
+        if (!_receivers.Has(type, receiver)) _receivers.Add(type, receiver);
     }
 
     public void RegisterReceiver<T>(IActionReceiver receiver) => RegisterReceiver(typeof(T), receiver);
 
-    public void UnregisterReceiver(Type type, IActionReceiver receiver)
-    {
-        foreach (Type actionType in GetRegisterTypes(type)) _receivers.GetValueOrDefault(actionType)?.Remove(receiver);
-    }
+    public void UnregisterReceiver(Type type, IActionReceiver receiver) => _receivers.Remove(type, receiver);
 
     public void UnregisterReceiver<T>(IActionReceiver receiver) => UnregisterReceiver(typeof(T), receiver);
 
@@ -58,13 +53,5 @@ public sealed class UniversalActionManager : ComposedSO
         if (_instance != null && _instance != this)
             Log.Error($"Found multiple instances of {GetType()}. {_instance} and {this}", this);
         _instance = this;
-    }
-
-    /// <summary>The classes of the actions that are of a type.</summary>
-    private IReadOnlyList<Type> GetRegisterTypes(Type type)
-    {
-        _actionTypes ??= [.. TypeCatalog.All.Where(static known => !known.IsAbstract && known.IsAssignableTo(typeof(IAction)))];
-        if (!_registerTypes.TryGetValue(type, out IReadOnlyList<Type>? types)) _registerTypes[type] = types = [.. _actionTypes.Where(type.IsAssignableFrom)];
-        return types;
     }
 }

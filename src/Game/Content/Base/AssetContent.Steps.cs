@@ -21,21 +21,21 @@ public abstract partial class AssetContent
         Shutdown = 1024,
     }
 
-    /// <summary>The steps it has taken since it was bound. After a start that failed, only those are undone.</summary>
-    public DebugLifecycleStates DebugLifecycleState { get; private set; }
+    /// <summary>The steps it has taken since it was bound. They decide which are undone at the end: those of a start that failed halfway.</summary>
+    public DebugLifecycleStates StepsTaken { get; private set; }
 
     void IContentLifecycle.InitBind()
     {
         Bound[GetType()] = this;
         DoInitBind();
-        DebugLifecycleState |= DebugLifecycleStates.InitBind;
+        StepsTaken |= DebugLifecycleStates.InitBind;
     }
 
     void IContentLifecycle.WakeUp()
     {
         Reset();
         DoWakeUp();
-        DebugLifecycleState |= DebugLifecycleStates.WakeUp;
+        StepsTaken |= DebugLifecycleStates.WakeUp;
     }
 
     void IContentLifecycle.Begin()
@@ -44,7 +44,7 @@ public abstract partial class AssetContent
         DoBegin();
         _listening.Nest();
         DoResume();
-        DebugLifecycleState |= DebugLifecycleStates.Begin;
+        StepsTaken |= DebugLifecycleStates.Begin;
     }
 
     void IContentLifecycle.BeforeRedata()
@@ -52,14 +52,14 @@ public abstract partial class AssetContent
         _listening.End();
         DoPause();
         DoBeforeRedata();
-        DebugLifecycleState |= DebugLifecycleStates.BeforeRedata;
+        StepsTaken |= DebugLifecycleStates.BeforeRedata;
     }
 
     void IContentLifecycle.RedataReset()
     {
         Reset();
         DoRedataReset();
-        DebugLifecycleState |= DebugLifecycleStates.RedataReset;
+        StepsTaken |= DebugLifecycleStates.RedataReset;
     }
 
     void IContentLifecycle.AfterRedata()
@@ -67,25 +67,25 @@ public abstract partial class AssetContent
         DoAfterRedata();
         _listening.Nest();
         DoResume();
-        DebugLifecycleState |= DebugLifecycleStates.AfterRedata;
+        StepsTaken |= DebugLifecycleStates.AfterRedata;
     }
 
     void IContentLifecycle.Stop()
     {
-        if (!DebugLifecycleState.HasFlag(DebugLifecycleStates.Begin)) return;
+        if (!StepsTaken.HasFlag(DebugLifecycleStates.Begin)) return;
         _listening.End();
         DoPause();
         _listening.End();
         DoStop();
-        DebugLifecycleState |= DebugLifecycleStates.Stop;
+        StepsTaken |= DebugLifecycleStates.Stop;
     }
 
     void IContentLifecycle.Shutdown()
     {
         _listening.Dispose();
-        if (!DebugLifecycleState.HasFlag(DebugLifecycleStates.WakeUp)) return;
+        if (!StepsTaken.HasFlag(DebugLifecycleStates.WakeUp)) return;
         DoShutdown();
-        DebugLifecycleState |= DebugLifecycleStates.Shutdown;
+        StepsTaken |= DebugLifecycleStates.Shutdown;
     }
 
     void IAssetContentSaving.Save(PersistentData data) => Save(data);
@@ -106,13 +106,13 @@ public abstract partial class AssetContent
     {
         _state.Save(this, data);
         DoSave(data);
-        DebugLifecycleState |= DebugLifecycleStates.Save;
+        StepsTaken |= DebugLifecycleStates.Save;
     }
 
     private void Load(PersistentData data)
     {
         _state.Load(this, data);
         DoLoad(data);
-        DebugLifecycleState |= DebugLifecycleStates.Load;
+        StepsTaken |= DebugLifecycleStates.Load;
     }
 }

@@ -56,10 +56,10 @@ public abstract partial class AssetContent
 
     public void BindContext(IContentFunctioningContext functioningContext)
     {
-        DebugLifecycleState = 0;
+        StepsTaken = 0;
         Context = functioningContext;
         (UniverseIfAny, WorldIfAny) = functioningContext.Place();
-        DebugLifecycleState = DebugLifecycleStates.BindContext;
+        StepsTaken = DebugLifecycleStates.BindContext;
     }
 
     /// <summary>For a class of which the game has one content. Null before that is bound.</summary>

@@ -142,7 +142,7 @@ public sealed class ConstructionSite : AssetContentSaveless, IValueTrigger
     }
 }
 
-/// <summary>One step of the site. It takes time by the clock on the wall, also while the game is closed.</summary>
+/// <summary>One step of the site. It takes time by the game's clock, also while the game is closed.</summary>
 [BeginsAfter(typeof(ScriptableCondition))]
 public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 {
@@ -166,7 +166,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     private static readonly string[] _categoryNames = [nameof(IsCompleted), nameof(IsStarted), nameof(IsBuildDone)];
 
-    [SavedMoment("StartBuildingTime")] private double _startBuildTime;
+    [SavedMoment("StartBuildingTime", WasLocal = true)] private double _startBuildTime;
     [Saved("BoosterDuration")] private double _boosterDuration;
     [Saved("ManuallyAvailable")] private bool _isManuallyAvailable;
 
@@ -220,7 +220,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     /// <summary>There is enough wood to build the stage.</summary>
     public bool CanBuild => CurrentBrackwens >= RequiredBrackwens;
 
-    public double BuiltTime => Math.Clamp(TimeUtils.CurrentSeconds - _startBuildTime + _boosterDuration, 0, buildDuration);
+    public double BuiltTime => Math.Clamp(GameplayStatics.CurrentTime - _startBuildTime + _boosterDuration, 0, buildDuration);
 
     public double RemainingTime => IsStarted && !IsBuildDone ? buildDuration - BuiltTime : 0;
 
@@ -230,7 +230,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     public void Build()
     {
         if (IsStarted || !CanBuild) return;
-        (IsStarted, IsBuildDone, _boosterDuration, _startBuildTime) = (true, false, 0, TimeUtils.CurrentSeconds);
+        (IsStarted, IsBuildDone, _boosterDuration, _startBuildTime) = (true, false, 0, GameplayStatics.CurrentTime);
         Site.Manager.ResourceModule.SpendResource(
             [new(ResourceType.Brackwen, RequiredBrackwens)], new("workshop_building", $"workshop_construction_stage_{stageIndex}"));
         Tell();
@@ -291,8 +291,8 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     /// <returns>Whether its time has run out.</returns>
     internal bool CheckBuildDone()
     {
-        // The device's clock may have been set back: nobody waits longer than the stage takes.
-        _startBuildTime = Math.Min(_startBuildTime, TimeUtils.CurrentSeconds);
+        // The clock may have been put right: nobody waits longer than the stage takes.
+        _startBuildTime = Math.Min(_startBuildTime, GameplayStatics.CurrentTime);
         if (IsBuilding && !IsBuildDone && RemainingTime <= 0)
         {
             IsBuildDone = true;

@@ -45,6 +45,8 @@ public abstract partial class AbstractContentManager
     {
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.PrepareLoad();
         SavedMoments.ClockLead = GetClockLead();
+        // The launcher loads before the clock is set.
+        SavedMoments.LocalLead = TimeUtils.CurrentSeconds - (GameplayStatics.CurrentTime >= 0 ? GameplayStatics.CurrentTime : TimeUtils.CurrentSecondsUtc);
         foreach (Member member in _members) Guard(member.Content, "Load", content => Load(content, member.SaveLoadHandler, isLenient));
         foreach (SavedGroup group in _savedGroups) group.SaveLoadHandler.FinalizeLoad();
         OnLoaded();

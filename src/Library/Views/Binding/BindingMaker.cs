@@ -24,6 +24,14 @@ internal sealed class BindingMaker : IBindingMaker
 
     public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
+    public bool HasKey(string key)
+    {
+        if (Keys?.Contains(key) != false) return true;
+        // It may stand with its feature, whose file comes later.
+        Assets.ReadAhead<FeatureTexts>();
+        return Keys!.Contains(key);
+    }
+
     public Type? DataOf(EngineObject source) => source is IDataProvider provider ? provider.GetDataType() : source.GetType();
 
     public IReadOnlyList<string> ChangesOf(EngineObject source) =>

@@ -96,6 +96,23 @@ public class LanguageTests
     }
 
     [Fact]
+    public void Texts_that_stand_with_their_feature_are_known_to_files_before_it()
+    {
+        using GameRun run = new();
+        ContentFolder.Put("a-board.xml", "<Rect><UiLabel id='label' text='~Yard/Hello'/></Rect>");
+        ContentFolder.Put("yard.xml", """
+            <Assets>
+              <FeatureTexts><TextsIn language='English'>Yard/Hello = Hello</TextsIn><TextsIn language='German'>Yard/Hello = Hallo</TextsIn></FeatureTexts>
+              <Rect id="corner"><Use template="@a-board"/></Rect>
+            </Assets>
+            """);
+        Assert.NotNull(Assets.Load<SceneObject>("a-board"));
+        Localizer.Instance.Language = LanguageCode.German;
+        Assert.Equal("Hallo", T._("Yard/Hello"));
+        Assert.Empty(ContentCheck.Run("yard"));
+    }
+
+    [Fact]
     public void Content_names_only_keys_that_have_an_english_text()
     {
         using GameRun run = new();

@@ -14,8 +14,8 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
 
     public int dailyTriggerLimit = 1, triggerLimit = 3;
 
-    /// <summary>When the game was installed, by the device's clock.</summary>
-    [SavedMoment("InstallTime")] private double _installTime;
+    /// <summary>When the game was installed.</summary>
+    [SavedMoment("InstallTime", WasLocal = true)] private double _installTime;
 
     [Saved("TriggerCount")] private int _triggerCount;
     [Saved("DailyTriggerCount")] private int _dailyTriggerCount;
@@ -28,12 +28,12 @@ public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOffe
     protected override void DoResume()
     {
         base.DoResume();
-        if (_installTime <= 0) _installTime = TimeUtils.CurrentSeconds;
+        if (_installTime <= 0) _installTime = GameplayStatics.CurrentTime;
     }
 
     protected void TryTrigger()
     {
-        double since = TimeUtils.CurrentSeconds - _installTime;
+        double since = GameplayStatics.CurrentTime - _installTime;
         if (since < earlyDelayDuration.Seconds || expiredDurationFromInstall.Seconds > 0 && since > expiredDurationFromInstall.Seconds
             || IsUsedUp(_triggerCount, triggerLimit) || IsUsedUp(_dailyTriggerCount, dailyTriggerLimit)) return;
         _triggerCount++;

@@ -88,7 +88,7 @@ public sealed class MachineGroupData : AssetContentSaveless, IMachineGroupData
 {
     public string localDevID = "";
 
-    /// <summary>For all chains that of the first one.</summary>
+    /// <summary>What its machines do. All chains have the type of the first chain; <see cref="groupIndex"/> tells them apart.</summary>
     public MachineGroupType groupType;
 
     /// <summary>Among those of its type, in the order of their lines.</summary>

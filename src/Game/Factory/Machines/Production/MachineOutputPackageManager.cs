@@ -28,7 +28,7 @@ public sealed class MachineOutputPackageManager(IMachineProductionModule product
 
     public bool CheckCanOutput() => productionModule.HasRoomForProduct();
 
-    /// <summary>Makes a product only to be shown: it is stored nowhere.</summary>
+    /// <summary>Makes the product that a package becomes. It is stored nowhere yet: some are only shown, others go to the shelf.</summary>
     public IPackage2 CreateInMemoryFakeOutputPackage(IPackage2 package) =>
         MachinePackagesHelper.ConvertToOutputPackage(package, productionModule.ProductionPackageMapping, LogValueCalculator);
 

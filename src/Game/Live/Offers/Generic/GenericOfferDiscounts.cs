@@ -17,7 +17,7 @@ public interface IGenericOfferBehavior_DiscountTrigger
     IEnumerable<CIAPTargetProduct> AllProducts { get; }
 }
 
-/// <summary>One discount after the other, each for a while. It goes by the device's own clock, and only while the offer is active.</summary>
+/// <summary>One discount after the other, each for a while. It goes on only while the offer is active.</summary>
 public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior, IGenericOfferBehavior_DiscountTrigger
 {
     private const float CheckInterval = 1;
@@ -38,9 +38,9 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
     [Saved("DiscountedTime")] private int _discountedTime;
 
     /// <summary>0 before the offer has begun for the first time.</summary>
-    [SavedMoment("NextDiscountTriggerTime")] private double _nextDiscountTriggerTime;
+    [SavedMoment("NextDiscountTriggerTime", WasLocal = true)] private double _nextDiscountTriggerTime;
 
-    [SavedMoment("DiscountEndTime")] private double _discountEndTime;
+    [SavedMoment("DiscountEndTime", WasLocal = true)] private double _discountEndTime;
     [Saved("IsOnDiscount")] private readonly BasicBool _isOnDiscount = new();
 
     public IBool IsOnDiscount => _isOnDiscount;
@@ -50,7 +50,7 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
 
     public IEnumerable<CIAPTargetProduct> AllProducts => configs.Select(static config => config.product).Distinct();
 
-    public double RemainingDiscountTime => _isOnDiscount.Value ? Math.Max(0, _discountEndTime - TimeUtils.CurrentSeconds) : 0;
+    public double RemainingDiscountTime => _isOnDiscount.Value ? Math.Max(0, _discountEndTime - GameplayStatics.CurrentTime) : 0;
 
     private Config? Current => configs.ElementAtOrDefault(Math.Min(_discountedTime, configs.Count - 1));
 
@@ -66,7 +66,7 @@ public sealed class GenericOfferBehavior_DiscountTrigger : GenericOfferBehavior,
     {
         // No price changes under the player's finger.
         if (Current is not { } config || !Offer.IsOffered || Offer.IsInHands) return;
-        double now = TimeUtils.CurrentSeconds;
+        double now = GameplayStatics.CurrentTime;
         if (_nextDiscountTriggerTime == 0) _nextDiscountTriggerTime = now + config.waitingTime.Seconds;
         if (_isOnDiscount.Value && now >= _discountEndTime) _isOnDiscount.SetValue(false);
         if (_isOnDiscount.Value || _discountedTime >= configs.Count || now < _nextDiscountTriggerTime) return;

@@ -78,7 +78,7 @@ public partial class ProductOffer
         base.DoResume();
         if (FirstTouchTime <= 0)
         {
-            FirstTouchTime = TimeUtils.CurrentSeconds;
+            FirstTouchTime = GameplayStatics.CurrentTime;
             ValueChanged?.Invoke(1, 0);
         }
         BeginAnew();
@@ -116,7 +116,7 @@ public partial class ProductOffer
     {
         hooker?.Draw();
         TrackingToken = offerTokenSelector.Token.Value;
-        StartTime = TimeUtils.CurrentSeconds;
+        StartTime = GameplayStatics.CurrentTime;
         EndTime = StartTime + OfferDuration;
         Change(State.Activated);
     }

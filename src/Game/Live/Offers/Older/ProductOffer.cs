@@ -6,7 +6,7 @@ using Qxv.AssetManager;
 
 namespace Varrow;
 
-/// <summary>Sells one product for a time, perhaps cheaper than usual. It goes by the device's own clock; its <see cref="OfferManager"/> saves it.</summary>
+/// <summary>Sells one product for a time, perhaps cheaper than usual. Its <see cref="OfferManager"/> saves it.</summary>
 [BeginsAfter(typeof(BoolCSO), typeof(OfferTokenProvider))]
 public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEventTrigger
 {
@@ -101,9 +101,9 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
 
     [field: Saved("state")] public State CurrentState { get; private set; }
 
-    [field: SavedMoment("startTime")] public double StartTime { get; private set; }
+    [field: SavedMoment("startTime", WasLocal = true)] public double StartTime { get; private set; }
 
-    [field: SavedMoment("endTime")] public double EndTime { get; private set; }
+    [field: SavedMoment("endTime", WasLocal = true)] public double EndTime { get; private set; }
 
     [field: Saved("showEventSent")] public bool ShowEventSent { get; private set; }
 
@@ -111,7 +111,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     [field: Saved("token")] public string TrackingToken { get; private set; } = "";
 
     /// <summary>When the player first had it among their offers.</summary>
-    [field: SavedMoment("touchTime")] public double FirstTouchTime { get; private set; }
+    [field: SavedMoment("touchTime", WasLocal = true)] public double FirstTouchTime { get; private set; }
 
     /// <summary>The milliseconds that were left when the last purchase began.</summary>
     public long PurchaseTimer { get; private set; }
@@ -143,7 +143,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     public bool MultiplePurchases => !offerTokenSelector.Token.constant;
 
     /// <summary>Negative once the time is over.</summary>
-    public double RemainingTime => EndTime - TimeUtils.CurrentSeconds;
+    public double RemainingTime => EndTime - GameplayStatics.CurrentTime;
 
     public double OfferDuration => offerDuration.DoubleValue;
 
@@ -154,7 +154,7 @@ public partial class ProductOffer : AssetContent, IValueTrigger, ISplitTestEvent
     double IValueTrigger.GetValue(int category) => category switch
     {
         0 => (double)CurrentState,
-        1 => TimeUtils.CurrentSeconds - FirstTouchTime,
+        1 => GameplayStatics.CurrentTime - FirstTouchTime,
         _ => 0,
     };
 

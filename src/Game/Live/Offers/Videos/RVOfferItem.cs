@@ -31,7 +31,7 @@ public sealed class RVOfferItem(
 
     public CallbackList OnClaimed { get; set; } = new();
 
-    public static double CurrentSeconds => TimeUtils.CurrentSeconds;
+    public static double CurrentSeconds => GameplayStatics.CurrentTime;
 
     /// <summary>Never both; neither while the offer waits for its condition.</summary>
     public IBool IsShowing => _isShowing;

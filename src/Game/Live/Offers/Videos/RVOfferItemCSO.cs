@@ -84,17 +84,17 @@ public sealed class RVOfferItemCSO : ComposedSO, IAssetContentWithLifecycleDepen
         base.DoSave(data);
         RVOfferItemState state = RvOfferItem.GetCurrentState();
         data.SetOrOmit(nameof(state.IsHiding), state.IsHiding, false);
-        data.SetOrOmit(nameof(state.HidingEndTime), state.HidingEndTime, 0);
+        data.SetMomentThatWasLocal(nameof(state.HidingEndTime), state.HidingEndTime);
         data.SetOrOmit(nameof(state.IsShowing), state.IsShowing, false);
-        data.SetOrOmit(nameof(state.ShowingEndTime), state.ShowingEndTime, 0);
+        data.SetMomentThatWasLocal(nameof(state.ShowingEndTime), state.ShowingEndTime);
     }
 
     protected override void DoLoad(PersistentData data)
     {
         base.DoLoad(data);
         _stateToLoad = new(
-            data.Get<bool>(nameof(RVOfferItemState.IsHiding)), data.GetMoment(nameof(RVOfferItemState.HidingEndTime)),
-            data.Get<bool>(nameof(RVOfferItemState.IsShowing)), data.GetMoment(nameof(RVOfferItemState.ShowingEndTime)));
+            data.Get<bool>(nameof(RVOfferItemState.IsHiding)), data.GetMomentThatWasLocal(nameof(RVOfferItemState.HidingEndTime)),
+            data.Get<bool>(nameof(RVOfferItemState.IsShowing)), data.GetMomentThatWasLocal(nameof(RVOfferItemState.ShowingEndTime)));
     }
 
     private void OnShowingChanged()
