@@ -1,6 +1,5 @@
 using Engine;
 using Varrow;
-using Varrow.Idle;
 
 namespace GameEvent_2024;
 
