@@ -9,36 +9,50 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 {
     private const string Party = "ads", Network = "Nobody";
 
-    private readonly HashSet<AdType> _ready = [];
+    /// <summary>Seconds that the last ones took to come.</summary>
+    private readonly Dictionary<AdType, float> _latencies = [];
+
+    /// <summary>Each of those that can be shown now is another object.</summary>
+    private readonly Dictionary<AdType, object> _ready = [];
+
     private DeferredAsset<SceneObject>? _last;
     private string _rewardedUnit = nameof(AdType.Rewarded);
 
     public event Action<AdRevenue>? Paid;
 
+    public event Action<AdType>? Clicked;
+
+    public event Action<AdType>? Expired;
+
     public AdError? LastError => null;
 
     public Task Start() => moods.Answer(Party, static () => true);
 
-    public void UseRewardedUnit(string unitId, string requestId)
+    public void UseRewardedUnit(string unitId)
     {
         _rewardedUnit = unitId;
         _ready.Remove(AdType.Rewarded);
     }
 
-    public bool IsReady(AdType type) => _ready.Contains(type);
+    public bool IsReady(AdType type) => _ready.ContainsKey(type);
 
-    public AdInfo GetInfo(AdType type) => new(UnitOf(type), Network, CreativeId: _last?.Address ?? "");
+    public AdInfo? GetInfo(AdType type) =>
+        _latencies.TryGetValue(type, out float latency) ? new(UnitOf(type), Network, CreativeId: _last?.Address ?? "", (long)(latency * 1000)) : null;
 
     public async Task<bool> Load(AdType type)
     {
         (bool isHit, float latency) = EditorMediationSettings.Instance.Draw(type);
         if (latency > 0) await MainThread.Seconds(latency);
-        return isHit && moods.Of(Party) is Mood.Well or Mood.Silent
-            && await moods.Answer(Party, () => _ready.Add(type) || true);
+        if (!isHit || moods.Of(Party) is not (Mood.Well or Mood.Silent)) return false;
+        object ad = await moods.Answer(Party, static () => new object());
+        (_ready[type], _latencies[type]) = (ad, latency);
+        Expire(type, ad).Forget();
+        return true;
     }
 
-    public Task<AdEnd> Show(AdType type, string placement, Action displayed)
+    public Task<AdEnd> Show(AdType type, string placement, string serverText, Action displayed)
     {
+        if (serverText != "") Log.Info($"[{Party}] {placement} {serverText}");
         _ready.Remove(type);
         displayed();
         Commercials all = Assets.Find<Commercials>("commercials")!;
@@ -51,6 +65,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
             film.gives.Text = T._($"Ads/Gives {prize.reward}");
             film.prize.Sprite = prize.picture;
         }
+        film.Clicked += () => Clicked?.Invoke(type);
         TaskCompletionSource<AdEnd> end = new();
         film.Over += () =>
         {
@@ -63,6 +78,14 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     public void Track(string name, IReadOnlyDictionary<string, string> data) =>
         Log.Info($"[{Party}] {name} {string.Join(", ", data.Select(static value => $"{value.Key}={value.Value}"))}");
+
+    private async Task Expire(AdType type, object ad)
+    {
+        await MainThread.RealSeconds(EditorMediationSettings.Instance.lifetime);
+        if (_ready.GetValueOrDefault(type) != ad) return;
+        _ready.Remove(type);
+        Expired?.Invoke(type);
+    }
 
     private string UnitOf(AdType type) => type == AdType.Rewarded ? _rewardedUnit : type.ToString();
 }

@@ -1,3 +1,4 @@
+using Brackwen.SplitTestV2Feature;
 using Engine;
 using Varrow;
 using Varrow.Authentication;
@@ -16,6 +17,7 @@ public static class OutsideParties
         (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
         (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(moods)));
         (HelpshiftHelper.Desk, ConsentsController.Service) = (new LocalHelpDesk(folder), new LocalConsents(moods));
+        FirebaseSplitTestRemoteConfig.Kit = new LocalSplitTests(moods);
         ReviewHelper.Service = new LocalReviews();
         Analytics.Connect(flag => new LocalAnalytics(flag, moods));
         return moods;

@@ -230,6 +230,13 @@ public sealed class CameraTests : IDisposable
             FirstPersonInput.OnDrag.Invoke(new(0, 100));
         }
         Assert.Equal(1, head.Transform.LocalEulerAngles.X, 2f);
+
+        // Somebody stands there: the walker goes along them, and not through.
+        Transform somebody = new SceneObject("somebody", world).Add<MouseClickBox>().Transform;
+        (somebody.Position, somebody.LocalScale) = (new(5, 0, -4), Vector3.One / 10);
+        camera.Move(2, 0);
+        camera.Move(2, -2);
+        Library.Road.AssertNear((new(3, 1, -1), walker.Transform.Position));
     }
 
     public void Dispose()

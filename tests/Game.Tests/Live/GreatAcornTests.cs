@@ -86,7 +86,7 @@ public sealed class GreatAcornTests
         }
         if (isServerSilent) game.Moods["game/gleaderboard"] = Mood.Broken;
         Roll(8);
-        WholeGame.West.AddGold(5.5e9);
+        WholeGame.West.AddGold(2.4e11);
         game.Until(static () => Part is { CanJoin: true });
         if (!isServerSilent) game.Until(static () => Standing != null);
         Assert.Equal(acorns, Part!.Score);

@@ -32,7 +32,7 @@ public sealed class LeaderboardTests : IDisposable
     public void A_place_brings_its_prizes_and_the_best_one_is_remembered()
     {
         Join();
-        WholeGame.West.AddGold(2.06e10);
+        WholeGame.West.AddGold(5.7e12);
         _game.Leave((Friday.AddHours(73) - WallClock.UtcNow).TotalSeconds);
         Leaderboard ranking = Fetch()!;
         Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
@@ -49,8 +49,8 @@ public sealed class LeaderboardTests : IDisposable
 
     /// <summary>The screen that ends the event names the score, else nobody would know why the first place has won so little.</summary>
     [Theory]
-    [InlineData(1.2e8, 2.1e9)]
-    [InlineData(3e9, 0)]
+    [InlineData(1.2e8, 5e10)]
+    [InlineData(6e10, 0)]
     public void Whoever_joins_in_the_last_hour_can_be_first_but_needs_the_score_for_all_its_prizes(double score, double missed)
     {
         _game.Leave(TimeSpan.FromHours(71.2).TotalSeconds);

@@ -279,9 +279,9 @@ public sealed class LiveEventTests
         Join(game);
         Assert.Contains("started_lte", heard);
         heard.Clear();
-        WholeGame.West.AddGold(2e10);
+        WholeGame.West.AddGold(6e12);
         Assert.Equal([.. Enumerable.Repeat("progress_lte", 10), "finished_lte"], heard.Where(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
-        WholeGame.West.AddGold(2e10);
+        WholeGame.West.AddGold(6e12);
         Assert.Equal(11, heard.Count(static name => name.EndsWith("_lte", StringComparison.Ordinal)));
     }
 

@@ -81,14 +81,14 @@ public sealed class PublisherAnswerTests
     }
 
     [Fact]
-    public void A_version_that_is_too_old_counts_now_or_at_the_next_start()
+    public void A_version_that_is_too_old_counts_now_or_if_told_late_once_at_the_next_start()
     {
         using PublisherRun run = new();
         Assert.False(IsTooOld(run));
         run.Server.NewestVersion = "99";
         Assert.True(IsTooOld(run));
         run.Trouble = static _ => new() { Content = new StringContent("undefined bundle id") };
-        Assert.True(IsTooOld(run));
+        Assert.False(IsTooOld(run));
         run.Trouble = static _ => null;
         run.Server.NewestVersion = Utils.GetAppVersionName();
         Assert.False(IsTooOld(run));
@@ -98,7 +98,7 @@ public sealed class PublisherAnswerTests
         run.Play(5);
         run.Open();
         run.Trouble = static _ => Silence;
-        Assert.True(IsTooOld(run));
+        Assert.Equal((true, false), (IsTooOld(run), IsTooOld(run)));
     }
 
     /// <param name="kept">What he said at an earlier start.</param>

@@ -170,9 +170,33 @@ public sealed class PublisherSendingTests
         run.Play(10);
         Assert.Empty(run.Root.Waiting);
         Assert.Empty(run.AskedFor("start"));
-        Preferences.SetText("IABTCF_TCString", "agreed");
+        Preferences.SetText("IABTCF_TCString", "answered");
+        Preferences.SetText("IABTCF_PurposeConsents", "0000000000");
+        run.Play(10);
+        Assert.Empty(run.AskedFor("start"));
+        Preferences.SetText("IABTCF_PurposeConsents", "1000000000");
         run.Play(10);
         Assert.Equal(["install"], run.Names);
+
+        // Who takes it back is asked for no new session a day later.
+        Preferences.SetText("IABTCF_PurposeConsents", "0000000000");
+        run.Asked.Clear();
+        run.SetFocus(false);
+        WallClock.UtcNow += TimeSpan.FromDays(2);
+        run.SetFocus(true);
+        run.Play(10);
+        Assert.Empty(run.AskedFor("start"));
+    }
+
+    [Fact]
+    public void Hangs_are_noticed_again_after_a_stop()
+    {
+        using PublisherRun run = new();
+        run.Start();
+        run.Root.Stop();
+        run.Start();
+        // Without a frame.
+        Assert.True(SpinWait.SpinUntil(static () => File.Exists(Path.Combine(Files.Persistent, "anr.json")), TimeSpan.FromSeconds(60)));
     }
 
     [Fact]
@@ -196,6 +220,7 @@ public sealed class PublisherSendingTests
         run.Root.TrackCurrencyGet("secret", EventPlacementType.Main, EventCurrencyType.Soft, "gold", double.NaN, 1);
         run.Root.TrackLevel("secret", 1, levelEnd: false, new Dictionary<string, object?> { ["level_name"] = 1 });
         run.Root.TrackCustomEvent("fine", new Dictionary<string, object?> { ["number"] = double.PositiveInfinity });
+        run.Root.TrackCustomEvent("secret", new Dictionary<string, object?> { ["how"] = typeof(PublisherRun) });
         run.Play(10);
         Assert.Equal(["custom", "heart_beat", "install"], run.Names.Order());
         Assert.DoesNotContain(Log.Lines, static line => line.Text.Contains("secret", StringComparison.Ordinal));

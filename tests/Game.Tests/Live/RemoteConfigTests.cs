@@ -26,8 +26,8 @@ public class RemoteConfigTests
         Assert.Null(nothing);
         Assert.False(config.HasValue("pause", "nothing"));
         Assert.False(config.GetValue("Seconds", out _));
-        Assert.False(new MeridelSDKRemoteConfig("", true).GetValue("seconds", out _));
-        Assert.ThrowsAny<JsonException>(() => new MeridelSDKRemoteConfig("""{"blocks": "none"}""", true));
+        foreach (string other in (string[])["", "{}", "Sorry", "[]", """{"blocks": null}""", """{"blocks": "none"}"""])
+            Assert.ThrowsAny<JsonException>(() => new MeridelSDKRemoteConfig(other, true));
     }
 
     [Fact]

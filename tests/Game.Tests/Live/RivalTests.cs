@@ -20,7 +20,7 @@ public sealed class RivalTests : IDisposable
     [Fact]
     public void Effort_pays_by_the_place()
     {
-        (double Score, int Place)[] sorts = [(0.09, 25), (0.41, 16), (1.5, 7), (6, 2)];
+        (double Score, int Place)[] sorts = [(0.001, 25), (0.08, 16), (1.5, 7), (30, 2)];
         foreach ((double score, int place) in sorts)
         {
             int[] places = [.. Enumerable.Range(0, 9).Select(_ => Play(score))];

@@ -45,8 +45,15 @@ public sealed class VideoTests : IDisposable
         Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, static () => { });
         _player.WatchFilm();
         Assert.False(Mediation.IsRewardedAvailable);
+        EditorMediationSettings.Instance.lifetime = 20;
         _player.Play(4);
         Assert.True(Mediation.IsRewardedAvailable);
+        // Nobody pays for one that has waited too long, so another one takes its place.
+        _player.Play(19);
+        Assert.False(Mediation.IsRewardedAvailable);
+        _player.Play(5);
+        Assert.True(Mediation.IsRewardedAvailable);
+        Assert.Contains(Log.Lines, static line => line.Text.Contains("Video Expired"));
 
         EditorMediationSettings.Instance.rewardedHit = 0;
         Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, static () => { });
@@ -98,5 +105,23 @@ public sealed class VideoTests : IDisposable
         _player.Start(now.AddHours(12));
         Assert.False(Mediation.IsOverToday(Mediation.RewardType.RentForklift));
         Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
+    public void The_publisher_hears_of_a_video_and_of_a_press_on_what_it_praises()
+    {
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        Mediation.ShouldHotSwitchRewardedID("unit", "question 7").Forget();
+        _player.Until(static () => Mediation.IsRewardedAvailable);
+        Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.Speed, static () => { });
+        _player.Play(1);
+        foreach ((float height, int clicks) in (ReadOnlySpan<(float, int)>)[(0.7f, 1), (0.5f, 2)])
+        {
+            RawInput.Press(0, (Vector2)Screen.Size * new Vector2(0.5f, height));
+            RawInput.Lift(0);
+            _player.Play(0.2);
+            Assert.Equal(clicks, Log.Lines.Count(static line => line.Text.Contains("] rewarded_clicked")));
+        }
+        Assert.Contains(Log.Lines, static line => line.Text.EndsWith("""{"Latency":0,"RequestID":"question 7","request_id":"question 7","tcf":""}"""));
     }
 }

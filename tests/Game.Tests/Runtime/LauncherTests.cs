@@ -48,6 +48,8 @@ public sealed class LauncherTests : IDisposable
     [InlineData("consents", Mood.Broken, true)]
     [InlineData("ads", Mood.Silent, true)]
     [InlineData("ads", Mood.Broken, true)]
+    [InlineData("tests", Mood.Silent, true)]
+    [InlineData("tests", Mood.Broken, true)]
     [InlineData("analytics/", Mood.Silent, true)]
     [InlineData("analytics/", Mood.Broken, true)]
     [InlineData("game/account/postlogin", Mood.Broken, true)]

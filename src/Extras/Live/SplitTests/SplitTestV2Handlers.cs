@@ -3,6 +3,7 @@ using Brackwen.PrestigeFeature;
 using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
+using OstrelExtra.Idle;
 using RemoteConfig;
 using Shop;
 using SupervisorV2;
@@ -68,6 +69,12 @@ public sealed class SplitTestV2Handler_Supervisor : SplitTestV2Handler<Superviso
 public sealed class SplitTestV2Handler_SupervisorGenericEffect : SplitTestV2Handler<SupervisorBehavior_GenericEffect, SupervisorBehavior_GenericEffect>
 {
     protected override void Install(SupervisorBehavior_GenericEffect rule) => target.SetOverrideEffectConfigs(rule.DefaultEffectConfigs);
+}
+
+/// <summary>Vehicles drive by themselves from another level of their manager on.</summary>
+public sealed class VehicleAutomateSplitTestHandler : SplitTestV2Handler<SupervisorBehavior_VehicleEffect, StepNumber>
+{
+    protected override void Install(StepNumber rule) => target.OverrideAutoMovePrestigeRequire = rule;
 }
 
 /// <summary>The rule says whether the lesson of the workshop brings the material that it takes.</summary>

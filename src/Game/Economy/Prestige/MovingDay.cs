@@ -10,7 +10,7 @@ namespace Brackwen.PrestigeFeature;
 /// </summary>
 public sealed class MovingDay : SingletonMono<MovingDay>
 {
-    private const float GoodbyeSeconds = 2.2f, DriveSeconds = 2.5f, HallSeconds = 2.8f;
+    private const float GoodbyeSeconds = 2.2f, DriveSeconds = 2.5f, HallSeconds = 3.2f, WaySeconds = 2.2f;
     private const float ToGoodbyeSeconds = 0.8f, ToYardSeconds = 1, TreesSeconds = 0.15f, FreeRoadSeconds = 0.3f, Nearer = 0.95f;
 
     [Needed] public PrestigeView former = null!, next = null!;
@@ -20,6 +20,12 @@ public sealed class MovingDay : SingletonMono<MovingDay>
 
     /// <summary>The three pictures. The road has a camera of its own; the new yard says itself from where it is seen whole.</summary>
     [Needed] public SceneObject goodbye = null!, road = null!, hall = null!;
+
+    /// <summary>All who have come to the new hall, as long as it is celebrated.</summary>
+    public List<SceneObject> arrived = [];
+
+    /// <summary>How they go to work, and the truck home, when the player goes on already.</summary>
+    [Needed] public SceneObject going = null!;
 
     [Needed] public CameraShot farewell = null!;
 
@@ -78,7 +84,11 @@ public sealed class MovingDay : SingletonMono<MovingDay>
     public void End()
     {
         Tweens.Kill(this);
-        screen.Active = goodbye.Active = road.Active = hall.Active = trees.Object.Active = false;
+        screen.Active = goodbye.Active = road.Active = trees.Object.Active = false;
+        if (!hall.Active) return;
+        foreach (SceneObject group in arrived) group.Active = false;
+        going.Active = true;
+        this.Delay(WaySeconds, () => hall.Active = going.Active = false);
     }
 
     private async Task Show(double seconds, CancellationToken stop)

@@ -40,8 +40,9 @@ public sealed class PrestigeView : View<Prestige>
 
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
-    /// <summary>The player has enough coins for the next level, but not enough reputation.</summary>
-    public bool LacksOnlyReputation => Data?.World is { } world && world.Gold >= Price && world.GetCurrency(Currency.Reputation) < Reputation;
+    /// <summary>What else is missing once the player has coins enough for the next level; null if nothing is.</summary>
+    public IResourceSpendable? Lacking => Data?.World.Gold >= Price
+        ? SpendableConsumer?.Spendables.OfType<IResourceSpendable>().FirstOrDefault(static part => !part.IsSpendable.Value) : null;
 
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()

@@ -7,7 +7,7 @@ namespace Brackwen.WorldCamFeature;
 /// <summary>Walks through a world with a joystick and looks about by dragging.</summary>
 public sealed class WorldFirstPersonCam : SceneComponent
 {
-    private const float SteepestPitch = 89, StepLength = 5;
+    private const float SteepestPitch = 89, StepLength = 5, Elbow = 0.6f, LargestThing = 26;
 
     /// <summary>What walks, what turns about on it, and what looks up and down on that.</summary>
     public Transform moveRoot = null!, yawRoot = null!, pitchRoot = null!;
@@ -28,6 +28,7 @@ public sealed class WorldFirstPersonCam : SceneComponent
     private WorldBoundsComponent[]? _boundsComps;
     private Box? _firstPersonBounds;
     private float _sinceStep;
+    private Vector3? _gate;
 
     public Vector3 FlatForward => yawRoot.Forward;
     public Vector3 FlatRight => yawRoot.Right;
@@ -50,18 +51,36 @@ public sealed class WorldFirstPersonCam : SceneComponent
     public void Move(float x, float y)
     {
         Vector3 from = moveRoot.Position;
-        moveRoot.Position = FirstPersonBounds.Clamp(from + FlatForward * y + FlatRight * x);
+        Vector3 to = FirstPersonBounds.Clamp(from + FlatForward * y + FlatRight * x);
+        // Whoever walks into somebody goes along them.
+        moveRoot.Position = IsFree(to, from) ? to : IsFree(to with { Z = from.Z }, from) ? to with { Z = from.Z } : IsFree(to with { X = from.X }, from) ? to with { X = from.X } : from;
         _sinceStep += Vector3.Distance(from, moveRoot.Position);
         if (_sinceStep < StepLength) return;
         _sinceStep = 0;
         SoundManager.Play(AudioClipLocatorEnum.FootStep);
     }
 
+    /// <summary>Every walk begins where the first one did.</summary>
     protected override void OnEnabled()
     {
+        if (moveRoot.Exists()) moveRoot.LocalPosition = _gate ??= moveRoot.LocalPosition;
         this.Listen(FirstPersonInput.OnJoystick, OnJoystick);
         this.Listen(FirstPersonInput.OnDrag, OnDrag);
     }
+
+    /// <summary>Nobody and nothing that could be touched stands there, unless it has come to the walker by itself.</summary>
+    private bool IsFree(Vector3 to, Vector3 from)
+    {
+        foreach (MouseClickBox thing in MouseClickBox.Actives)
+        {
+            Box room = thing.WorldBounds;
+            if (room.Size.X < LargestThing && room.Size.Z < LargestThing && room.Min.Y < from.Y && Covers(room, to) && !Covers(room, from)) return false;
+        }
+        return true;
+    }
+
+    private static bool Covers(Box room, Vector3 place) =>
+        place.X > room.Min.X - Elbow && place.X < room.Max.X + Elbow && place.Z > room.Min.Z - Elbow && place.Z < room.Max.Z + Elbow;
 
     private void OnJoystick(Vector2 joystick)
     {

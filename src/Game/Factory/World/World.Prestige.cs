@@ -91,19 +91,22 @@ public sealed partial class World
     }
 
     /// <summary>
-    /// Nobody owns a machine that the factory level has no room for: such a save lost its level. A test may ask for a later factory, but
-    /// gives it to nobody who owns the machine.
+    /// Nobody owns a machine that the factory level has no room for: such a save lost its level. A test can bring a machine earlier or later,
+    /// but no factory.
     /// </summary>
     internal void RaiseToMachines()
     {
         List<MachineDataCSO> tooHigh =
         [
             .. ContentReferencing.MachineSystem.allMachines
-                .Where(machine => machine.UnlockModule.IsUnlocked.Value && machine.unlockModuleConfig.minPrestigeIndexRequired > PrestigeIndex)
+                .Where(machine => machine.UnlockModule.IsUnlocked.Value && FactoryOf(machine) > PrestigeIndex)
                 .OrderBy(static machine => machine.UnlockModule.UnlockCost_Cash.Value),
         ];
         if (tooHigh.Count == 0) return;
-        PrestigeIndex = tooHigh.Max(static machine => machine.unlockModuleConfig.minPrestigeIndexRequired);
+        PrestigeIndex = tooHigh.Max(FactoryOf);
         Log.Info($"PostLoadCheck: Machine unlocked surpassing prestige. {string.Join(", ", tooHigh)}. Prestiging to index {PrestigeIndex}");
+
+        static int FactoryOf(MachineDataCSO machine) =>
+            Math.Min(machine.unlockModuleConfig.minPrestigeIndexRequired, machine.UnlockModule.MinPrestigeIndexRequired);
     }
 }

@@ -9,6 +9,9 @@ public abstract class AbstractMediation
     public CallbackList OnRewardedAdDisplayFailedEvent { get; set; } = new();
     public CallbackList OnRewardedAdClickedEvent { get; set; } = new();
 
+    /// <summary>The one that was loaded can't be shown any more.</summary>
+    public CallbackList OnRewardedAdExpiredEvent { get; set; } = new();
+
     /// <summary>Called with the video's place, and what and how much the player gets.</summary>
     public CallbackList<string, string, string> OnRewardedAdReceivedRewardEvent { get; set; } = new();
 
@@ -19,7 +22,11 @@ public abstract class AbstractMediation
     public CallbackList OnInterstitialLoadFailedEvent { get; set; } = new();
     public CallbackList OnInterstitialDisplayedEvent { get; set; } = new();
     public CallbackList OnInterstitialDisplayFailedEvent { get; set; } = new();
+    public CallbackList OnInterstitialClickedEvent { get; set; } = new();
     public CallbackList OnInterstitialDismissedEvent { get; set; } = new();
+
+    /// <inheritdoc cref="OnRewardedAdExpiredEvent"/>
+    public CallbackList OnInterstitialExpiredEvent { get; set; } = new();
 
     public abstract bool IsRewardedAvailable { get; }
 
@@ -35,7 +42,8 @@ public abstract class AbstractMediation
 
     public abstract void LoadInterstitial();
 
-    /// <inheritdoc cref="IAdKit.UseRewardedUnit"/>
+    /// <summary>Videos for a reward are sold under this name from now on.</summary>
+    /// <param name="requestId">The publisher's choice that led to it: his server is told with each video.</param>
     public virtual void HotSwitchRewardedID(string unitId, string requestId) { }
 
     /// <param name="placement">For what it is watched.</param>
@@ -59,6 +67,8 @@ public abstract class AbstractMediation
 
     protected void OnRewardedAdClicked() => OnRewardedAdClickedEvent.Invoke();
 
+    protected void OnRewardedAdExpired() => OnRewardedAdExpiredEvent.Invoke();
+
     protected void OnRewardedAdReceivedReward(string placement) => OnRewardedAdReceivedRewardEvent.Invoke(placement, "", "");
 
     protected void OnRewardedAdDismissed(string placement) => OnRewardedAdDismissedEvent.Invoke(placement);
@@ -71,5 +81,9 @@ public abstract class AbstractMediation
 
     protected void OnInterstitialDisplayFailed() => OnInterstitialDisplayFailedEvent.Invoke();
 
+    protected void OnInterstitialClicked() => OnInterstitialClickedEvent.Invoke();
+
     protected void OnInterstitialDismissed() => OnInterstitialDismissedEvent.Invoke();
+
+    protected void OnInterstitialExpired() => OnInterstitialExpiredEvent.Invoke();
 }

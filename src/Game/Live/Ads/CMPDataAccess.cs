@@ -8,4 +8,7 @@ public static class CMPDataAccess
 
     /// <summary>What the player has agreed to; empty for nothing yet.</summary>
     public static string GetTCString() => Preferences.GetText("IABTCF_TCString", "");
+
+    /// <summary>A 1 for each purpose that the player has agreed to, else a 0; empty if the service doesn't say.</summary>
+    public static string GetPurposeConsents() => Preferences.GetText("IABTCF_PurposeConsents", "");
 }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>A film that praises something, and says what the player gets for watching. Nothing but its last button closes it.</summary>
-public sealed class Commercial : SceneComponent
+public sealed class Commercial : SceneComponent, IClick
 {
     private const float MusicShare = 1 / 3f;
 
@@ -14,6 +14,9 @@ public sealed class Commercial : SceneComponent
 
     public event Action? Over;
 
+    /// <summary>The player has pressed what is praised, to know more of it.</summary>
+    public event Action? Clicked;
+
     /// <summary>Ends the film. Only the first tap counts.</summary>
     public void End()
     {
@@ -21,6 +24,8 @@ public sealed class Commercial : SceneComponent
         Over = null;
         over?.Invoke();
     }
+
+    public void OnClick(PointerEvent e) => Clicked?.Invoke();
 
     /// <summary>The back key presses the last button.</summary>
     internal void Leave()

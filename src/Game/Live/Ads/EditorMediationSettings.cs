@@ -15,6 +15,9 @@ public sealed class EditorMediationSettings : AuthoredAsset
     /// <inheritdoc cref="interstitialLatencyMin"/>
     public float rewardedLatencyMin = 1, rewardedLatencyMax = 5;
 
+    /// <summary>Seconds for which one stays good while nobody watches it.</summary>
+    public float lifetime = 3600;
+
     public static EditorMediationSettings Instance => Assets.Find<EditorMediationSettings>("local-ads")!;
 
     /// <summary>How it goes this time.</summary>

@@ -4,14 +4,19 @@ public interface IAdKit
     /// <summary>An advertiser has paid for what the player saw.</summary>
     event Action<AdRevenue>? Paid;
 
+    /// <summary>The player wants to know more of what is shown.</summary>
+    event Action<Mediation.AdType>? Clicked;
+
+    /// <summary>One that was ready has waited too long for the player: it can't be shown any more.</summary>
+    event Action<Mediation.AdType>? Expired;
+
     /// <summary>Why the last attempt to load or show one failed; null if nobody knows.</summary>
     AdError? LastError { get; }
 
     Task Start();
 
     /// <summary>Videos for a reward are sold under this name from now on.</summary>
-    /// <param name="requestId">The publisher's choice that led to it: each advertiser is told.</param>
-    void UseRewardedUnit(string unitId, string requestId);
+    void UseRewardedUnit(string unitId);
 
     bool IsReady(Mediation.AdType type);
 
@@ -22,8 +27,9 @@ public interface IAdKit
     Task<bool> Load(Mediation.AdType type);
 
     /// <param name="placement">For what it is shown.</param>
+    /// <param name="serverText">What the publisher's server is told once the player has earned the reward; empty if there is none.</param>
     /// <param name="displayed">Called when the player sees it.</param>
-    Task<AdEnd> Show(Mediation.AdType type, string placement, Action displayed);
+    Task<AdEnd> Show(Mediation.AdType type, string placement, string serverText, Action displayed);
 
     /// <summary>Tells what the player has done in the game.</summary>
     void Track(string name, IReadOnlyDictionary<string, string> data);
@@ -45,6 +51,7 @@ public sealed record AdRevenue(string Network, Mediation.AdType Type, string Uni
 
 /// <param name="UnitId">The place in the game that was sold.</param>
 /// <param name="Network">The network that the advertisement comes from.</param>
-public sealed record AdInfo(string UnitId, string Network, string CreativeId);
+/// <param name="Latency">How long it took to find it, in milliseconds.</param>
+public sealed record AdInfo(string UnitId, string Network, string CreativeId, long Latency);
 
 public sealed record AdError(int Code, string Network);

@@ -61,6 +61,8 @@ public static partial class Mediation
             Analytics.OnInterstitialAdError(LastInterstitialAdType, "Display");
             EndInterstitial(wasShown: false);
         };
+        client.OnInterstitialClickedEvent += Analytics.OnInterstitialClicked;
+        client.OnInterstitialExpiredEvent += static () => _interstitials.Load();
         client.OnInterstitialDismissedEvent += static () =>
         {
             InterstitialAdsStatic.Strategy.OnInterstitialShown();

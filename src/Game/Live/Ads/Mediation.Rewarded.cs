@@ -128,6 +128,12 @@ public static partial class Mediation
             EndRewarded();
         };
         client.OnRewardedAdClickedEvent += static () => Analytics.OnVideoClicked(CurrentType);
+        client.OnRewardedAdExpiredEvent += static () =>
+        {
+            _rewarded.LoadLater();
+            Analytics.OnVideoExpired();
+            TellAvailability();
+        };
         client.OnRewardedAdReceivedRewardEvent += static (_, _, _) =>
         {
             Analytics.OnVideoCompleted(CurrentType, ++WatchVideoCount);

@@ -23,6 +23,8 @@ public static partial class Analytics
     /// <summary>The advertisement is on the screen.</summary>
     public static void OnInterstitialStarted() => LogEvent(ClientFlags.DefaultAdFlags, "interstitial_started");
 
+    public static void OnInterstitialClicked() => LogEvent(ClientFlags.DefaultAdFlags, "interstitial_clicked");
+
     public static void OnInterstitialAdFinish(InterstitialAdTriggerTypes triggerType)
     {
         TellInterstitial("it_finish", triggerType);
@@ -73,6 +75,9 @@ public static partial class Analytics
     /// <param name="errorType">Whether it could not be loaded or not be shown.</param>
     public static void OnVideoError(Mediation.RewardType type, string errorType) =>
         Tell(ClientFlags.Appsflyer, "rv_error", [("placement", type.ToString()), .. DescribeError(errorType)]);
+
+    /// <summary>It has waited too long for the player.</summary>
+    public static void OnVideoExpired() => LogEvent(ClientFlags.All, "Video Expired", value: 0);
 
     /// <summary>The player got the reward without a video.</summary>
     public static void OnFreeVideoRewarded(Mediation.RewardType type, bool usedTicket, bool adFree) => LogEvent(

@@ -37,7 +37,10 @@ public sealed class AppKnowledge
     public static string? PlayerId => Preferences.Has(PlayerIdPrefsKey) ? Preferences.GetText(PlayerIdPrefsKey) : null;
 
     /// <summary>Where the law wants the player to agree before anyone is told of them, they have.</summary>
-    public static bool MayKeep => CMPDataAccess.GetGDPRApplicability() != 1 || CMPDataAccess.GetTCString() != "";
+    public static bool MayKeep => CMPDataAccess.GetGDPRApplicability() != 1 || CMPDataAccess.GetTCString() != "" && !IsRefused;
+
+    /// <summary>A player who refuses everything has answered, too.</summary>
+    private static bool IsRefused => CMPDataAccess.GetPurposeConsents() is { Length: > 0 } purposes && !purposes.Contains('1');
 
     /// <summary>The player has accepted the terms, too.</summary>
     public static bool MaySend => GdprPopup.IsSettled && MayKeep;

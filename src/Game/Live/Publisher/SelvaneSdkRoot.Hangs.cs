@@ -8,6 +8,12 @@ public sealed partial class SelvaneSdkRoot
 {
     private readonly string _hangPath = Path.Combine(Files.Persistent, "anr.json");
 
+    private void WatchForHangs()
+    {
+        _watch?.Dispose();
+        _watch = new(ApplicationCallbackListener, OnANR);
+    }
+
     /// <summary>Called on another thread, because the game's own hangs.</summary>
     private void OnANR(string text)
     {

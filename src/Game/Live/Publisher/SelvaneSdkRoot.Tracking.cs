@@ -149,6 +149,8 @@ public sealed partial class SelvaneSdkRoot
         {
             EventData data = make();
             foreach ((string key, object? value) in customData ?? new Dictionary<string, object?>()) data.Add(key, value);
+            // Events are written together: one that can't be would take all others with it.
+            data.ToJson();
             return _network.SendEvent(data, forced);
         }
         catch (Exception exception)

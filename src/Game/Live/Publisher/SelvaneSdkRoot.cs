@@ -26,7 +26,7 @@ public sealed partial class SelvaneSdkRoot
     /// <summary>Null if nobody takes events.</summary>
     private readonly NetworkManager? _network;
 
-    private readonly ANRSupervisor? _watch;
+    private ANRSupervisor? _watch;
 
     private CancellationTokenSource _running = new();
     private DateTime _focusStart = WallClock.UtcNow, _focusEnd = WallClock.UtcNow;
@@ -44,7 +44,7 @@ public sealed partial class SelvaneSdkRoot
         _configLoader = new(this);
         if (AppKnowledge.Endpoints.PlatformUris.Length == 0) return;
         _network = new(this);
-        _watch = new(ApplicationCallbackListener, OnANR);
+        WatchForHangs();
     }
 
     public LoadTimeTracker LoadTimeTracker { get; } = new();
@@ -79,6 +79,7 @@ public sealed partial class SelvaneSdkRoot
         _configLoader.Setup(defaultConfig, offline).Forget();
         if (_network != null)
         {
+            WatchForHangs();
             TrackANR();
             KeepBeating(_running.Token).Forget();
             if (!offline)

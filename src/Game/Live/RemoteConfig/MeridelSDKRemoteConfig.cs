@@ -13,17 +13,17 @@ public sealed class MeridelSDKRemoteConfig
 
     /// <param name="loadSuccess">False if loading failed, and the text is an older one.</param>
     /// <param name="overriders">Asked first for a key, whatever the name of the configuration.</param>
-    /// <exception cref="JsonException">The text is no such document.</exception>
-    public MeridelSDKRemoteConfig(string? config, bool loadSuccess, IReadOnlyList<IMeridelSDKRemoteConfigOverrider>? overriders = null)
+    /// <exception cref="JsonException">The text is no such document: it has a list of blocks, though that may be empty.</exception>
+    public MeridelSDKRemoteConfig(string config, bool loadSuccess, IReadOnlyList<IMeridelSDKRemoteConfigOverrider>? overriders = null)
     {
         _overriders = overriders ?? [];
-        string text = string.IsNullOrEmpty(config) ? "{}" : config;
-        Dictionary<string, object?> document = JsonTree.ReadObject(text) ?? throw new JsonException("The configuration is no object.");
+        Dictionary<string, object?> document = JsonTree.ReadObject(config) ?? throw new JsonException("The configuration is no object.");
+        if (document.GetValueOrDefault("blocks") == null) throw new JsonException("The configuration has no blocks.");
         foreach (Dictionary<string, object?> block in ObjectsIn(document, "blocks"))
             foreach (Dictionary<string, object?> entry in ObjectsIn(block, "block_configs"))
                 if (entry.GetValueOrDefault("json_config") is Dictionary<string, object?> values)
                     _configs.Add(new(TextIn(block, "type"), TextIn(entry, "name"), values));
-        Logger.Log<MeridelSDKRemoteConfig>("Init RemoteConfig success={0}; configLength={1}", loadSuccess, text.Length);
+        Logger.Log<MeridelSDKRemoteConfig>("Init RemoteConfig success={0}; configLength={1}", loadSuccess, config.Length);
     }
 
     public bool GetValue(string key, out object? result) => GetValue(null, key, out result);

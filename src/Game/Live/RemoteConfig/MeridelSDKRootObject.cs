@@ -6,7 +6,8 @@ using Varrow;
 /// <summary>Asks the publisher's client for the configuration at the start and every few minutes, and hands it to the game.</summary>
 public sealed class MeridelSDKRootObject : SceneComponent
 {
-    private const string DefaultConfig = """{"calver":"todo","bundle_version":"todo","blocks":[]}""";
+    /// <summary>Says nothing.</summary>
+    internal const string DefaultConfig = """{"calver":"todo","bundle_version":"todo","blocks":[]}""";
 
     /// <summary>In real seconds.</summary>
     private const double FirstPause = 60, Pause = 120;

@@ -74,7 +74,7 @@ public sealed class SplitTest : AssetContent, IKeyedValueProvider
             if (ActiveState == State.None || ActiveState == State.Running && !keepActiveVariant) ActiveVariantIndex = winner;
             ActiveState = State.Done;
         }
-        else if (ActiveState == State.None)
+        else if (ActiveState == State.None && provider.Ready)
         {
             ActiveState = State.Running;
             FindVariant(provider);

@@ -17,7 +17,7 @@ public sealed class SplitTestHub
 
     public static SplitTestHub Instance => _instance ??= new();
 
-    /// <summary>Asks each provider whom a test is for. One that stays silent names no group.</summary>
+    /// <summary>Asks each provider whom a test is for. The tests of one that stays silent begin at a later start.</summary>
     public void Initialize(Action? onComplete)
     {
         if (_initializeTriggered) return;
@@ -27,7 +27,7 @@ public sealed class SplitTestHub
 
     private static async Task Assign(IReadOnlyList<ISplittestRemoteConfig> providers, Action? onComplete)
     {
-        await MainThread.Until(() => providers.All(static provider => provider.Ready), TimeLimit);
+        await MainThread.Until(static () => CorvannisSplitTestRemoteConfig.Instance.Ready, TimeLimit);
         try
         {
             SplitTestManager.Instance?.SetupTests(providers);

@@ -25,6 +25,9 @@ public abstract class ForestWorker2Group : AssetContentSaveless, IAssetContentLe
     /// <summary>What they can look like.</summary>
     public List<WorkerModel> workerModels = [];
 
+    /// <summary>So many are seen in the forest at most. If more are hired, each does the work of several.</summary>
+    public int room = int.MaxValue;
+
     public CallbackList<ForestWorker2Group> OnHireCountChanged { get; set; } = new();
 
     string IAssetContentLegacy.LegacyContentId => Key;

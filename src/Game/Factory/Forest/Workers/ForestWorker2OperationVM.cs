@@ -80,7 +80,16 @@ public sealed class ForestWorker2OperationVM : IDisposable
     /// <summary>Hires as many as the group counts. Nobody is dismissed.</summary>
     private void MarkHired(ForestWorker2Group group)
     {
-        for (int i = Math.Min(group.HiredCount, _workers.Count) - 1; i >= 0; i--) _workers[i].Hire();
+        for (int i = Math.Min(Math.Min(group.HiredCount, group.room), _workers.Count) - 1; i >= 0; i--) _workers[i].Hire();
+    }
+
+    /// <summary>What else somebody works on there, in place of those for whom there is no room.</summary>
+    public IReadOnlyList<IForest2TreeLocator> TakeNeighbours(IForest2TreeLocator tree)
+    {
+        List<IForest2TreeLocator> near = [.. _freeTreeLocators.Where(IsWorkable)
+            .OrderBy(other => (other.Transform.Position - tree.Transform.Position).LengthSquared).Take((_group.HiredCount - 1) / _group.room)];
+        foreach (IForest2TreeLocator taken in near) _freeTreeLocators.Remove(taken);
+        return near;
     }
 
     private void RefreshLocators()

@@ -154,8 +154,11 @@ public sealed class ForestWorker2WorkerVMView_Planter : ForestWorker2WorkerVMVie
             if (_plantTimer < group.PlantTime) return;
             _plantTimer = 0;
             IForest2TreeLocator locator = worker.TargetTreeLocator!;
-            locator.TreeSlot!.Plant();
-            AddGold(group, locator, group.PlantGold);
+            foreach (IForest2TreeLocator place in worker.Operation.TakeNeighbours(locator).Append(locator))
+            {
+                place.TreeSlot!.Plant();
+                AddGold(group, place, group.PlantGold);
+            }
             worker.FinishWorking();
         }
     }

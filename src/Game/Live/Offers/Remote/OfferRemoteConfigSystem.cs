@@ -63,7 +63,7 @@ public abstract class OfferRemoteConfigSystem : AssetContentSaveless
     {
         base.DoInitBind();
         _targets.Clear();
-        Apply(MeridelSDKRootObject.Instance?.RemoteConfig ?? new(null, loadSuccess: false));
+        Apply(MeridelSDKRootObject.Instance?.RemoteConfig ?? new(MeridelSDKRootObject.DefaultConfig, loadSuccess: false));
     }
 
     protected override void DoWakeUp()

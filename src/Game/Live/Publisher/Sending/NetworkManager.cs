@@ -54,7 +54,7 @@ internal sealed class NetworkManager
     /// <summary>Asks for a session. Without an answer the old one goes on.</summary>
     public async Task<bool> RequestSession()
     {
-        if (_platform == null) return false;
+        if (_platform == null || !AppKnowledge.MaySend) return false;
         _root.SessionStartTime = WallClock.UtcNow;
         using WebRequest request = _platform.CreatePostRequest("start", _root.EventFactory.GetStartEvent().ToJson());
         if (await request.Ask<SessionData>() is not { player_id.Length: > 0, node_id.Length: > 0, session_id.Length: > 0 } session) return false;
