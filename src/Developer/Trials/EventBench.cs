@@ -48,10 +48,10 @@ public sealed class EventBench : SceneComponent
 
     /// <param name="run">The server's name for it.</param>
     /// <param name="left">Seconds until the end.</param>
-    internal static ServerResponse Answer(WorldGameEvent gameEvent, string run, double left, bool isJoined = true)
+    internal static ServerResponse Answer(WorldGameEvent gameEvent, string run, double left, bool isJoined = true, bool namesPrizes = true)
     {
         double now = GameplayStatics.CurrentTime;
-        string milestones = string.Join(',', Prizes.Select(static (prize, i) =>
+        string milestones = !namesPrizes ? "" : string.Join(',', Prizes.Select(static (prize, i) =>
             $$"""{"cash_required":{{1000 << i}},"reward_type":"#rc#w1@{{prize}}","reward_amount":{{(prize == "time_travel" ? 3600 : 1 + i / 2)}},"extra_rewards":{{(i % 3 == 2 ? """{"w1@diamond":1}""" : "{}")}} }"""));
         return ServerResponse.Parse<ServerResponse>(FormattableString.Invariant(
             $$"""{"r":{"success":1,"id":"{{run}}","client_event_id":"{{gameEvent.ID}}","current_time":{{now}},"start_time":{{now - Day}},"end_time":{{now + left}},"joined":{{(isJoined ? 1 : 0)}},"cash_acquired":9000,"milestones":[{{milestones}}]} }"""));

@@ -1,10 +1,9 @@
 using Engine;
 using Varrow;
-using Varrow.Idle;
 
 namespace GameEvent_2024;
 
-/// <summary>Takes the part of the server for one live event, and opens its screens.</summary>
+/// <summary>Takes the part of a server that names no prizes for a live event, and opens the event's screens.</summary>
 public sealed class EventStage : SceneComponent
 {
     [Needed] public WorldGameEvent gameEvent = null!;
@@ -38,6 +37,6 @@ public sealed class EventStage : SceneComponent
         GameEventManager events = GameEventManager.Instance!;
         if (!events.worldGameEvents.Contains(gameEvent)) events.worldGameEvents.Add(gameEvent);
         events.TrySetEvent(gameEvent);
-        gameEvent.SetServerData(new(EventBench.Answer(gameEvent, Run, EventBench.Day, isJoined)));
+        gameEvent.SetServerData(new(EventBench.Answer(gameEvent, Run, EventBench.Day, isJoined, namesPrizes: false)));
     }
 }

@@ -80,6 +80,36 @@ public class PrestigeTests
         Assert.Equal(2, main.PrestigeIndex);
     }
 
+    /// <summary>With an eighth of the price, half of the way is done. It is all done only for who can pay, and begins anew in the next factory.</summary>
+    [Fact]
+    public void The_way_to_the_next_factory_grows_all_the_time_and_purchases_take_nothing_back()
+    {
+        string folder = TestFolder.New();
+        using (WholeGame game = new(folder))
+        {
+            World main = WholeGame.Main;
+            double price = main.NextPrestigeInfo!.GetCost(Currency.Gold);
+            main.AddGold(price / 8);
+            main.SpendGold(price / 8);
+            Assert.Equal(0.5, main.NextPrestigeInfo.Progress.Value, 0.001);
+            WholeGame.Save();
+        }
+        using (WholeGame game = new(folder))
+        {
+            World main = WholeGame.Main;
+            Prestige next = main.NextPrestigeInfo!;
+            Assert.Equal(0.5, next.Progress.Value, 0.001);
+            main.AddGold(next.GetCost(Currency.Gold));
+            Assert.Equal(1, next.Progress.Value);
+            main.SpendGold(1);
+            Assert.InRange(next.Progress.Value, 0.9, 0.99);
+            main.AddGold(1);
+            next.SpendToPrestige();
+            game.Until(static () => !GameplayStatics.IsInTransition);
+            Assert.InRange(main.NextPrestigeInfo!.Progress.Value, 0, 0.1);
+        }
+    }
+
     /// <summary>With nothing but a first machine, coins of the old factory would look like a fortune.</summary>
     /// <summary>The header names it.</summary>
     [Theory]

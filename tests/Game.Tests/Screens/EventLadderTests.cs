@@ -3,11 +3,32 @@ using EventButton;
 using GameEvent_2024;
 using GameFrameworkV1.Compositions.Values;
 using OstrelExtra;
+using Varrow;
 
 namespace Game.Tests.Screens;
 
 public class EventLadderTests
 {
+    [Fact]
+    public void Another_event_has_a_look_words_and_prizes_of_its_own()
+    {
+        using GameRun run = new();
+        Scenes.Load("second-event");
+        run.Play(2, 0.05);
+        EventStage stage = Scenes.FindComponents<EventStage>().Single();
+        stage.Open();
+        run.Frame(0.05);
+        Assert.Superset(new HashSet<string> { "COME IN", "Carvers with warm fingers" }, Texts());
+        stage.Join();
+        stage.Earn();
+        run.Play(2, 0.05);
+        Assert.Superset(new HashSet<string> { "Snow fair", "Skates on!", "Catch the first flake" }, Texts());
+        MilestoneDisplayDataView[] prizes = [.. PopupController.Top!.Object.GetAllInChildren<MilestoneDisplayDataView>()];
+        Assert.Equal((6, 1), (prizes.Length, prizes.Count(static prize => prize.Data!.IsReached)));
+
+        static HashSet<string> Texts() => [.. PopupController.Top!.Object.GetAllInChildren<UiLabel>().Select(static label => label.Text)];
+    }
+
     [Fact]
     public void Prizes_are_reached_or_missed_and_a_late_answer_has_a_ladder_of_its_own()
     {

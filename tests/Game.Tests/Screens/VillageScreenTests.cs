@@ -96,12 +96,25 @@ public sealed class VillageScreenTests : IDisposable
             Assert.True(Offer.IsForVillage);
         }
         (double before, double bonus) = (Coins, Offer.Data!.bonus);
+        // Twice as much more costs what the market asks for as many coins: 20 diamonds for those of four hours.
+        Assert.Equal(Math.Ceiling(20 * 2 * bonus / Village.GetTimeTravelValue(4 * 3600)), ((ISpendable)Offer).Cost);
         Take();
         Assert.Equal(before + bonus, Coins, 3);
         Go();
         Go();
         _player.Play(2);
         Assert.False(OfflinePopupController.IsOffering);
+
+        // Nobody is stopped for little.
+        Go();
+        Village.leastOffer = 1e9;
+        Village.Test_BeAway(7200);
+        bonus = Village.GetOfflineResult()!.bonus;
+        before = Coins;
+        Go();
+        _player.Play(2);
+        Assert.False(OfflinePopupController.IsOffering);
+        Assert.InRange(Coins - before, bonus, bonus + 10);
     }
 
     [Fact]

@@ -2,6 +2,18 @@ using GenericEvent;
 using RemoteConfig;
 using Varrow.Server;
 
+/// <summary>A prize as authors write it: <c>1000 w1@diamond 5</c>.</summary>
+public sealed class MilestoneRawConfig
+{
+    /// <summary>The score that it takes.</summary>
+    public double cashRequire;
+
+    /// <summary>The key by which servers know the reward.</summary>
+    public string rcRewardId = "";
+
+    public double rcRewardAmount;
+}
+
 /// <summary>A prize of a live event, and the score that it takes.</summary>
 public sealed class MilestoneConfig
 {
@@ -40,6 +52,9 @@ public sealed class MilestoneConfig
         Reward = RewardRemoteConfig.Create(key, amount);
         ExtraRewards = GEventUtils.ReadRewards(entry, "extra_rewards");
     }
+
+    public MilestoneConfig(MilestoneRawConfig own)
+        : this(own.cashRequire, RewardRemoteConfig.Create(own.rcRewardId, own.rcRewardAmount) is { } reward ? [reward] : []) { }
 
     private MilestoneConfig(double score, IReadOnlyList<IComposedReward> rewards) =>
         (CashRequired, Reward, ExtraRewards) = (score, rewards.FirstOrDefault(), [.. rewards.Skip(1)]);

@@ -52,7 +52,10 @@ public sealed partial class WorldGameEvent
         if (!isCurrent || !LiveData.HasClaimed)
         {
             Log((isCurrent ? "REDEEM EVENT " : "LATE REDEEM EVENT ") + serverEventID);
-            result = CalculateRewards([.. answer.RedeemableMilestones.Select(static entry => new MilestoneConfig(entry))], new(answer.LeaderboardRewards));
+            IEnumerable<MilestoneConfig> won = answer.MilestoneList.Count > 0
+                ? answer.RedeemableMilestones.Select(static entry => new MilestoneConfig(entry))
+                : OwnMilestones.Where(own => own.CashRequired <= answer.CashAcquired);
+            result = CalculateRewards([.. won], new(answer.LeaderboardRewards));
             using RewardContextual.RewardContextScope scope = new("lte");
             result.givenRewards_Composed = RewardCommons.GiveAll(result.world, result.rewards_Composed, this);
         }

@@ -4,9 +4,14 @@ using KZRA.Core.CallbackLists;
 // The score is what the player earns in the event's world while the event runs.
 public sealed partial class WorldGameEvent
 {
+    /// <summary>The prizes for which the server names none of its own.</summary>
+    public List<MilestoneRawConfig> milestoneConfigs = [];
+
     [Reset] private List<MilestoneConfig> _milestoneConfigs = [];
 
     [field: Saved("CashAcquired")] public double CashAcquired { get; private set; }
+
+    private IEnumerable<MilestoneConfig> OwnMilestones => milestoneConfigs.Select(static own => new MilestoneConfig(own));
 
     /// <summary>The prizes as the server has told them; none before that.</summary>
     public IReadOnlyList<MilestoneConfig> MilestoneConfigs => _milestoneConfigs;

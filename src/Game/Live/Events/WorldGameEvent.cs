@@ -58,7 +58,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     public void SetServerData(EventResponseData response)
     {
         ServerEventID = response.Id;
-        _milestoneConfigs = MilestoneConfig.ReadAll(response);
+        _milestoneConfigs = MilestoneConfig.ReadAll(response) is { Count: > 0 } told ? told : [.. OwnMilestones];
         if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
         // Then the player takes part, but the answer to that was lost.
         bool isNews = response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID;

@@ -20,6 +20,9 @@ public sealed class TutorialView : ADataProvider
     /// <summary>Null while no lesson has anything to say.</summary>
     public TutorialPhase? Phase => Speaking?.phases.Find(HasWords);
 
+    /// <summary>A button beside the words does what they are about.</summary>
+    public bool HasAnswer => Phase?.Answer != null;
+
     /// <summary>Whether the player reads its sentence just now.</summary>
     public static bool Speaks(TutorialPhase phase) => Speakers.Exists(speaker => speaker.Phase == phase);
 

@@ -48,6 +48,8 @@ public sealed class GameEventNoticeManager : AssetContent
 
     private void OnPopupDismissed(PopupDismissedAction dismissed)
     {
-        if (dismissed.Popup is EventPopup_2024) _quietUntil = GameplayStatics.CurrentTime + cooldownDuration;
+        // Who closes it before the start has only heard of the event: the invitation comes with the start.
+        if (dismissed.Popup is EventPopup_2024 && WorldGameEvent.Main is { LiveData.HasStarted: true })
+            _quietUntil = GameplayStatics.CurrentTime + cooldownDuration;
     }
 }

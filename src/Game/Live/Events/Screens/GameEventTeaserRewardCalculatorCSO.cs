@@ -8,6 +8,9 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
     /// <summary>Authored: the best ones first. Others aren't worth a poster.</summary>
     public List<RewardType> includedRewardTypes = [];
 
+    /// <summary>Authored: what the poster promises besides, one of each.</summary>
+    public List<RewardType> extraRewardTypes = [];
+
     /// <summary>More than their usual icons. Of those that fit, the last one counts.</summary>
     public List<Picture> pictures = [];
 
@@ -26,7 +29,7 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
         IEnumerable<GivingRewardData> worthIt = rewards.Select(static reward => reward.PreviewReward)
             .Where(reward => includedRewardTypes.Contains(reward.Type));
         return [.. RewardCommons.MergeGivingRewards(worthIt).OrderBy(reward => includedRewardTypes.IndexOf(reward.Type))
-            .Select(static reward => new EventPreviewReward(reward))];
+            .Concat(extraRewardTypes.Select(static type => new GivingRewardData { Type = type, Amount = 1 })).Select(static reward => new EventPreviewReward(reward))];
     }
 
     public sealed class Picture
