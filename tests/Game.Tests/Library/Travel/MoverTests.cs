@@ -84,6 +84,22 @@ public class MoverTests
     }
 
     [Fact]
+    public void It_waits_for_its_speed_and_arrives_at_the_very_end()
+    {
+        using Road road = new("""
+            <Object id="line"><SimplePath><path>0 0 0; 2.1 0 0</path></SimplePath></Object>
+            <Object id="cart"><SimplePathMover moveSpeed="0"/></Object>
+            """);
+        SimplePathMover cart = road.Get<SimplePathMover>("cart");
+        cart.MoveAlong(road.Get<SimplePath>("line"));
+        road.Wait(1);
+        Assert.Equal((0, true), (cart.Transform.Position.X, cart.IsMoving));
+        cart.moveSpeed = 1;
+        road.Wait(4);
+        Assert.Equal((2.1f, false), (cart.Transform.Position.X, cart.IsMoving));
+    }
+
+    [Fact]
     public void It_turns_about_bit_by_bit_on_the_ground()
     {
         using Road road = new(Yard);
