@@ -131,6 +131,7 @@ public sealed class ShopTests
             WholeGame.Universe.AddTickets(7);
             for (int i = 0; i < 6; i++) WholeGame.Find<ShopItemCSO>("video-diamonds").AttemptPurchase();
             Assert.Equal((25, 2), (WholeGame.Main.GetCurrency(Currency.Diamond), WholeGame.Universe.Tickets));
+            Assert.False(WholeGame.Find<ShopItemVideoNotiCSO>("video-news").HasNoti);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, after: 600, earns: true)) Assert.Null(WholeGame.Find<ShopItemCSO>("video-diamonds").CurrentBuyer);
