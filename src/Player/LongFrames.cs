@@ -15,12 +15,13 @@ internal sealed class LongFrames
     private bool _counts;
 
     /// <summary>What the whole program has spent so far.</summary>
-    private readonly record struct Effort(TimeSpan Processor, TimeSpan Collecting, TimeSpan Compiling)
+    /// <param name="Worked">By the thread of the game alone. If it worked for less than the frame took, it has waited, or the computer had other things to do.</param>
+    private readonly record struct Effort(double Worked, TimeSpan Processor, TimeSpan Collecting, TimeSpan Compiling)
     {
-        public static Effort Now => new(Environment.CpuUsage.TotalTime, GC.GetTotalPauseDuration(),
+        public static Effort Now => new(SleeplessClock.Worked, Environment.CpuUsage.TotalTime, GC.GetTotalPauseDuration(),
             JitInfo.GetCompilationTime(currentThread: true));
 
-        public string Since(Effort before) => $"All processors {(Processor - before.Processor).TotalMilliseconds:0}, "
+        public string Since(Effort before) => $"It worked for {(Worked - before.Worked) * 1000:0}, all processors {(Processor - before.Processor).TotalMilliseconds:0}, "
             + $"collecting garbage {(Collecting - before.Collecting).TotalMilliseconds:0}, compiling {(Compiling - before.Compiling).TotalMilliseconds:0}";
     }
 

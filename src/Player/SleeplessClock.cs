@@ -9,20 +9,24 @@ internal sealed unsafe partial class SleeplessClock
     /// <summary>The system's number for a clock that also counts sleep.</summary>
     private static readonly int Kind = OperatingSystem.IsMacOS() ? 6 : 7;
 
+    /// <summary>Its number for a clock that only goes on while the calling thread works.</summary>
+    private static readonly int WorkKind = OperatingSystem.IsMacOS() ? 16 : 3;
+
     private readonly double _start = Now;
 
     /// <summary>Since it was made.</summary>
     public double Seconds => Now - _start;
 
-    private static double Now
+    /// <summary>The seconds that the calling thread has worked; Windows doesn't tell.</summary>
+    public static double Worked => OperatingSystem.IsWindows() ? 0 : Read(WorkKind);
+
+    private static double Now => OperatingSystem.IsWindows() ? (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency : Read(Kind);
+
+    private static double Read(int kind)
     {
-        get
-        {
-            if (OperatingSystem.IsWindows()) return (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency;
-            Moment now;
-            _ = GetTime(Kind, &now);
-            return now.Seconds + now.Nanoseconds / 1e9;
-        }
+        Moment now;
+        _ = GetTime(kind, &now);
+        return now.Seconds + now.Nanoseconds / 1e9;
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -25,6 +25,9 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
         Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
         Write("Assets", types.Where(t => t.IsSubclassOf(typeof(AuthoredAsset))));
         Write("Values within them", types.Where(t => !t.IsSubclassOf(typeof(EngineObject))));
+        foreach (Type kind in types.SelectMany(static t => AuthoredType.Of(t).Fields).Select(static field => KindNamedBy(field.FieldType)).OfType<Type>().Distinct()
+            .OrderBy(static kind => kind.Name, StringComparer.Ordinal))
+            WriteNames(kind);
         return _text.ToString();
     }
 
@@ -44,6 +47,19 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
         _text.Append($"\n## {group}\n");
         foreach (Type type in types) Write(type);
     }
+
+    /// <summary>What a field can name that asks for a kind of <paramref name="kind"/>.</summary>
+    private void WriteNames(Type kind)
+    {
+        _text.Append($"\n## Names of a kind of {kind.Name}\n\n");
+        foreach (Type type in assemblies.SelectMany(static assembly => assembly.GetTypes())
+            .Where(type => kind.IsAssignableFrom(type) && !type.ContainsGenericParameters).OrderBy(static type => type.Name, StringComparer.Ordinal))
+            _text.Append(_summaries.Of(type) is { Length: > 0 } summary ? $"- `{type.Name}`. {summary}\n" : $"- `{type.Name}`\n");
+    }
+
+    /// <summary>Null for a field that names no class.</summary>
+    private static Type? KindNamedBy(Type field) =>
+        (AuthoredType.ElementOf(field) ?? field) is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(NamedType<>) ? type.GetGenericArguments()[0] : null;
 
     private void Write(Type type)
     {
@@ -79,6 +95,7 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
         if (type == typeof(DesignerEvent)) return "event";
         if (type.IsGenericType)
         {
+            if (KindNamedBy(type) is { } named) return $"name of a kind of {named.Name}";
             string kind = typeof(DesignerEventBase).IsAssignableFrom(type) ? "event with" : $"{type.Name[..type.Name.IndexOf('`')]} of";
             return $"{kind} {KindOf(type.GetGenericArguments()[0])}";
         }

@@ -42,6 +42,10 @@ public sealed class AssetGroupView : View<AssetGroup>
 
     public void Release() => Data?.Release();
 
+    public void LoadEntry() => Current?.Load();
+
+    public void ReleaseEntry() => Current?.Release();
+
     public void NextEntry() => Step(1);
 
     public void PreviousEntry() => Step(-1);

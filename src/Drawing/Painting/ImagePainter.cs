@@ -19,7 +19,7 @@ internal sealed class ImagePainter : IDisposable
     private readonly IconPainter _icons = new();
     private readonly ScaledPictures _scaled;
     private readonly ConditionalWeakTable<Picture, PixelImage> _pixels = [];
-    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private readonly SKPaint _paint = new() { IsAntialias = true }, _dye = new() { BlendMode = SKBlendMode.Modulate };
 
     /// <summary>Pictures that the last drawing had to go without.</summary>
     private readonly HashSet<PixelImage> _missing = [];
@@ -41,7 +41,8 @@ internal sealed class ImagePainter : IDisposable
         Sprite? sprite = image.ShownSprite;
         if (image.OwnMesh is { } mesh)
         {
-            DrawMesh(canvas, mesh, sprite, image.UiRect!.Rect, tint);
+            if (sprite?.Shown is Icon) DyeIcon(canvas, mesh, sprite, image.UiRect!.Rect, tint);
+            else DrawMesh(canvas, mesh, sprite, image.UiRect!.Rect, tint);
             return;
         }
         SKRect place = SKRect.Create(size.X, size.Y);
@@ -159,6 +160,17 @@ internal sealed class ImagePainter : IDisposable
         canvas.DrawSlices(pixels, fromX, fromY, toX, toY, Smooth, _paint);
     }
 
+    /// <summary>An icon has no pixels to lay on the mesh: it fills the rectangle, and takes the mesh's colours there.</summary>
+    private void DyeIcon(SKCanvas canvas, UiMesh mesh, Sprite icon, Rect rect, Color tint)
+    {
+        canvas.SaveLayer();
+        DrawSprite(canvas, icon, SKRect.Create(rect.Width, rect.Height), Color.White);
+        canvas.SaveLayer(_dye);
+        DrawMesh(canvas, mesh, null, rect, tint);
+        canvas.Restore();
+        canvas.Restore();
+    }
+
     private void DrawMesh(SKCanvas canvas, UiMesh mesh, Sprite? sprite, Rect rect, Color tint)
     {
         SKPoint[] places = new SKPoint[mesh.Corners.Count], points = new SKPoint[places.Length];
@@ -207,5 +219,6 @@ internal sealed class ImagePainter : IDisposable
         _icons.Dispose();
         _scaled.Dispose();
         _paint.Dispose();
+        _dye.Dispose();
     }
 }

@@ -10,7 +10,21 @@ internal static class ContentIndex
 
     public static void Forget() => _byName = null;
 
-    public static IEnumerable<ContentPart> Find(string name) => (_byName ??= Parts.ToLookup(static part => part.Name))[name];
+    public static IEnumerable<ContentPart> Find(string name) => (_byName ??= List())[name];
+
+    private static ILookup<string, ContentPart> List()
+    {
+        try
+        {
+            // The start waits for them: all processors read.
+            Parallel.ForEach(ContentFolder.Files, static file => ContentStore.TryRead(file));
+        }
+        catch (AggregateException)
+        {
+            // Below, a file that can't be opened fails again, and says so itself.
+        }
+        return Parts.ToLookup(static part => part.Name);
+    }
 
     private static IEnumerable<ContentPart> PartsOf(string file) => ContentStore.TryRead(file) is { } document
         ? document.Parts.Select((part, place) => new ContentPart(document.NameOf(part), part.Name, file, place)) : [];

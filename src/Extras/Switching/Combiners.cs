@@ -11,7 +11,7 @@ public abstract class FixedCombiner<T> : SceneComponent where T : struct
 {
     public bool combineOnEnable;
     public List<CombinerEntry> entries = [];
-    public string formula = "a1 & a2";
+    [FormulaText] public string formula = "a1 & a2";
 
     private Formula? _formula;
 

@@ -7,12 +7,17 @@ public sealed class Executor : SceneComponent
     [RunState] private static Executor? _host;
     [RunState] private static ExecutorNonMB? _instance;
 
-    /// <summary>What others call. If no scene has an executor, one is made.</summary>
+    /// <summary>What others call. If no scene has an executor, one is made that stays from scene to scene.</summary>
     public static ExecutorNonMB Instance
     {
         get
         {
-            if (!_host.Exists()) new SceneObject(nameof(Executor)).Add<Executor>();
+            if (!_host.Exists())
+            {
+                SceneObject host = new(nameof(Executor));
+                host.KeepAcrossScenes();
+                host.Add<Executor>();
+            }
             return _instance!;
         }
     }

@@ -13,6 +13,9 @@ internal sealed class RoughPlace : IDisposable
     /// <summary>Smaller things come and go too often.</summary>
     private const float Large = 6;
 
+    /// <summary>Much stands in few of its pixels.</summary>
+    private const int SmallestSide = 24;
+
     /// <summary>What has changed since the picture was ready may be missing for so long.</summary>
     private const double RestSeconds = 10;
 
@@ -20,13 +23,13 @@ internal sealed class RoughPlace : IDisposable
     private readonly IDepthPainter _depths;
     private readonly PictureLayer _picture;
     private readonly PictureLayer _sun = new(null, new(SunSize.X, SunSize.Y, TextureKind.SunDepth, smooth: true));
-    private readonly WaitingAreas _old, _oldShadows = new(SunSize);
+    private readonly WaitingAreas _old, _oldShadows = new(SunSize, SmallestSide);
     private GroundView _ground = new(SunPass.Direction, SunSize);
     private double _restsUntil;
 
     public RoughPlace(Vector2Int size, IDepthPainter depths)
     {
-        (_size, _depths, _old, _picture) = (size, depths, new(size), PictureLayer.WithDepths(size));
+        (_size, _depths, _old, _picture) = (size, depths, new(size, SmallestSide), PictureLayer.WithDepths(size));
         Begin(null);
     }
 

@@ -5,13 +5,13 @@ using SkiaSharp;
 namespace Player.Graphics;
 
 /// <summary>Parts of a picture that have to be drawn, and can wait. That is done piece by piece.</summary>
-internal sealed class WaitingAreas(Vector2Int size)
+/// <param name="smallestSide">Of a piece: smaller ones draw much twice that lies on their edges.</param>
+internal sealed class WaitingAreas(Vector2Int size, int smallestSide = 64)
 {
     /// <summary>
     /// What stands in a piece has no more corners than this, or the piece would take too long. The second is for frames that have nothing else to do.
-    /// Small pieces draw much twice that lies on their edges, so none gets smaller than this side.
     /// </summary>
-    private const int MostCorners = 40_000, MostCornersAlone = 80_000, SmallestSide = 64;
+    private const int MostCorners = 40_000, MostCornersAlone = 80_000;
 
     /// <summary>Pixels of a piece: a sixteenth of the picture, and a little more where it can not be halved evenly.</summary>
     private readonly int _most = size.X * size.Y / 15;
@@ -61,7 +61,7 @@ internal sealed class WaitingAreas(Vector2Int size)
         SKRectI piece = _begun.Pop();
         int mostCorners = Leisure.IsIdle ? MostCornersAlone : MostCorners;
         while (piece.Width * piece.Height > _most
-            || Math.Max(piece.Width, piece.Height) >= 2 * SmallestSide
+            || Math.Max(piece.Width, piece.Height) >= 2 * smallestSide
             && things.CountCorners(PassArea.ViewOf(Of(piece), view, size)) > mostCorners)
         {
             SKRectI rest = piece;

@@ -149,7 +149,7 @@ public sealed class FleetTests
     [Fact]
     public void Every_vehicle_of_a_tired_fleet_sleeps_once_it_is_home_until_the_player_wakes_one()
     {
-        using WholeGame game = new(earns: true);
+        using WholeGame game = new(earns: true, contents: """<Mission2Redirect_LogTruck id="to-sleepers"/>""");
         Trucks.managementConfig.supervisor = Assets.Find<VehicleSupervisor>("axel");
         for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[i % 2].AddPackage(NewLog());
         Transporter2VMView_Model[] trucks =
@@ -169,6 +169,13 @@ public sealed class FleetTests
         Assert.True(sleepers.AnySleptTransporter);
         Vector3 before = GameplayVariables.Instance.ActiveWorldCam!.normalMoveReference.Position;
         sleepers.RedirectToFirstSleepTransporter();
+        game.Frame();
+        Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam.normalMoveReference.Position);
+        // So does a goal that has to do with them.
+        GameplayVariables.Instance.ActiveWorldCam.MoveTo(before);
+        game.Play(2);
+        before = GameplayVariables.Instance.ActiveWorldCam.normalMoveReference.Position;
+        WholeGame.Find<Mission2Redirect_LogTruck>("to-sleepers").Redirect(null!);
         game.Frame();
         Assert.NotEqual(before, GameplayVariables.Instance.ActiveWorldCam.normalMoveReference.Position);
         trucks[1].Object.GetInChildren<Transporter2VMView_Redirect>(includeInactive: true)!.Redirect();

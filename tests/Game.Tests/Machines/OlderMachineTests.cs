@@ -124,7 +124,7 @@ public class OlderMachineTests
         IMachineData_2025[] machines =
             [.. things.SelectMany(static thing => thing.GetAllInChildren<MachineGeneration>()).Select(static view => (IMachineData_2025)view.GenericData!)];
         int[] products = new int[machines.Length];
-        Assert.Equal(11, machines.Length);
+        Assert.Equal(12, machines.Length);
         for (int i = 0; i < machines.Length; i++)
         {
             int which = i;
@@ -176,12 +176,88 @@ public class OlderMachineTests
         Assert.Empty(Logged.Errors);
     }
 
+    /// <summary>Seen in frames that saw: the line grows from one end, goes around the log, and begins anew with the next cut.</summary>
+    [Theory]
+    [InlineData("first-saw", 2)]
+    [InlineData("first-squarer", 4)]
+    [InlineData("second-saw", 2)]
+    [InlineData("second-squarer", 4)]
+    public void A_line_follows_the_blade_around_the_log(string machine, int cuts)
+    {
+        using GameRun run = new();
+        MachineGeneration view = OpenOldMachine(run, machine);
+        SceneLine line = view.Object.GetInChildren<CuttingTrace>()!.line;
+        (int around, float longest, float before) = (0, 0, 0);
+        IMachineProductionModule work = ((IMachineData_2025)view.GenericData!).ProductionModule;
+        while (work.PoppedCount.Value < 1)
+        {
+            run.Frame(0.02);
+            float length = line.Points.Length < 4 ? 0 : Math.Abs(line.Points[0].Z - line.Points[1].Z);
+            Assert.True(length >= before || length < 0.5f, $"It shrinks from {before} to {length}");
+            if (line.Points.Length == 5 && longest == 0) around++;
+            longest = line.Points.Length == 5 ? length : 0;
+            before = length;
+        }
+        Assert.Equal(cuts, around);
+        run.Play(1, 0.05);
+        Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_half_squared_log_goes_on_where_it_was()
+    {
+        using GameRun run = new();
+        MachineGeneration view = OpenOldMachine(run, "second-squarer");
+        MachineDataCSO machine = (MachineDataCSO)view.GenericData!;
+        ProgressPackage2 log = (ProgressPackage2)machine.ProductionModule.MachineStorage.Packages.Single();
+        while (log.Progress < 0.5f) run.Frame(0.05);
+        view.TearDown();
+        view.Setup(machine);
+        for (int time = 0; time < 100; time++)
+        {
+            run.Frame(0.05);
+            Assert.True(log.Progress >= 0.5f);
+        }
+    }
+
+    /// <summary>The other half lies there while the first one has no room; chips fly only while the log is in the mouth.</summary>
+    [Fact]
+    public void A_conveyor_peels_in_its_mouth_and_keeps_both_halves_in_sight()
+    {
+        using GameRun run = new();
+        PeelingMachineGen_02 view = (PeelingMachineGen_02)OpenOldMachine(run, "second-peeler");
+        MachineDataCSO machine = (MachineDataCSO)view.GenericData!;
+        Storage2 behind = (Storage2)machine.ProductionModule.OutputStorage!;
+        behind.isDisposeStorage = false;
+        ((VariableDoubleCSO_Saveless)behind.volumeCapacity!).SetCurrentValue(0);
+        ParticleEffect bark = view.Object.GetAllInChildren<ParticleEffect>().First();
+        ProgressPackage2 log = (ProgressPackage2)machine.ProductionModule.MachineStorage.Packages.Single();
+        for (int time = 0; time < 400; time++)
+        {
+            run.Frame(0.05);
+            // It stays there from the last bit in the mouth to the end of the belt.
+            if (log.Progress != 0.99f) Assert.Equal(log.Progress is > 0 and < 1, bark.IsPlaying);
+        }
+        Assert.Equal(2, view.Object.GetAllInChildren<HandledPackage>().Count(static one => one.Package is not ProgressPackage2));
+        ((VariableDoubleCSO_Saveless)behind.volumeCapacity!).SetCurrentValue(9);
+        run.Play(6, 0.05);
+        Assert.Equal((2, 1), (behind.FilledCount, (int)machine.ProductionModule.PoppedCount.Value));
+        Assert.Empty(Logged.Errors);
+    }
+
     [Fact]
     public void Whoever_asks_for_what_machines_were_before_is_told()
     {
         using GameRun run = new();
         Assert.Equal(7, MachineDataSO_Old.LogAccess(7, ""));
         Assert.Contains(Logged.Errors, static text => text.EndsWith("should not be accessed: 7 (Int32). "));
+    }
+
+    private static MachineGeneration OpenOldMachine(GameRun run, string name)
+    {
+        SceneObject[] things = [.. Scenes.Load("old-machines")!.Roots];
+        run.Play(2, 0.05);
+        return things.SelectMany(static thing => thing.GetAllInChildren<MachineGeneration>()).Single(view => ((MachineDataCSO)view.GenericData!).Name == name);
     }
 
     private static void CheckBalance(IMachineProductionModule work)

@@ -58,6 +58,18 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Boxes_for_many_diamonds_take_a_second_tap()
+    {
+        using WholeGame game = new(earns: true);
+        WholeGame.Main.AddCurrency(Currency.Diamond, 5000);
+        PopupController.Open<ShopItemChestTransactionConfirmationPopup>(WholeGame.Find<ShopItemChestCSO>("ancient-trunk"));
+        game.Play(2);
+        SecondTap[] guards = [.. PopupController.Top!.Object.GetAllInChildren<SecondTap>()];
+        Assert.Equal([300, 3000], guards.Select(static guard => guard.Price).Order());
+        Assert.All(guards, static guard => Assert.True(guard.cover.Active));
+    }
+
+    [Fact]
     public void A_shop_with_two_pages_shows_one_of_them()
     {
         using WholeGame game = new(earns: true, contents: """<ShopPageCSO id="second" shopPageType="VillageShop"/>""");
@@ -119,6 +131,7 @@ public sealed class ShopTests
             WholeGame.Universe.AddTickets(7);
             for (int i = 0; i < 6; i++) WholeGame.Find<ShopItemCSO>("video-diamonds").AttemptPurchase();
             Assert.Equal((25, 2), (WholeGame.Main.GetCurrency(Currency.Diamond), WholeGame.Universe.Tickets));
+            Assert.False(WholeGame.Find<ShopItemVideoNotiCSO>("video-news").HasNoti);
             WholeGame.Save();
         }
         using (WholeGame game = new(_folder, after: 600, earns: true)) Assert.Null(WholeGame.Find<ShopItemCSO>("video-diamonds").CurrentBuyer);

@@ -38,6 +38,14 @@ public sealed class NavigationTests
         Ways.Request(new RedirectTarget_OpenPopupOnly(typeof(SettingsPopup)));
         game.Until(static () => Open is SettingsPopup);
         game.Until(static () => !Ways.IsHandling);
+
+        // Whoever changes their mind while a popup opens can go elsewhere at once.
+        Ways.Request(new RedirectTarget_OpenPopupOnly(typeof(MultiSupervisorsPopup)));
+        Open!.Dismiss(true);
+        game.Play(0.5);
+        Ways.Request(new RedirectTarget_OpenPopupOnly(typeof(SettingsPopup)));
+        game.Play(0.5);
+        Assert.Equal((true, false), (Open is SettingsPopup, Ways.IsHandling));
     }
 
     [Fact]

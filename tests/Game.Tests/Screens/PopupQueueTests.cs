@@ -135,6 +135,14 @@ public sealed class PopupQueueTests : IDisposable
         SheetController.Instance.Dismiss(false);
         _scene.Wait(0.1);
         Assert.Equal(("B2 A0 C0", ""), (string.Join(' ', cleared), Open));
+
+        // Some wait on in the next place, as long as they have something to say there.
+        Queue("A").outlastsTrips = true;
+        PopupQueuer.Entry old = Queue("B");
+        (old.outlastsTrips, old.isOver) = (true, static () => true);
+        PopupQueuer.Instance.ClearAll();
+        _scene.Wait(5);
+        Assert.Equal(("A", 0), (Open, PopupQueuer.Instance.Queueds.Count));
     }
 
     [Fact]

@@ -51,6 +51,29 @@ public sealed class WardrobeScreenTests
     }
 
     [Fact]
+    public void Whoever_taps_twice_makes_one_thing_and_can_put_it_on_at_once()
+    {
+        using WholeGame game = new();
+        OpenClothes(game);
+        ItemCrafting.Recipe recipe = You.System.RecipeXItemSystem.GetRecipe(Give("plan-springs").Config)!;
+        foreach (ItemCrafting.RecipeMaterial material in recipe.Materials)
+            for (int i = 0; i < 2 * material.Quantity; i++) You.inventory.AddNewItem(You.System.ItemSystem.Configs.First(material.IsMatch));
+        PopupController.Open<CraftItemPopup>(new CraftItemAttempt(recipe, You));
+        game.Until(static () => PopupController.Top is CraftItemPopup { VisibleRatio: 1 });
+        CraftItemAttemptView bench = PopupController.Top!.Object.GetInChildren<CraftItemAttemptView>()!;
+        bench.OnCraftButtonClicked();
+        bench.OnCraftButtonClicked();
+        Assert.False(bench.IsCraftable);
+        ItemMadeScreen stage = ItemMadeScreen.Current!;
+        game.Until(() => stage.screen.Active);
+        Assert.Equal((1, true, false), (You.Inventory.GetItemConfigCount(recipe.Result), bench.IsCraftable, stage.view.IsWorn));
+        stage.view.PutOn();
+        Assert.True(stage.view.IsWorn);
+        stage.Close();
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
     public void Hundreds_of_things_need_few_tiles_and_a_place_shows_its_best_first()
     {
         using WholeGame game = new();

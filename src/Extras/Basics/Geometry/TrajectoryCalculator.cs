@@ -25,6 +25,8 @@ public static class TrajectoryCalculator
         const float Gravity = 1;
         int lines = 1 << Math.Clamp(iterations - 1, 0, 10);
         Vector3 velocity = CalculateStartVelocity(from, to, height, Gravity, out float time), last = from;
+        // A flat throw takes no time.
+        if (time == 0) return (to - from).Length;
         float length = 0;
         for (int i = 1; i <= lines; i++)
         {

@@ -5,7 +5,7 @@ namespace OstrelExtra;
 /// <summary>A value that a formula in x gives, such as <c>2*x+1</c>.</summary>
 public sealed class ExpressionValue
 {
-    public string expression = "";
+    [FormulaText] public string expression = "";
 
     public float GetValue(float x) => GetValue(expression, x);
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
@@ -15,7 +16,7 @@ public sealed class AnyViewToDataAndViewSupplyList : View<object>
     protected override void OnSetup()
     {
         base.OnSetup();
-        IEnumerable<object?> items = Data as IEnumerable<object?> ?? [Data];
+        IEnumerable items = Data is IEnumerable list and not string ? list : new[] { Data };
         spawner.Setup(items.OfType<object>().Select(item => (item, (ISupplySelector<IView>)supply)));
     }
 

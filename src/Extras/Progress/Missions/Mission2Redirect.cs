@@ -21,27 +21,11 @@ public sealed class Mission2Redirect_VillageChestSectionOnShopPopup : Mission2Re
 /// <summary>Shows a log truck whose driver sleeps.</summary>
 public sealed class Mission2Redirect_LogTruck : Mission2Redirect
 {
-    private IViewRegistry? _viewRegistry;
-
     public override IRedirectTarget? GetRedirectTarget(Mission2 mission) => null;
 
     protected override void DoRedirect(Mission2 mission)
     {
-        foreach (ITransport2Group group in World.ContentReferencing.GetForestTransportGroups())
-        {
-            if (group.ManagementModule.IsAwake || group.Transporters.FirstOrDefault() is not { } sleeping) continue;
-            View? view = _viewRegistry?.Views.OfType<View>().FirstOrDefault(view => view.GenericData is Transporter2VM vm && vm.Transporter == sleeping);
-            if (view == null) continue;
-            GameplayVariables.Instance.ActiveWorldCam.OrNull()?.MoveTo(view.Transform.Position);
-            return;
-        }
+        if (World.ContentReferencing.GetForestTransportGroups().FirstOrDefault(static fleet => !fleet.ManagementModule.IsAwake) is { } asleep)
+            World.GameServices.BroadcastService.Broadcast(new BroadcastData_RedirectToTransporter(asleep.Transporters.FirstOrDefault()));
     }
-
-    protected override void DoBegin()
-    {
-        base.DoBegin();
-        Listen(ViewAutoRegisterStatics.OnManualViewRegistryCreated, OnRegistryCreated);
-    }
-
-    private void OnRegistryCreated(Transform place, IViewRegistry registry) => _viewRegistry = registry;
 }

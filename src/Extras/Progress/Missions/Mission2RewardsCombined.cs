@@ -1,8 +1,9 @@
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 
 /// <summary>Pays what publishers can change from afar, then what is written here. Which list holds is decided when the game begins.</summary>
-public sealed class Mission2RewardsCombined : Mission2Rewards
+public sealed class Mission2RewardsCombined : Mission2Rewards, IAssetContentWithLifecycleDependency
 {
     public List<RemoteConfigRewardKeyAndAmount> rewards = [];
     public List<RewardCSO> rewardCSOs = [];
@@ -14,6 +15,18 @@ public sealed class Mission2RewardsCombined : Mission2Rewards
 
     // Others may claim before it has begun.
     public override IReadOnlyList<IComposedReward> Rewards => _rewards ??= Combine();
+
+    bool IAssetContentWithLifecycleDependency.CanBeginBefore => true;
+
+    /// <summary>Until it has begun, a condition is not met.</summary>
+    IEnumerable<IAssetContent> IAssetContentWithLifecycleDependency.GetDependencies() =>
+        overridingInitialConfigs.Select(static config => config.conditionCSO);
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        _rewards = Combine();
+    }
 
     private IReadOnlyList<IComposedReward> Combine()
     {

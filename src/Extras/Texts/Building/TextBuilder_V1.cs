@@ -1,7 +1,7 @@
-using System.Globalization;
 using Engine;
 using KZRA.Core;
 using OstrelExtra.DataArchitecture;
+using Varrow;
 
 namespace OstrelExtra;
 
@@ -34,8 +34,8 @@ public sealed partial class TextBuilder_V1 : SceneComponent, IDataHolder
         if (!GetPieceVisibility(i)) return null;
         PieceValueStatic? written = staticPieces.Find(piece => piece.index == i);
         string? s = _dynamicPieces.GetValueOrDefault(i);
-        if (s == null) s = written?.value;
-        else if (written is { useAsFormat: true }) s = string.Format(CultureInfo.CurrentCulture, written.value, s);
+        if (s == null) s = AuthoredWords.Read(written?.value);
+        else if (written is { useAsFormat: true }) s = string.Format(Localizer.Numbers, AuthoredWords.Read(written.value)!, s);
         return !config.skipColors && GetPieceColor(i) is { } color ? ColorUtils.ColoredText(s, color) : s;
     }
 
@@ -103,6 +103,8 @@ public sealed partial class TextBuilder_V1 : SceneComponent, IDataHolder
     {
         if (Get<ILabel>() is { } label) label.Text = GetFinalText();
     }
+
+    protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.LanguageChanged), InvokeTextChanged);
 
     private string RequestOverridersText(string text)
     {

@@ -1,5 +1,5 @@
-using System.Globalization;
 using Engine;
+using Varrow;
 
 namespace KZRA.Core;
 
@@ -74,9 +74,8 @@ public sealed partial class TextBuilder_V2
 
         private string CalculateOutput()
         {
-            string output = config.isFormat
-                ? string.Format(CultureInfo.CurrentCulture, config.text, _inputText)
-                : _inputText ?? config.text;
+            string written = AuthoredWords.Read(config.text)!;
+            string output = config.isFormat ? string.Format(Localizer.Numbers, written, _inputText) : _inputText ?? written;
             output = config.alters.Alter(output);
             if (_overrideHasColor == true && _inputColor is { } color) return ColorUtils.ColoredText(output, color);
             return _overrideHasColor ?? config.hasColor ? ColorUtils.ColoredText(output, config.color) : output;

@@ -1,6 +1,7 @@
 using System.Text;
 using Engine;
 using KZRA.Core.Poolings;
+using Varrow;
 
 namespace KZRA.Core;
 
@@ -69,6 +70,14 @@ public sealed partial class TextBuilder_V2 : SceneComponent, IFlagTrigger
 
     public void RegisterTriggerAction(FlagTriggerAction action, bool register) =>
         _flagActions = register ? _flagActions + action : _flagActions - action;
+
+    protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.LanguageChanged), OnLanguageChanged);
+
+    /// <summary>What nobody has asked for yet stays as it is.</summary>
+    private void OnLanguageChanged()
+    {
+        foreach (Texter? texter in (Texter?[])[.. _parts ?? [], _separator, _final]) texter?.DoOutputDirty();
+    }
 
     private Texter?[] MakeParts()
     {

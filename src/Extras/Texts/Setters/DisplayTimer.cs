@@ -52,7 +52,7 @@ public sealed class DisplayTimer : SceneComponent
     {
         if (!textSetter.Exists()) return;
         TimeSpan left = TargetTime - WallClock.Now;
-        textSetter.Set((allowNegativeTime ? left : left.Duration()).ToString(format));
+        textSetter.Set((allowNegativeTime && left < TimeSpan.Zero ? "-" : "") + left.Duration().ToString(format));
     }
 
     protected override void OnEnabled() => StartRoutine(Refreshing());

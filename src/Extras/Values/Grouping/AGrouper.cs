@@ -30,6 +30,9 @@ public abstract class AGroupee : SceneComponent
         onChanged?.Invoke(this);
     }
 
+    /// <summary>It was destroyed, and counts no more.</summary>
+    internal bool IsGone { get; private set; }
+
     public void AddToGroup() => AGroup?.AddChild(this);
     public void RemoveFromGroup() => AGroup?.RemoveChild(this);
     public void AddToSpecificGroup(AGrouper g) => g.AddChild(this);
@@ -43,6 +46,12 @@ public abstract class AGroupee : SceneComponent
     protected override void OnDisabled()
     {
         if (changeOnEnability) InvokeChanged();
+    }
+
+    protected override void OnDestroyed()
+    {
+        IsGone = true;
+        InvokeChanged();
     }
 }
 
@@ -135,7 +144,7 @@ public abstract class AGrouper<VType, CType> : AGrouper where CType : AGroupee
     public override object? GenericGroupValue => GroupValue;
 
     /// <summary>Whether a member counts at the moment.</summary>
-    protected virtual bool IsChildAggregable(CType c) => aggregateDisabledChild || c.IsOn;
+    protected virtual bool IsChildAggregable(CType c) => !c.IsGone && (aggregateDisabledChild || c.IsOn);
 
     public override void ResetChildren()
     {

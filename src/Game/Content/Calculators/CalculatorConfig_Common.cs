@@ -1,3 +1,5 @@
+using OstrelExtra.FormulaParse;
+
 namespace GameFrameworkV1;
 
 /// <summary>Reckons by a formula, a table or another content.</summary>
@@ -9,7 +11,7 @@ public sealed class CalculatorConfig_Common : ICalculatorCreator
     public ICalculator? calculator;
 
     /// <summary>For <see cref="Modes.Formula"/>, such as <c>100*1.2^x</c>.</summary>
-    public string formula = "";
+    [FormulaText] public string formula = "";
 
     /// <summary>For <see cref="Modes.StepValues"/>: the results for 0, 1, 2 and so on.</summary>
     public List<double> stepValues = [];

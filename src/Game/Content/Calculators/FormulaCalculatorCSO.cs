@@ -6,7 +6,7 @@ namespace OstrelExtra.Composition;
 public sealed class FormulaCalculatorCSO : ACalculatorCSO
 {
     /// <summary>Such as <c>x*1.5+bonus</c>.</summary>
-    public string formula = "";
+    [FormulaText] public string formula = "";
 
     /// <summary>What stands behind the names in the formula.</summary>
     public List<FormulaDoubleCSO.Entry> entries = [];

@@ -6,7 +6,7 @@ namespace OstrelExtra.Composition;
 /// <summary>A number reckoned from others, such as <c>base * level</c>.</summary>
 public sealed class FormulaDoubleCSO : DoubleCSO
 {
-    public string formula = "";
+    [FormulaText] public string formula = "";
 
     /// <summary>What the names in the formula stand for; a name without an entry is 0.</summary>
     public List<Entry> entries = [];

@@ -24,7 +24,7 @@ public class LeveledDoubleCSO : DoubleCSO, ILeveledValue
     public AbstractFormula? formula;
 
     /// <summary>Such as <c>100*1.2^lvl</c>, if there is no formula asset. Every name in it stands for the level.</summary>
-    public string formulaString = "";
+    [FormulaText] public string formulaString = "";
 
     /// <summary>The value for all levels, if there is no formula at all.</summary>
     public double constantValue;

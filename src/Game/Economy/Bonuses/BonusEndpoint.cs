@@ -1,7 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
-using Varrow;
 
 namespace DynamicBonuses;
 

@@ -1,9 +1,5 @@
 using Engine;
-using KZRA.Core.MVC;
-using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;
-using PowerUp_2024;
-using Varrow;
 
 /// <summary>True now and then: after a wait, for some time or until it is started over. Both times go on while the game is closed.</summary>
 public sealed class TimeBasedAvailableCSO : VariableBoolCSO

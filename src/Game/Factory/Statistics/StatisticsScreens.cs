@@ -151,8 +151,6 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
 
     public bool IsUnlocked => Machine.UnlockModule.IsUnlocked.Value;
 
-    public double PerMinute => IsUnlocked ? Stat.RealProduction * TimeSpan.SecondsPerMinute : 0;
-
     /// <summary>The machine could make more, if it got more.</summary>
     public bool IsShortOfGoods => IsUnlocked && Stat.RealProduction < Stat.SelfProduction * BusyPart;
 
@@ -208,9 +206,14 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 
     public string DisplayName => Data?.Machine.DisplayModule.DisplayName ?? "";
 
-    public string StateText => T._(
-        Data is { IsHeldUp: true } ? "Statistics/No room"
-        : Data is { IsShortOfGoods: true } ? "Statistics/Waits for goods" : "Statistics/Busy");
+    /// <summary>What it brings in a minute.</summary>
+    public double Income => Data?.Machine.GetPresentIncomePerMinute() ?? 0;
+
+    /// <summary>How long it takes for a product, or why it waits.</summary>
+    public string StateText =>
+        Data is { IsHeldUp: true } ? T._("Statistics/No room")
+        : Data is { IsShortOfGoods: true } ? T._("Statistics/Waits for goods")
+        : string.Format(Localizer.Numbers, T._("Statistics/One in X seconds"), Data?.Machine.ParametersModule.ProcessDurationPerProduct.Value);
 }
 
 /// <summary>What all machines of the world could pay in a minute if they never waited.</summary>

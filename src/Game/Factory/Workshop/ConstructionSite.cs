@@ -4,6 +4,7 @@ using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Supports.AssetSupply;
 using Varrow;
+using Varrow.Idle;
 
 /// <summary>What others know of a workshop's site.</summary>
 public sealed class ConstructionModule_ConstructionSite(ConstructionManager manager) : DynamicConstructionModule(manager)
@@ -200,6 +201,11 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
     }
 
     public bool IsAvailable => _isManuallyAvailable || availableConditions_OR.Exists(static condition => condition.Meets);
+
+    /// <summary>The factory that the player must have first; null if it waits for none.</summary>
+    public string? RequiredFactory => IsAvailable ? null : availableConditions_OR.SelectMany(static condition => condition.conditions)
+        .Where(static condition => condition.Target is World).Select(static condition => ((World)condition.Target!).PrestigeContainer.TitleOf((int)condition.Value))
+        .FirstOrDefault();
 
     public string DisplayName => T._(displayName);
 

@@ -5,7 +5,6 @@ using KZRA.Supports.Redirecting;
 using OstrelExtra.Composition;
 using Shop;
 using SmartSpawner;
-using Varrow;
 
 /// <summary>Something that is offered for a time, of whatever kind. The shop's first section has a card for it.</summary>
 public interface IShopOffer

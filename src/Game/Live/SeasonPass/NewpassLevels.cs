@@ -157,7 +157,7 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
         using RewardContextual.RewardContextScope scope = new(pass.analyticsContext);
         List<GivenRewardData> left = [];
         ClaimAllRemainingRewards(Universe.MainWorld, (_, given) => left.Add(given));
-        if (left.Count > 0) PopupQueuer.Instance.Queue(new(typeof(NewpassEndPopup)) { data = new NewpassEnd(pass, left) });
+        if (left.Count > 0) PopupQueuer.Instance.Queue(new(typeof(NewpassEndPopup)) { data = new NewpassEnd(pass, left), outlastsTrips = true });
     }
 
     protected override void OnParentSet() => Pass = RequireNearestParent<Newpass>();

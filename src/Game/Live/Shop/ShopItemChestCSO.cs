@@ -80,3 +80,18 @@ public sealed class ShopItemChestNotiCSO : NotiCSO
         CheckNoti();
     }
 }
+
+/// <summary>Calls while a video still brings the item today.</summary>
+public sealed class ShopItemVideoNotiCSO : NotiCSO
+{
+    [Needed] public ShopItemCSO item = null!;
+
+    protected override bool FindNoti() => item is { IsOffered: true, CurrentBuyer.RequirementType: BuyingRequirementType.RV };
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(item.OnCurrentBuyerChanged, CheckNoti);
+        CheckNoti();
+    }
+}

@@ -23,13 +23,13 @@ public abstract class RewardReceiver : ComposedSO
     }
 }
 
-/// <summary>Adds what is won to something that the world counts, such as gears. The currencies that worlds know by themselves need none.</summary>
+/// <summary>Adds what is won, in whatever world, to something that is counted, such as gears. The currencies that worlds know by themselves need none.</summary>
 public sealed class RewardReceiver_IResource : RewardReceiver
 {
     [Needed] public AssetResource_Abstract targetResource = null!;
     public RewardType handleRewardType;
 
-    protected override bool ShouldProcess(RewardGivingAction rga) => rga.RewardType == handleRewardType && rga.World == World;
+    protected override bool ShouldProcess(RewardGivingAction rga) => rga.RewardType == handleRewardType;
 
     protected override void Receive(GivenRewardData? given) => targetResource.AddAmount(given?.givingData.Amount ?? 0);
 }

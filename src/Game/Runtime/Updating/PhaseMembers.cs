@@ -1,3 +1,5 @@
+using OstrelExtra;
+
 namespace Brackwen.Updating;
 
 /// <summary>The members of a phase, and what has passed since they were last updated.</summary>
@@ -7,7 +9,7 @@ internal sealed class PhaseMembers(UpdatePhase phase)
 
     public UpdatePhase Phase => phase;
 
-    public HashSet<IUpdatable> Updatables { get; } = [];
+    public UpdateMembers<IUpdatable> Members { get; } = new();
 
     /// <summary>Adds the time of a frame.</summary>
     /// <param name="count">How many intervals are over with it; what is left of the time counts for the next one.</param>

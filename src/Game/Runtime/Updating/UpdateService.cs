@@ -9,11 +9,10 @@ public sealed class UpdateService : GameService, IUpdateService
 {
     private readonly List<PhaseMembers> _phases = [];
     private readonly Dictionary<UpdatePhase, PhaseMembers> _membersOf = [];
-    private readonly List<IUpdatable> _bufferUpdateList = [];
     private readonly HashSet<object> _activeBlockers = [];
     private BasicBool _isActive = new();
     private UpdateServiceMono? _mono;
-    private bool _terminated, _anyRemovedWhileUpdating;
+    private bool _terminated;
 
     public IBool IsActive => _isActive;
 
@@ -23,15 +22,11 @@ public sealed class UpdateService : GameService, IUpdateService
     {
         if (_terminated) return;
         if (!_membersOf.TryGetValue(phase, out PhaseMembers? members)) _phases.Add(_membersOf[phase] = members = new(phase));
-        members.Updatables.Add(updatable);
+        members.Members.Add(updatable);
         Prepare();
     }
 
-    public void Unregister(UpdatePhase phase, IUpdatable updatable)
-    {
-        if (_membersOf.TryGetValue(phase, out PhaseMembers? members) && members.Updatables.Remove(updatable))
-            _anyRemovedWhileUpdating = true;
-    }
+    public void Unregister(UpdatePhase phase, IUpdatable updatable) => _membersOf.GetValueOrDefault(phase)?.Members.Remove(updatable);
 
     public void BlockUpdate(object blocker)
     {
@@ -73,7 +68,6 @@ public sealed class UpdateService : GameService, IUpdateService
     /// <param name="engineStep">The seconds that the pass covers before they are scaled.</param>
     internal void HandleUpdate(UpdateType updateType, bool realtime, float engineStep)
     {
-        _anyRemovedWhileUpdating = false;
         float step = (float)TimeScaler.Value.Value * engineStep;
         // A phase that comes in this pass begins with the next one. The service may end in it.
         for (int i = 0, count = _phases.Count; i < count && i < _phases.Count; i++)
@@ -94,20 +88,8 @@ public sealed class UpdateService : GameService, IUpdateService
     private void Run(PhaseMembers members, float step)
     {
         if (!members.Accumulate(step, out int count, out float secondsUsed, out float framesUsed)) return;
-        _bufferUpdateList.AddRange(members.Updatables);
-        foreach (IUpdatable updatable in _bufferUpdateList)
-        {
-            if (_anyRemovedWhileUpdating && !members.Updatables.Contains(updatable)) continue;
-            try
-            {
-                updatable.Update(members.Phase, step, count, secondsUsed, framesUsed);
-            }
-            catch (Exception exception)
-            {
-                Log.Exception(exception, updatable);
-            }
-        }
-        _bufferUpdateList.Clear();
+        members.Members.Call((members.Phase, step, count, secondsUsed, framesUsed), static (member, with) =>
+            member.Update(with.Phase, with.step, with.count, with.secondsUsed, with.framesUsed));
     }
 
     private void Prepare()
@@ -120,8 +102,7 @@ public sealed class UpdateService : GameService, IUpdateService
     private void Clear()
     {
         // A pass that is under way skips those who are gone.
-        foreach (PhaseMembers members in _phases) members.Updatables.Clear();
-        _anyRemovedWhileUpdating = true;
+        foreach (PhaseMembers members in _phases) members.Members.Clear();
         _phases.Clear();
         _membersOf.Clear();
         _activeBlockers.Clear();

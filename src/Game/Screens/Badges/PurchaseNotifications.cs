@@ -1,5 +1,4 @@
 using Brackwen.ForestFeature;
-using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
 using OstrelExtra.Composition;

@@ -28,14 +28,19 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
 
     private readonly PopupController? _controller = PopupController.Instance;
 
+    /// <summary>The popup is on its way in.</summary>
+    private bool _isComing;
+
     public RedirectHandler_OpenPopup()
     {
         (_controller?.events.onShown ??= new())?.Add(OnShown);
         Listening.Begin(() => _controller?.events.onShown?.Remove(OnShown));
+        Listening.Begin(_controller?.Container.OnPopupsChanged, OnPopupsChanged);
     }
 
     protected override void DoStartHandling_T(RedirectStep_OpenPopup stepT)
     {
+        _isComing = false;
         stepT.CompleteCheck(Patience);
         // Whoever goes round in a circle comes back to what is open already.
         if (_controller?.Container is { } container
@@ -45,6 +50,7 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
         if (IsOpen(stepT)) CompleteHandling();
         else if (stepT.PopupPrefab is { } prefab) _controller?.Show(prefab, data: stepT.GenericPopupData, dismissCurrent: dismissCurrent);
         else _controller?.Show(stepT.PopupType, data: stepT.GenericPopupData, dismissCurrent: dismissCurrent);
+        _isComing = HandlingStepT == stepT && IsOpen(stepT);
     }
 
     private bool IsOpen(RedirectStep_OpenPopup step) =>
@@ -53,6 +59,14 @@ public sealed class RedirectHandler_OpenPopup : RedirectHandler<RedirectStep_Ope
     private void OnShown(PopupContainer container, Popup popup)
     {
         if (HandlingStepT is { } step && IsOpen(step)) CompleteHandling();
+    }
+
+    /// <summary>Whoever closes it on its way in doesn't want to go there.</summary>
+    private void OnPopupsChanged(PopupContainer container)
+    {
+        if (!_isComing || HandlingStepT is not { } step || container.Popups.Any(popup => popup.GetType() == step.PopupType)) return;
+        step.Fail();
+        RejectHandling();
     }
 }
 

@@ -133,7 +133,7 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
     private void TryHandleNext()
     {
         if (!IsHandling || _handlers.Count == 0 || _handlers.Exists(IsBusy)) return;
-        _requests.RemoveAll(static request => request.GetFirstIncompleteStep() == null);
+        _requests.RemoveAll(static request => request.GetFirstIncompleteStep() == null || request.AnyFailedStep());
         if (!IsHandling) return;
         IRedirectStep step = _requests[0].GetFirstIncompleteStep()!;
         if (_handlers.Find(handler => !_leaving.Contains(handler) && handler.ShouldHandle(step)) is not { } handler)
@@ -190,7 +190,10 @@ public abstract class RedirectStep : IRedirectStep
         OnCompleted.Invoke(this);
     }
 
-    public void CompleteCheck(float delay) => Executor.Instance.Delay(delay, () => IsFailed = true);
+    /// <summary>It won't be completed any more.</summary>
+    public void Fail() => IsFailed = true;
+
+    public void CompleteCheck(float delay) => Executor.Instance.Delay(delay, Fail);
 }
 
 public abstract class RedirectHandler : IRedirectHandler, IDisposable

@@ -86,11 +86,14 @@ public sealed class RedirectBuilder_Supervisor : RedirectBuilder<RedirectTarget_
 
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_Supervisor target)
     {
-        if (target.LocationContext == RedirectTarget_Supervisor.Location.SharedPopup && MultiSupervisorsPopup.TabOf(target.Supervisor) is { } tab)
+        if (MultiSupervisorsPopup.TabOf(target.Supervisor) is { } tab
+            && (target.LocationContext == RedirectTarget_Supervisor.Location.SharedPopup || !HasPopup(target.Supervisor)))
             return [new RedirectStep_OpenPopup(typeof(MultiSupervisorsPopup)), new RedirectStep_SwitchTab(tab),
                 new RedirectStep_ScrollAndNotice(target.Supervisor)];
-        return [GetRedirectStep_SupervisorOpenPopup(target)];
+        return HasPopup(target.Supervisor) ? [GetRedirectStep_SupervisorOpenPopup(target)] : [];
     }
+
+    private static bool HasPopup(Supervisor supervisor) => supervisor.DisplayModule.SupervisorPopupsConfig.SupervisorPopupPrefab != null;
 }
 
 public sealed class RedirectStep_OpenPopup : RedirectStep

@@ -68,6 +68,7 @@ public sealed partial class PopupQueuer : SceneComponent
         _sinceNews += FrameTime.RealStep;
         _calm = _queueds.Count > 0 && IsPlayerFree && !Input.FingerWentDown() ? _calm + FrameTime.RealStep : 0;
         if (_calm < CalmSeconds) return;
+        Remove(static entry => entry.isOver?.Invoke() == true);
         // Without lessons, there is nobody to say that none is running.
         bool isFreeOfLessons = TutorialManager.Instance is { IsShowing: false };
         bool mayAsk = !_hasAsked && _sinceNews >= NewsSeconds && _hereFor >= ArrivalSeconds

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>A button that grows while it is pressed, and can do something again and again while it is held.</summary>
 public abstract class RippleBase : UiButton
 {
-    private const float ZoomInTime = 0.1f, ZoomOutTime = 0.1f, DelayToPunchTime = 0.3f;
+    private const float ZoomInTime = 0.1f, ZoomOutTime = 0.1f, DelayToPunchTime = 0.3f, SmallestFactor = 0.001f;
 
     /// <summary>Below this many seconds between them, a slow frame does several at once.</summary>
     private const float ShortInterval = 0.1f;
@@ -106,9 +106,10 @@ public abstract class RippleBase : UiButton
         Tween.Number(ScaleFactor, factor, seconds, Apply).Ease(Ease.Linear).RealTime(realtime).Id(this).Link(Object);
     }
 
-    /// <summary>Others may change the scale meanwhile.</summary>
+    /// <summary>Others may change the scale meanwhile, so it grows and shrinks by a factor. From nothing, none would lead back.</summary>
     private void Apply(float factor)
     {
+        factor = Math.Max(factor, SmallestFactor);
         if (factor == ScaleFactor) return;
         Transform.LocalScale *= factor / ScaleFactor;
         ScaleFactor = factor;

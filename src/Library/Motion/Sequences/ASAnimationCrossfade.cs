@@ -16,12 +16,14 @@ public sealed class ASAnimationCrossfade : ActionSequencee
 
     protected override void DoBegin()
     {
-        if (animator.Exists() && animator.HasState(stateName, layer)) animator.CrossFade(stateName, crossfadeDuration, layer);
-        else Finish();
+        if (!animator.Exists() || !animator.HasState(stateName, layer)) Finish();
+        else animator.CrossFade(stateName, crossfadeDuration, layer, Plays(animator.Current(layer)) ? 0 : null);
     }
 
     protected override void OnUpdate()
     {
-        if (IsRunning && animator?.Current(layer) is { Time: >= End } state && state.Name == (NameHash)stateName) Finish();
+        if (IsRunning && animator.Exists() && animator.Next(layer) == null && animator.Current(layer) is { Time: >= End } state && Plays(state)) Finish();
     }
+
+    private bool Plays(PlayingState? state) => state?.Name == (NameHash)stateName;
 }

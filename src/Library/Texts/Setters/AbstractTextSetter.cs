@@ -1,20 +1,39 @@
 using Engine;
+using Varrow;
 
 namespace OstrelExtra;
 
 /// <summary>Writes values into the text beside it, in the words of a template.</summary>
 public abstract class AbstractTextSetter : SceneComponent
 {
+    /// <summary>Behind whatever translates the template.</summary>
+    private const int AfterTranslation = 1;
+
     /// <summary>{0}, {1} and so on stand for the values.</summary>
     public string replaceTemplate = "";
 
+    private object?[]? _values;
+
     /// <summary>Puts the values into the template. Without any it is shown as it is.</summary>
-    public void Set(params object?[] values) => DoSet(values.Length > 0 ? string.Format(replaceTemplate, values) : replaceTemplate);
+    public void Set(params object?[] values)
+    {
+        _values = values;
+        DoSet(values.Length > 0 ? string.Format(Localizer.Numbers, replaceTemplate, values) : replaceTemplate);
+    }
 
     /// <summary>Shows a text of its own.</summary>
-    public void OverrideSet(string s) => DoSet(s);
+    public void OverrideSet(string s)
+    {
+        _values = null;
+        DoSet(s);
+    }
 
     public abstract void DoSet(string s);
+
+    protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.LanguageChanged, AfterTranslation), () =>
+    {
+        if (_values != null) Set(_values);
+    });
 }
 
 /// <typeparam name="T">The component that shows the text.</typeparam>

@@ -27,27 +27,27 @@ public sealed partial class Updater : SceneComponent
     public static void Register(IUpdatee iu, UpdateType updateType = UpdateType.Normal, bool realtime = false)
     {
         foreach (UpdateSet set in Universal._sets)
-            if (set.Serves(updateType, realtime)) set.Add(iu);
+            if (set.Serves(updateType, realtime)) set.Members.Add(iu);
     }
 
     public static void Unregister(IUpdatee iu, UpdateType updateType = UpdateType.Normal, bool realtime = false)
     {
         if (NotExists) return;
         foreach (UpdateSet set in _universal!._sets)
-            if (set.Serves(updateType, realtime)) set.Remove(iu);
+            if (set.Serves(updateType, realtime)) set.Members.Remove(iu);
     }
 
     public static void UnregisterAll(IUpdatee iu)
     {
         if (NotExists) return;
-        foreach (UpdateSet set in _universal!._sets) set.Remove(iu);
+        foreach (UpdateSet set in _universal!._sets) set.Members.Remove(iu);
     }
 
     public static bool IsRegistered(IUpdatee iu)
     {
         if (NotExists) return false;
         foreach (UpdateSet set in _universal!._sets)
-            if (set.Contains(iu)) return true;
+            if (set.Members.Contains(iu)) return true;
         return false;
     }
 

@@ -31,13 +31,13 @@ public partial class SimpleMover : SceneComponent
 
     // One for all moves.
     private Tween<float>? _tween;
-    private float _start;
+    private float _start, _end;
     // Where the last frame brought it, and how much further the frame that ended a move would have brought it.
     private float _reached, _headStart;
     private Vector3 _from, _to;
     private Vector3 _targetForward;
     private Vector3? _turnedAt;
-    private bool _isPaused;
+    private bool _isPaused, _waitsForSpeed;
 
     /// <summary>How far it has come on its way.</summary>
     public float CurrentDistance { get; private protected set; }
@@ -56,7 +56,7 @@ public partial class SimpleMover : SceneComponent
         set
         {
             field = value;
-            _tween?.IsPaused = _isPaused || field;
+            Pause();
         }
     }
 
@@ -141,6 +141,11 @@ public partial class SimpleMover : SceneComponent
 
     protected override void OnUpdate()
     {
+        if (_waitsForSpeed && moveSpeed > 0)
+        {
+            SetOut();
+            Pause();
+        }
         if (SelfRotate) UpdateTargetLook(FrameTime.Step);
     }
 
@@ -166,12 +171,24 @@ public partial class SimpleMover : SceneComponent
     private protected void Run(float from, float to, MoveParams? moveParams)
     {
         _start = _reached = from;
-        _isPaused = IsHeldUp = false;
+        _end = to;
+        _isPaused = false;
         LatestParams = moveParams;
         _tween ??= Tween.Value(() => _start, DoCurrMove, to, 0).Ease(Ease.Linear).Keep().Id(this).Link(Object)
             .OnStarted(() => LatestParams?.InvokeStart()).OnCompleted(TellCompleted).OnKilled(TellKilled);
-        _tween.Speed(TweenSpeedup.GetTweenSpeed(this)).Loop(moveParams?.repeats ?? 1, LoopKind.Grow).To(to, MathF.Abs(to - from) / moveSpeed);
+        _tween.Speed(TweenSpeedup.GetTweenSpeed(this)).Loop(moveParams?.repeats ?? 1, LoopKind.Grow);
+        SetOut();
+        IsHeldUp = false;
     }
+
+    /// <summary>Without any speed it would never arrive, however fast it becomes: it waits.</summary>
+    private void SetOut()
+    {
+        _waitsForSpeed = moveSpeed == 0;
+        _tween!.To(_end, _waitsForSpeed ? 1 : MathF.Abs(_end - _start) / moveSpeed);
+    }
+
+    private void Pause() => _tween?.IsPaused = _isPaused || IsHeldUp || _waitsForSpeed;
 
     /// <summary>Goes on to a distance on its way.</summary>
     protected virtual void DoCurrMove(float f0)
@@ -195,7 +212,7 @@ public partial class SimpleMover : SceneComponent
     {
         if (!HasMove) return false;
         _isPaused = paused;
-        _tween!.IsPaused = _isPaused || IsHeldUp;
+        Pause();
         return true;
     }
 

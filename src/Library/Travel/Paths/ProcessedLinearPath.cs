@@ -15,7 +15,8 @@ public sealed class ProcessedLinearPath
     public readonly float openLength;
     public readonly float length;
 
-    private Interpolation[]? _places;
+    /// <summary>The last one lies at the end.</summary>
+    private Interpolation[] Places => field ??= MakePlaces();
 
     public ProcessedLinearPath(LinearPath path)
     {
@@ -36,20 +37,19 @@ public sealed class ProcessedLinearPath
     /// The kept place at that distance or just before it. A closed path goes round and round, an open one stays at its ends.
     /// Null if there are no points.
     /// </summary>
-    public Interpolation? Interpolate(float dist)
-    {
-        if (points.Count == 0) return null;
-        _places ??= MakePlaces();
-        dist = isClosed ? (float)MathUtils.Repeat(dist, 0, length) : Math.Clamp(dist, 0, length);
-        return _places[(int)(dist * PlacesPerUnit)];
-    }
+    public Interpolation? Interpolate(float dist) => points.Count == 0 ? null : Places[(int)(Within(dist) * PlacesPerUnit)];
 
     /// <summary>The position there, without the steps between kept places; zero if there are no points.</summary>
     /// <param name="smooth">On a curve through the points.</param>
     public Vector3 GetPosition(float dist, bool smooth = false)
     {
-        if (Interpolate(dist) is not { } from || Interpolate(dist + 1f / PlacesPerUnit) is not { } to) return default;
-        float part = dist * PlacesPerUnit - MathF.Floor(dist * PlacesPerUnit);
+        if (points.Count == 0) return default;
+        dist = Within(dist);
+        int at = (int)(dist * PlacesPerUnit);
+        Interpolation from = Places[at], to = Places[Math.Min(at + 1, Places.Length - 1)];
+        // The last step is shorter than the others.
+        float start = (float)at / PlacesPerUnit, step = Math.Min(1f / PlacesPerUnit, length - start);
+        float part = step > 0 ? Math.Min((dist - start) / step, 1) : 0;
         return smooth ? Vector3.Lerp(from.smoothPosition, to.smoothPosition, part) : Vector3.Lerp(from.position, to.position, part);
     }
 
@@ -80,8 +80,10 @@ public sealed class ProcessedLinearPath
 
     private Interpolation[] MakePlaces()
     {
-        Interpolation[] places = new Interpolation[(int)(length * PlacesPerUnit) + 1];
-        for (int i = 0; i < places.Length; i++) places[i] = PathProcessUtils.Interpolate(points, i / (float)PlacesPerUnit)!;
+        Interpolation[] places = new Interpolation[(int)MathF.Ceiling(length * PlacesPerUnit) + 1];
+        for (int i = 0; i < places.Length; i++) places[i] = PathProcessUtils.Interpolate(points, Math.Min(i / (float)PlacesPerUnit, length))!;
         return places;
     }
+
+    private float Within(float dist) => isClosed ? (float)MathUtils.Repeat(dist, 0, length) : Math.Clamp(dist, 0, length);
 }

@@ -1,5 +1,7 @@
 using Engine;
+using KZRA.Core;
 using OstrelExtra;
+using Varrow;
 
 namespace Game.Tests.Library;
 
@@ -52,5 +54,20 @@ public class TextPartTests
         using OpenScene scene = new("""<Rect id="label"><UiLabel/><FPS runningAverage="2"/></Rect>""");
         scene.Wait(2);
         Assert.Equal("60.0", scene.Get<UiLabel>("label").Text);
+    }
+
+    [Fact]
+    public void Written_pieces_can_be_translated()
+    {
+        using OpenScene scene = new("""
+            <Rect id="old"><UiLabel/><TextBuilder_V1><staticPieces><PieceValueStatic value="~General/Yes"/></staticPieces><config autoSetText="true"/></TextBuilder_V1></Rect>
+            <Rect id="new"><UiLabel/><TextBuilder_V2><parts><PartConfig text="~General/Yes"/></parts></TextBuilder_V2></Rect>
+            <Rect id="setter"><UiLabel/><TextSetter replaceTemplate="~General/Yes"/></Rect>
+            """);
+        scene.Get<TextBuilder_V1>("old").InvokeTextChanged();
+        scene.Get<TextBuilder_V2>("new").Rebuild();
+        scene.Get<TextSetter>("setter").Set();
+        Localizer.Instance.Language = LanguageCode.German;
+        Assert.Equal(["Ja", "Ja", "Ja"], ((string[])["old", "new", "setter"]).Select(id => scene.Get<UiLabel>(id).Text));
     }
 }

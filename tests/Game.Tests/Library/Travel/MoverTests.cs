@@ -76,6 +76,27 @@ public class MoverTests
         Road.AssertNear((new(0, 0, 2), truck.Transform.Position));
         truck.MoveToPath(way, out float offset);
         Assert.Equal((1, false), (offset, truck.IsMoving));
+
+        // A way without length ends the one before.
+        truck.MoveAlong(way);
+        truck.MoveAlong(way, new() { pathLimitFrom = 2, pathLimitTo = 2 });
+        Assert.Equal((false, null), (truck.IsMoving, truck.CurrentPath));
+    }
+
+    [Fact]
+    public void It_waits_for_its_speed_and_arrives_at_the_very_end()
+    {
+        using Road road = new("""
+            <Object id="line"><SimplePath><path>0 0 0; 2.1 0 0</path></SimplePath></Object>
+            <Object id="cart"><SimplePathMover moveSpeed="0"/></Object>
+            """);
+        SimplePathMover cart = road.Get<SimplePathMover>("cart");
+        cart.MoveAlong(road.Get<SimplePath>("line"));
+        road.Wait(1);
+        Assert.Equal((0, true), (cart.Transform.Position.X, cart.IsMoving));
+        cart.moveSpeed = 1;
+        road.Wait(4);
+        Assert.Equal((2.1f, false), (cart.Transform.Position.X, cart.IsMoving));
     }
 
     [Fact]

@@ -41,6 +41,9 @@ public class GroupingTests
         sum.AddChild(null);
         Assert.Equal(100, sum.GroupValue);
         Assert.StartsWith("Mismatch Groupee-Grouper type", Log.Lines[^1].Text);
+        sum.aggregateDisabledChild = true;
+        numbers[0].Object.DestroyNow();
+        Assert.Equal(numbers[1].Value, sum.GroupValue);
     }
 
     [Theory]

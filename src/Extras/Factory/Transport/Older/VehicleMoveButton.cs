@@ -3,10 +3,10 @@ using Engine;
 /// <summary>Shows while vehicles sleep, and wakes them.</summary>
 public sealed class VehicleMoveButton : SceneComponent
 {
-    [Needed] public AVehicleGroup group = null!;
+    public List<AVehicleGroup> groups = [];
     [Needed] public SceneObject button = null!;
 
-    public void Press() => group.OnUserTriggerMove();
+    public void Press() => groups.ForEach(static group => group.OnUserTriggerMove());
 
-    protected override void OnUpdate() => button.Active = group.HasSleepingVehicle;
+    protected override void OnUpdate() => button.Active = groups.Exists(static group => group.HasSleepingVehicle);
 }

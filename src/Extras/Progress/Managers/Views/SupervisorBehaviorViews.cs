@@ -14,6 +14,13 @@ public sealed class ISupervisorBehavior_WithEffectUnits_View : View<ISupervisorB
 
 public sealed class SupervisorBehavior_GenericEffect_View : SupervisorBehaviorView<SupervisorBehavior_GenericEffect>;
 
+/// <summary>The manager of a fleet.</summary>
+public sealed class SupervisorBehavior_VehicleEffect_View : SupervisorBehaviorView<SupervisorBehavior_VehicleEffect>
+{
+    /// <summary>The manager's level from which the fleet drives by itself.</summary>
+    public string AutoMoveRequireText => string.Format(T._("Manager/Lv X"), Data?.AutoMoveRequireLevel ?? 0);
+}
+
 public sealed class SupervisorBehavior_LegendaryMeta_View : View<SupervisorBehavior_LegendaryMeta>
 {
     public SupplySelector<Sprite>? HeaderSpriteSupply => Data?.HeaderSpriteSupply;

@@ -13,7 +13,7 @@ public sealed class FormularizedValueTrigger : AScriptableValueTrigger, ISimpleS
     public Entry[] entries = [];
 
     /// <summary>The ids of the entries stand for their numbers. A condition is 1 while it is met.</summary>
-    public string formula = "a & b";
+    [FormulaText] public string formula = "a & b";
 
     /// <summary>Writes a line at every change.</summary>
     public bool logValue;

@@ -1,3 +1,4 @@
+using Brackwen.MachineFeatureV2.CustomTimeline;
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
@@ -14,6 +15,9 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
 
     /// <summary>What the machine does with the package: the whole clip shows one.</summary>
     public TimelinePlayer? timeline;
+
+    /// <summary>What begins and ends on the way.</summary>
+    public List<TimelineSegment> segments = [];
 
     public MachinePackageCustomizerBase? customizer;
 
@@ -63,6 +67,7 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
     {
         _package?.Dispose();
         _package = null;
+        TimelineSegment.End(segments);
     }
 
     private void Move()
@@ -74,6 +79,7 @@ public sealed class MachineProcessThreadView : View<MachineProcessThread>
             timeline.Evaluate();
         }
         Data.ShowProgress(Data.NormalizedTime);
+        TimelineSegment.Show(segments, Data.NormalizedTime);
     }
 }
 

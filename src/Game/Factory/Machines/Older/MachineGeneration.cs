@@ -140,7 +140,7 @@ public abstract class MachineGeneration : View<IMachineData_2025>
     protected HandledPackage SpawnHalf(HandledPackage log, int end)
     {
         HandledPackage half = SpawnOutputPackage(log);
-        half.Transform.LocalPosition = Vector3.Forward * (end * log.Package.Size.Z / 4);
+        half.Transform.LocalPosition = Vector3.Forward * (end * half.Package.Size.Z / 4);
         half.Transform.LocalScale = new(1, 1, 0.5f);
         return half;
     }

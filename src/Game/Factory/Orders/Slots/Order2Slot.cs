@@ -71,6 +71,8 @@ public sealed class Order2Slot : AssetContent, IOrder2Slot
     protected override void DoResume()
     {
         base.DoResume();
+        // The product is gone. A player can send such a customer away, but nobody else can.
+        if (Order is { isAuto: true, product: null }) DestroyOrder();
         RefreshState();
         foreach (Order2SlotDormantInfo info in dormantInfos) Listen(info.OnDormantChanged, RefreshState);
         _toOrder.Begin(Order?.OnAccepted, RefreshState);

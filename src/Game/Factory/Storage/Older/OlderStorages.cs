@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.CallbackLists;
 
 /// <summary>A storage of the older kind, as it stands in the world.</summary>
 public interface IStorageController
@@ -27,16 +28,42 @@ public sealed class StorageMeta : SceneComponent
     public bool noShadow;
 }
 
-/// <summary>Stands for another storage.</summary>
+/// <summary>Stands for another storage, which can change.</summary>
 public sealed class BridgeStorage : WorldSub, IStorageController
 {
-    [Needed] public AStackStorage target = null!;
+    public AStackStorage? target;
 
-    public IStorageData? Data => target.Data;
+    private readonly Listening _toTarget = new();
 
-    public float NetCount => target.NetCount;
+    public AStackStorage? Target
+    {
+        get => target.OrNull();
+        set
+        {
+            target = value;
+            Follow();
+            OnChanged.Invoke();
+        }
+    }
 
-    public void Setup(IStorageData data) => target.Setup(data);
+    /// <summary>Something came or went there, or it is another storage now.</summary>
+    public CallbackList OnChanged { get; set; } = new();
+
+    public IStorageData? Data => Target?.Data;
+
+    public float NetCount => Target?.NetCount ?? 0;
+
+    public void Setup(IStorageData data) => Target?.Setup(data);
+
+    protected override void OnCreated() => Follow();
+
+    protected override void OnDestroyed() => _toTarget.End();
+
+    private void Follow()
+    {
+        _toTarget.End();
+        if (Target is { } storage) _toTarget.Begin(storage.OnChanged, OnChanged.Invoke);
+    }
 }
 
 /// <summary>Lies on the ground below the lowest packages of a storage.</summary>

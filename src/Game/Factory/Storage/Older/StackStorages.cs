@@ -96,6 +96,12 @@ public abstract class AStackStorage : WorldSub, IStorageController
 
     public IStorageData? Data => _data;
 
+    /// <summary>Something came or went.</summary>
+    public CallbackList OnChanged { get; set; } = new();
+
+    /// <summary>What is to be seen of it, from below.</summary>
+    protected IReadOnlyList<IPackage2> Shown => [.. _pkgs.Select(static shown => shown.Package)];
+
     public float NetCount => (_data?.Volume ?? 0) + _coming - _leaving;
 
     /// <summary>How many rows lie on the ground.</summary>
@@ -105,13 +111,21 @@ public abstract class AStackStorage : WorldSub, IStorageController
 
     public void Setup(IStorageData data)
     {
-        _toData.End();
+        Leave();
         _data = (StackStorageData)data;
         _toData.Begin(_data.OnManualChanged, ShowAll);
+        _data.OnChanged += OnChanged.Invoke;
         ShowAll();
+        OnChanged.Invoke();
     }
 
-    protected override void OnDestroyed() => _toData.End();
+    protected override void OnDestroyed() => Leave();
+
+    private void Leave()
+    {
+        _toData.End();
+        _data?.OnChanged -= OnChanged.Invoke;
+    }
 
     private void ShowAll()
     {
@@ -132,7 +146,9 @@ public abstract class AStackStorage : WorldSub, IStorageController
     }
 
     /// <summary>The uppermost package flies over to another storage, as soon as both have time for it. It belongs to this one until it is there.</summary>
-    public IEnumerator MoveTo(AStackStorage other, float seconds)
+    /// <param name="height">Of the bow in which it flies.</param>
+    /// <param name="onMoved">Hears which one it was.</param>
+    public IEnumerator MoveTo(AStackStorage other, float seconds, float height = 2, Action<IPackage2>? onMoved = null)
     {
         bool isServed = false;
         _leaving++;
@@ -146,8 +162,8 @@ public abstract class AStackStorage : WorldSub, IStorageController
             for (float time = 0; time < seconds && top.Exists(); time += FrameTime.Step)
             {
                 float part = time / seconds;
-                top.Transform.Position = Vector3.Lerp(start, other.GetPackageWorldLocation(other._pkgs.Count), part)
-                    + Vector3.Up * (2 * MathF.Sin(MathF.PI * part));
+                top.Transform.Position = Vector3.Lerp(start, other.GetPackageWorldLocation(other._pkgs.Count, top.Package), part)
+                    + Vector3.Up * (height * MathF.Sin(MathF.PI * part));
                 yield return null;
             }
             // Somebody may have taken it away.
@@ -156,7 +172,8 @@ public abstract class AStackStorage : WorldSub, IStorageController
             other.Push(top.Package);
             top.Object.Destroy();
             // Something may have come meanwhile.
-            for (int i = 0; i < _pkgs.Count; i++) _pkgs[i].Transform.Position = GetPackageWorldLocation(i);
+            for (int i = 0; i < _pkgs.Count; i++) _pkgs[i].Transform.Position = GetPackageWorldLocation(i, _pkgs[i].Package);
+            onMoved?.Invoke(top.Package);
         }
         finally
         {
@@ -167,12 +184,13 @@ public abstract class AStackStorage : WorldSub, IStorageController
         }
     }
 
-    protected abstract Vector3 GetPackageWorldLocation(int index);
+    /// <summary>Where the middle of a package is.</summary>
+    protected abstract Vector3 GetPackageWorldLocation(int index, IPackage2 package);
 
     private void Show(IPackage2 package)
     {
         HandledPackage shown = HandledPackage.Show(package, pkgsParent, isHolder: false);
-        shown.Transform.Position = GetPackageWorldLocation(_pkgs.Count);
+        shown.Transform.Position = GetPackageWorldLocation(_pkgs.Count, package);
         _pkgs.Add(shown);
     }
 }

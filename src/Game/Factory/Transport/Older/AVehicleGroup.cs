@@ -4,7 +4,7 @@ using GameFrameworkV1;
 using OstrelExtra.Pathing;
 
 /// <summary>What is known of the vehicles of an older group.</summary>
-public sealed class AVehicleGroupData : AssetContent
+public class AVehicleGroupData : AssetContent
 {
     [Needed] public ANodeVehicle vehicleTemplate = null!;
 
@@ -16,7 +16,8 @@ public sealed class AVehicleGroupData : AssetContent
 
     public bool CanAutoMove => awakeEnergyMax <= 0;
 
-    [field: Reset] public float AwakeEnergy { get; private set; }
+    /// <summary>How many of them are left. A player who goes finds them again.</summary>
+    [field: Saved("AwakeEnergy")] public float AwakeEnergy { get; private set; } = 60;
 
     public void ResetAwakeEnergy() => AwakeEnergy = awakeEnergyMax;
 
@@ -41,11 +42,11 @@ public sealed class AVehicleGroup : WorldSub
     public void Setup(AVehicleGroupData data)
     {
         Data = data;
-        data.ResetAwakeEnergy();
         foreach (ANodeVehicle vehicle in _vehicles) vehicle.Object.Destroy();
         _vehicles.Clear();
         _targets = [.. ways.Nodes.Select(static node => node.Get<NodeTarget>()).OfType<NodeTarget>()];
         NodeTarget[] spawners = [.. _targets.Where(static target => target.spawner)];
+        if (spawners.Length == 0) return;
         for (int i = 0; i < data.vehicleDatas.Count; i++)
         {
             ANodeVehicle vehicle = data.vehicleTemplate.Clone(Object);
@@ -65,14 +66,14 @@ public sealed class AVehicleGroup : WorldSub
         Storage2Action action = vehicle.storage.NetCount > 0 ? Storage2Action.Push : Storage2Action.Pop;
         // Whoever is tired only brings away what is loaded.
         if (action == Storage2Action.Pop && !CanStayAwake) return null;
-        return _targets.Where(target => target.visitor == null && target.IsAvailable(action))
-            .MinBy(target => NodeMoverUtils.FindPathLength(vehicle.mover.LastAt!, target.Get<OWNode>()!));
+        return _targets.Where(target => target.visitor == null && target.IsAvailable(action) && GetWayTo(target, vehicle) >= 0)
+            .MinBy(target => GetWayTo(target, vehicle));
     }
 
     /// <summary>Finds the parking place of a vehicle.</summary>
     public NodeTarget? FindIdle(ANodeVehicle vehicle)
     {
-        NodeTarget[] idles = [.. _targets.Where(static target => target.idle)];
+        NodeTarget[] idles = [.. _targets.Where(target => target.idle && GetWayTo(target, vehicle) >= 0)];
         return idles.Length == 0 ? null : idles[_vehicles.IndexOf(vehicle) % idles.Length];
     }
 
@@ -80,4 +81,7 @@ public sealed class AVehicleGroup : WorldSub
     {
         if (Data is { CanAutoMove: false }) Data.ConsumeAwakeEnergy(FrameTime.Step);
     }
+
+    /// <summary>Below 0 if there is none.</summary>
+    private static float GetWayTo(NodeTarget target, ANodeVehicle vehicle) => NodeMoverUtils.FindPathLength(vehicle.mover.LastAt!, target.Get<OWNode>()!);
 }

@@ -7,6 +7,9 @@ using Varrow.Idle;
 /// <summary>A plan, how much of it the player has, and what the next step takes.</summary>
 public sealed class BlueprintView : View<Blueprint>
 {
+    /// <summary>Where its pieces lie: in the columns and rows of the plan, as large as there is room for.</summary>
+    public UiGrid? grid;
+
     public IReadOnlyList<BlueprintPiece> Pieces =>
         Data is { } plan ? [.. Enumerable.Range(0, plan.info.PiecesCount).Select(index => new BlueprintPiece(plan, index))] : [];
 
@@ -94,6 +97,15 @@ public sealed class BlueprintView : View<Blueprint>
     }
 
     public void OnEvolvePressed() => Data?.UnlockOrUpgrade();
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        if (Data is not { } plan || grid == null) return;
+        Vector2 division = new(plan.info.columns, plan.info.rows);
+        grid.Columns = plan.info.columns;
+        grid.Cell = (grid.UiRect!.Rect.Size + grid.Spacing) / division - grid.Spacing;
+    }
 
     protected override void Follow(Blueprint plan)
     {

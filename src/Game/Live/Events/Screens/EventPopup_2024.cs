@@ -47,7 +47,7 @@ public sealed class EventPopup_2024 : Popup
     public static void DisplayLateClaim(EventRewardsResult result)
     {
         if (PopupController.Top is EventPopup_2024 { IsOver: true, _late: null } open) open.TakeHome(result);
-        else PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = result });
+        else PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPopup_2024)) { data = result, outlastsTrips = true });
     }
 
     /// <summary>The player takes part: the paper goes, and whatever follows begins.</summary>
@@ -67,7 +67,9 @@ public sealed class EventPopup_2024 : Popup
         Dismiss(false);
         RewardCommons.OnBatchingEnded(result.world);
         if (result.Event is { } ended) offer.SetOffer(ended, result.milesReached.Count);
-        if (offer.IsOffered) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = offer });
+        if (!offer.IsOffered) return;
+        PostEventOffer2CSO rest = offer;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(EventPostOffer2Popup)) { data = rest, outlastsTrips = true, isOver = () => !rest.IsOffered });
     }
 
     public void OnTakePressed() => TakeHome(_late!);

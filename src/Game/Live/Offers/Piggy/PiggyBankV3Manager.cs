@@ -107,7 +107,8 @@ public sealed class PiggyBankV3Manager : ComposedSO, IShopOffer
         OnOfferChanged.Invoke();
         if (!IsFull) return;
         Analytics.OnPiggyBankV3SaveFinish(this);
-        if (!IsInHands) PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(PiggyBankV3Popup)) { data = this });
+        if (IsInHands) return;
+        PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(PiggyBankV3Popup)) { data = this, outlastsTrips = true, isOver = () => !IsFull });
     }
 
     /// <summary>Pays out the full capacity of the pig that was bought, even if that pig is gone by now.</summary>

@@ -59,10 +59,12 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
 
     public string Progress => $"{Math.Floor(AccumulatedDiamond_Delayed)} / {Data?.Capacity}";
 
-    /// <summary>Leads to the pig while the button is the pig's, or the player has just heard of it.</summary>
+    /// <summary>Leads to the pig while the button is the pig's, or the player hears of it just now.</summary>
     public void Press()
     {
-        if (IsOffered && (IsFed || lesson is { IsShowing: true })) Open();
+        bool isExplained = lesson is { IsShowing: true, Data: { } told } && TutorialView.Speaks(told);
+        if (isExplained) lesson!.CompletePhase();
+        if (IsOffered && (IsFed || isExplained)) Open();
         else others?.OpenShop();
     }
 

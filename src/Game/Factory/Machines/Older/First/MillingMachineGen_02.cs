@@ -14,6 +14,9 @@ public class MillingMachineGen_02 : CarryingMachineGeneration
     [Needed] public Transform blade = null!;
     public float slideLength = 5;
 
+    /// <summary>Lies where the middle of the log is.</summary>
+    public CuttingTrace? cuttingTrace;
+
     /// <summary>Where the carrier waits, where he gives the log away, and where he takes what he carries out.</summary>
     public List<Transform> path = [];
 
@@ -22,8 +25,11 @@ public class MillingMachineGen_02 : CarryingMachineGeneration
     private Vector3 _start, _pusherOffset;
     private float _bladeHome;
 
-    protected override void Initialize() =>
+    protected override void Initialize()
+    {
         (_start, _pusherOffset, _bladeHome) = (carriage.Position, pusher.Transform.Position - carriage.Position, blade.Position.Y);
+        cuttingTrace?.Clear();
+    }
 
     protected override IEnumerator Work(HandledPackage log)
     {
@@ -31,17 +37,19 @@ public class MillingMachineGen_02 : CarryingMachineGeneration
         if (log.Progress < 1) yield return Carry(log, path[1], duration * 0.1f);
         log.PutInto(workingBase);
         Routine? walk = StartRoutine(Walk(path[0], duration * 0.1f));
-        yield return CutIntoBoards(log, (cut, cuts) => Pass(log.Package.Size.Y * (0.5f - (cut + 1f) / (cuts + 1)), duration * 0.88f / cuts));
+        yield return CutIntoBoards(log, (cut, cuts) => Pass(log, log.Package.Size.Y * (0.5f - (cut + 1f) / (cuts + 1)), duration * 0.88f / cuts));
+        cuttingTrace?.Clear();
         yield return walk;
     }
 
     /// <param name="height">Of the blade, above the middle of the log.</param>
-    protected IEnumerator Pass(float height, float seconds)
+    protected IEnumerator Pass(HandledPackage log, float height, float seconds)
     {
         yield return MoveBlade(workingBase.Position.Y + height, seconds * 0.06f);
         pusher.AnimateToState("male_push_R");
         startSlideToTheEndEvent?.Invoke();
-        yield return Slide(0, 1, seconds * 0.54f);
+        cuttingTrace?.OnReady(log.Package);
+        yield return Slide(0, 1, seconds * 0.54f, () => cuttingTrace?.OnProgress(blade.Position));
         slidedToTheEndEvent?.Invoke();
         yield return MoveBlade(_bladeHome, seconds * 0.06f);
         pusher.AnimateToState("male_push_L");
@@ -51,10 +59,11 @@ public class MillingMachineGen_02 : CarryingMachineGeneration
         yield return RotateWorker(pusher.Transform, Transform.Forward, seconds * 0.02f);
     }
 
-    private Routine? Slide(float from, float to, float seconds) => Over(seconds, part =>
+    private Routine? Slide(float from, float to, float seconds, Action? report = null) => Over(seconds, part =>
     {
         carriage.Position = _start + Transform.Forward * (slideLength * float.Lerp(from, to, part));
         pusher.Transform.Position = carriage.Position + _pusherOffset;
+        report?.Invoke();
     });
 
     private Routine? MoveBlade(float height, float seconds)
@@ -74,14 +83,14 @@ public sealed class SquareMillingMachineGen_02 : MillingMachineGen_02
         float duration = GetDuration();
         if (log.Progress < 1)
         {
-            log.Progress = 0;
             yield return Carry(log, path[1], duration * 0.1f);
             log.PutInto(workingBase);
-            for (int pass = 0; pass < Passes; pass++)
+            for (int pass = (int)(log.Progress * Passes); pass < Passes; pass++)
             {
-                yield return Pass(log.Package.Size.Y / 2, duration * 0.7f / Passes);
+                yield return Pass(log, log.Package.Size.Y / 2, duration * 0.7f / Passes);
                 log.Progress = (pass + 1f) / Passes;
             }
+            cuttingTrace?.Clear();
             GiveProcessGold(log);
         }
         HandledPackage product = SpawnOutputPackage(log);

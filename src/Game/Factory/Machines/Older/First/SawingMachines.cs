@@ -12,30 +12,35 @@ public abstract class TwoManSawGeneration : HumanMachineGeneration
     /// <summary>How far each of them stands from the middle of the log.</summary>
     public float workersSpacing = 3;
 
+    /// <summary>Lies where the middle of the log is.</summary>
+    public CuttingTrace? cuttingTrace;
+
     public DesignerEvent? startFX, stopFX;
 
     protected override void Initialize()
     {
         base.Initialize();
         saw.Object.Active = false;
+        cuttingTrace?.Clear();
     }
 
     /// <param name="height">Of the saw, above the middle of the log.</param>
-    protected IEnumerator Saw(HandledPackage log, int pass, float height, float seconds, Action<float>? report = null)
+    protected IEnumerator Saw(HandledPackage log, int pass, float height, float seconds)
     {
-        Vector3 middle = workingBase.Position, side = Transform.Right * workersSpacing, end = Along * (log.Package.Size.Z * 0.45f * (pass % 2 == 0 ? 1 : -1));
+        Vector3 middle = workingBase.Position, side = Transform.Right * workersSpacing, end = Along * (log.Package.Size.Z / 2 * (pass % 2 == 0 ? 1 : -1));
         if (!saw.Object.Active) yield return GoTo(seconds * 0.15f, middle + side - end, middle - side - end);
         saw.Object.Active = true;
         worker1.AnimateToState("male_saw+");
         worker2.AnimateToState("male_saw-");
         startFX?.Invoke();
+        cuttingTrace?.OnReady(log.Package);
         yield return Over(seconds * 0.85f, part =>
         {
             Vector3 place = middle + end * (2 * part - 1);
             worker1.Transform.Position = (place + side) with { Y = worker1.Transform.Position.Y };
             worker2.Transform.Position = (place - side) with { Y = worker2.Transform.Position.Y };
             saw.Position = place + Vector3.Up * height;
-            report?.Invoke(part);
+            cuttingTrace?.OnProgress(saw.Position);
         });
         stopFX?.Invoke();
     }
@@ -43,6 +48,7 @@ public abstract class TwoManSawGeneration : HumanMachineGeneration
     protected void PutSawAway()
     {
         saw.Object.Active = false;
+        cuttingTrace?.Clear();
         foreach (WorkerAvatar who in Workers) who.AnimateToState("male_idle");
     }
 }

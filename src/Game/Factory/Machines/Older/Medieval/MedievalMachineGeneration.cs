@@ -14,10 +14,17 @@ public abstract class MedievalMachineGeneration : MachineGeneration
 
     protected override void Initialize() => Path = Object.GetInChildren<MedievalMachinePathInfo>()!;
 
+    /// <summary>How fast those move who drive nothing: as fast as the machine, unless their legs would fly.</summary>
+    protected virtual float GetStepScale() => GetSpeedScale();
+
+    /// <summary>For long ways beside the machine: a fifth faster at most.</summary>
+    protected float GetCalmStepScale() => float.Lerp(1, 1.2f, Math.Clamp(GetSpeedScale() - 1, 0, 1));
+
     protected override void UpdateSpeed()
     {
-        float scale = GetSpeedScale();
-        foreach (MedievalWorkerAnimator figure in Object.GetAllInChildren<MedievalWorkerAnimator>()) figure.SetAnimSpeedScale(scale);
+        (float scale, float stepScale) = (GetSpeedScale(), GetStepScale());
+        foreach (MedievalWorkerAnimator figure in Object.GetAllInChildren<MedievalWorkerAnimator>())
+            figure.SetAnimSpeedScale(figure is MedievalEngineWorkerAnimator ? scale : stepScale);
         foreach (MedievalWorkerMover figure in Object.GetAllInChildren<MedievalWorkerMover>()) figure.UpdateTurnSpeed(scale);
     }
 

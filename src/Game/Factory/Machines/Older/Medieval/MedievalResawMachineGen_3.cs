@@ -28,6 +28,8 @@ public sealed class MedievalResawMachineGen_3 : MedievalResawMachineGenBase
         _second.SetToNode(Path.OutputPoint!);
     }
 
+    protected override float GetStepScale() => GetCalmStepScale();
+
     protected override void OnUpdate()
     {
         base.OnUpdate();

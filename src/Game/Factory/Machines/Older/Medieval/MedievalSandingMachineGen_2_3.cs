@@ -16,6 +16,9 @@ public sealed class MedievalSandingMachineGen_2_3 : MedievalMachineGeneration
     /// <summary>The way after which the belt looks as before.</summary>
     public float beltScale = 1;
 
+    /// <summary>Whoever brings the boards pushes from where they are taken, in place of walking along.</summary>
+    public bool coolieDontMove;
+
     private readonly List<TurningPart> _rotators = [];
     private Transform _logContainer = null!, _belt = null!;
     private Vector3 _containerOrigin, _beltOrigin, _way;
@@ -34,6 +37,8 @@ public sealed class MedievalSandingMachineGen_2_3 : MedievalMachineGeneration
         _engineWorker.PlayEngineIdleAnim();
     }
 
+    protected override float GetStepScale() => GetCalmStepScale();
+
     protected override void OnModelShown(View model) => (model as SandingBoard)?.SetUpToSandBothFacesAtOnce();
 
     protected override IEnumerator Work(HandledPackage board)
@@ -46,7 +51,7 @@ public sealed class MedievalSandingMachineGen_2_3 : MedievalMachineGeneration
             board.PutInto(_coolie.Container!);
             _coolie.Animator.PlayBringAnim();
             yield return RotateWorker(_coolie.Transform, _way, duration * 0.07f);
-            coolie = StartRoutine(PushIn(sanding * 0.5f, duration * 0.1f));
+            coolie = StartRoutine(coolieDontMove ? PushOnTheSpot(sanding, duration * 0.07f) : PushIn(sanding * 0.5f, duration * 0.1f));
             board.PutInto(_logContainer);
             yield return Sand(board, sanding);
         }
@@ -82,6 +87,15 @@ public sealed class MedievalSandingMachineGen_2_3 : MedievalMachineGeneration
         _coolie.Animator.PlayPushForwardAnim();
         yield return Over(pushing, part => _coolie.Transform.Position = start + _way * (part / 2));
         yield return Walk(_coolie, _inputPoint, returning);
+    }
+
+    private IEnumerator PushOnTheSpot(float sanding, float turning)
+    {
+        _coolie.Animator.PlayPushForwardAnim();
+        yield return Wait.Seconds(sanding * 0.1f);
+        _coolie.Animator.PlayIdleAnim();
+        yield return Wait.Seconds(sanding * 0.7f);
+        yield return RotateWorker(_coolie.Transform, -_way, turning);
     }
 
     private void LerpLogContainer(float part) => _logContainer.Position = _containerOrigin + _way * (part - 0.5f);
