@@ -63,6 +63,12 @@ public sealed class LocalIdentity(string folder, Moods moods) : IIdentityParty
         Save();
     });
 
+    public Task Unlink(string method) => Answer(() =>
+    {
+        Current!.Ways.RemoveAll(way => way.Method == method);
+        Save();
+    });
+
     public Task CreateUser(string name, string password) => Answer(() =>
     {
         Credential credential = new(Credential.Password, name, password);

@@ -93,7 +93,9 @@ public sealed class DebugInvokePanel : SceneComponent
                 _ => null,
             };
         }
-        catch (Exception exception) when (exception is TargetException or TargetInvocationException or TargetParameterCountException or ArgumentException)
+        // Methods that are still open to types, and those that answer what can't be boxed, fail in ways of their own.
+        catch (Exception exception) when (exception is TargetException or TargetInvocationException or TargetParameterCountException or ArgumentException
+            or InvalidOperationException or NotSupportedException)
         {
             return null;
         }

@@ -8,10 +8,10 @@ using Varrow;
 public sealed class DebugPanel_IAP : View<IReadOnlyList<ObjectExposedItem>>
 {
     public void DebugView_AllOffers() => Setup([.. ContentSearch.All<AssetContent>().Where(static content => content is IShopOffer or ProductOffer)
-        .Select(static offer => new ObjectExposedItem($"{offer.WorldIfAny?.DebugName}: {offer.Name}", $"{StateOf(offer)} {string.Join(", ", ConditionsOf(offer))}"))]);
+        .Select(static offer => new ObjectExposedItem($"{offer.WorldIfAny?.DebugName}: {offer.Name}", () => $"{StateOf(offer)} {string.Join(", ", ConditionsOf(offer))}"))]);
 
     public void DebugView_AllProducts() => Setup([.. Inventory.Instance.Products
-        .Select(static product => new ObjectExposedItem(product.id, $"{product.LocalizedPriceString}{(product.Available ? "" : ", elsewhere")}, bought: {Store.GetBoughtCount(product.id)}"))]);
+        .Select(static product => new ObjectExposedItem(product.id, () => $"{product.LocalizedPriceString}{(product.Available ? "" : ", elsewhere")}, bought: {Store.GetBoughtCount(product.id)}"))]);
 
     private static string StateOf(object offer) =>
         offer is ProductOffer older ? $"{older.CurrentState}" : offer is IShopOffer { IsOffered: true } ? "Offered" : "Not offered";

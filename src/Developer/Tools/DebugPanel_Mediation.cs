@@ -11,6 +11,9 @@ public sealed class DebugPanel_Mediation : ADataProvider
     /// <summary>In seconds.</summary>
     public float Delay => Ads.rewardedLatencyMax;
 
+    /// <summary>Opens the page that fetches and shows them one by one.</summary>
+    public void ShowMediationPopup() => PopupController.Open<MediationPopup>();
+
     /// <summary>For the next ones: one that is there already stays.</summary>
     public void SetChance(float chance)
     {

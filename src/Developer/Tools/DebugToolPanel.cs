@@ -1,6 +1,7 @@
 using Engine;
 using OstrelExtra.Debugging;
 using Varrow;
+using Varrow.Authentication;
 using Varrow.Idle;
 using Varrow.Server;
 
@@ -20,6 +21,20 @@ public static class DebugToolPanel
         GameplayStatics.RequestWorldPrestige(world, next);
     }
 
+    [DebugAutoItem(Group, "First factory")]
+    public static void ResetPrestige()
+    {
+        if (World.Shown is { } world && !GameplayStatics.IsInTransition) GameplayStatics.RequestWorldPrestige(world, 0);
+    }
+
+    [DebugAutoItem(Group, "Gift")]
+    public static void GiftAdd()
+    {
+        if (Universe.Instance?.GiftManager is not { } gifts) return;
+        if (gifts.CurrentGift != null) Utils.ShowSystemAlert("Gift already exist", "Please redeem before adding new gift", "Ok");
+        else Client.AddRandomGift(_ => gifts.FetchGift().Forget());
+    }
+
     [DebugAutoItem(Group, "Ask for the event")]
     public static void EvtFetch() => GameEventController.Current?.MainFetch(blocking: true, null);
 
@@ -31,9 +46,32 @@ public static class DebugToolPanel
         $"Online {Client.Online}, CanUpload {Client.CanUpload}, CanProgress {Client.CanProgress}, "
         + $"CanChangeProvider {Client.CanChangeProvider}, Auth is available {Client.Auth.IsAvailable}");
 
+    /// <summary>Leaves the player the first way to sign in, and no other.</summary>
+    [DebugAutoItem(Group, "Unlink account")]
+    public static void UnlinkSocial()
+    {
+        if (FirebaseAuthService.Party is not { CurrentUser: { } user } party) return;
+        if (user.Methods.Count < 2) Log.Info("Only 1 provider, unlink does not work");
+        foreach (string method in user.Methods.Skip(1)) Unlink(party, method).Forget();
+    }
+
     [DebugAutoItem(Group, "Log out", EndsPlay = true)]
     public static void LogOut() => Client.Auth.SignOut(static isDone => Utils.ShowSystemAlert(
         "Log Out", isDone ? "Signed out of Firebase. Please restart game manually." : "Failed. Please try again.", "Ok"));
+
+    private static async Task Unlink(IIdentityParty party, string method)
+    {
+        (string, string) blocker = ("unlinkingsocial", method);
+        BlockUIStatics.RegisterBlocker(blocker);
+        try
+        {
+            await party.Unlink(method);
+        }
+        finally
+        {
+            BlockUIStatics.UnregisterBlocker(blocker);
+        }
+    }
 }
 
 /// <summary>What the program takes of the computer.</summary>

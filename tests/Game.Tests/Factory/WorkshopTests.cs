@@ -437,6 +437,10 @@ public sealed class WorkshopTests
         for (int i = 0; i < 60 && PopupController.Top is not ConstructionMainPopup; i++) game.Frame();
         SceneObject screen = Assert.IsType<ConstructionMainPopup>(PopupController.Top).Object;
         Assert.Equal(3, screen.GetAllInChildren<ConstructionOrderView>().Count(static view => view.Data != null));
+        ConstructionManagerView page = screen.GetInChildren<ConstructionManagerView>()!;
+        Assert.Equal("Customers of the sawmill bring nails and paint", page.GuideText);
+        foreach (IConstructionResource material in Materials.ConstructionResources) material.MarkReceivedFromMainOrder();
+        Assert.Equal("", page.GuideText);
         // Only the first house of a kind brings a bag. Its plan promises the same as the customer.
         ConstructionOrderView customer = screen.GetAllInChildren<ConstructionOrderView>().Last(static view => view.Data != null);
         BlueprintView plan = screen.GetAllInChildren<BlueprintView>().Single(view => view.Data == customer.Data!.Blueprint);
@@ -461,6 +465,7 @@ public sealed class WorkshopTests
         // When too little is for sale today, customers have the rest.
         List<double> forSale = Workshop.ResourceExchanger!.exchangeItemConfigs[0].dailyMaxExchangableByPrestiges, usual = [.. forSale];
         (double held, forSale[0], forSale[1]) = (Materials.GetResourceAmount(ResourceType.Brackwen), 5, 5);
+        Assert.Equal("On sale today: Wood 5", house.ExchangeStatusText);
         Assert.Equal((true, true), (house.ShowBuyButton, house.ShowOrdersButton));
         house.OnBuyPressed();
         Assert.Equal((held + 5, false, true, false),

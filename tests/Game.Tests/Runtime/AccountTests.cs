@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Engine;
 using Services;
 using Varrow;
+using Varrow.Authentication;
 using Varrow.Server;
 
 namespace Game.Tests.Runtime;
@@ -55,6 +56,19 @@ public sealed class AccountTests
         }
 
         public void Dispose() => Run.Dispose();
+    }
+
+    [Fact]
+    public void Developers_can_take_ways_to_sign_in_from_an_account()
+    {
+        using Computer computer = new(_servers);
+        Assert.True(computer.Ask(Client.Bootstrap));
+        IIdentityParty party = FirebaseAuthService.Party!;
+        party.Link(new("google.com", "player", "")).GetAwaiter().GetResult();
+        Assert.Equal([Credential.Password, "google.com"], party.CurrentUser!.Methods);
+        DebugToolPanel.UnlinkSocial();
+        Assert.Equal([Credential.Password], party.CurrentUser!.Methods);
+        Assert.False(BlockUIStatics.IsBlocking);
     }
 
     [Fact]

@@ -11,6 +11,19 @@ namespace Game.Tests.Screens;
 /// <summary>The panels with which developers change the running game.</summary>
 public sealed class DebugPanelTests
 {
+    [Theory]
+    [InlineData("Engine>Scenes.FindComponent()")]
+    [InlineData("System>MemoryExtensions.AsSpan(s:abc)")]
+    public void A_typed_path_that_nobody_can_call_shows_nothing(string path)
+    {
+        using GameRun run = new();
+        UiInput field = new SceneObject("field").Add<UiInput>();
+        DebugInvokePanel panel = field.Object.Add<DebugInvokePanel>();
+        panel.input = field;
+        field.Text = path;
+        panel.DebugInvoke();
+        Assert.Empty(Logged.Errors);
+    }
 
     [Theory]
     [InlineData("1.5e3", 1500)]

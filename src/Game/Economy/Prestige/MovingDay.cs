@@ -65,16 +65,18 @@ public sealed class MovingDay : SingletonMono<MovingDay>
     {
         await Show(_roadEnd - FrameTime.Seconds, stop);
         MainUI main = Scenes.FindComponent<MainUI>()!;
-        CameraShot whole = Scenes.FindComponent<CameraShot>()!;
+        WorldCam yard = GameplayVariables.Instance.ActiveFactoryZoneWorldCam!;
         Tweens.Kill(this);
-        (middle.Position, eye.HalfHeight) = (whole.Transform.Position, whole.HalfHeight);
+        // The first yard is small: the player sees it whole anyway.
+        (middle.Position, eye.HalfHeight) = Scenes.FindComponent<CameraShot>() is { } whole
+            ? (whole.Transform.Position, whole.HalfHeight)
+            : (yard.normalMove.Position, yard.normalCam.HalfHeight);
         await Change(road, hall, stop);
         main.AllState = false;
         title.Show();
         Glide(middle.Position, eye.HalfHeight * Nearer, HallSeconds);
         await Show(HallSeconds, stop);
         title.Hide();
-        WorldCam yard = GameplayVariables.Instance.ActiveFactoryZoneWorldCam!;
         Glide(yard.normalMove.Position, yard.normalCam.HalfHeight, ToYardSeconds);
         await MainThread.Seconds(ToYardSeconds, stop);
         main.AllState = true;

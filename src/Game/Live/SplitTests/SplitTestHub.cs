@@ -17,12 +17,15 @@ public sealed class SplitTestHub
 
     public static SplitTestHub Instance => _instance ??= new();
 
+    /// <summary>All that can name a group.</summary>
+    public static IReadOnlyList<ISplittestRemoteConfig> Providers => [FirebaseSplitTestRemoteConfig.Instance, CorvannisSplitTestRemoteConfig.Instance];
+
     /// <summary>Asks each provider whom a test is for. The tests of one that stays silent begin at a later start.</summary>
     public void Initialize(Action? onComplete)
     {
         if (_initializeTriggered) return;
         _initializeTriggered = true;
-        Assign([FirebaseSplitTestRemoteConfig.Instance, CorvannisSplitTestRemoteConfig.Instance], onComplete).Forget();
+        Assign(Providers, onComplete).Forget();
     }
 
     private static async Task Assign(IReadOnlyList<ISplittestRemoteConfig> providers, Action? onComplete)

@@ -10,6 +10,4 @@ public sealed class GameInfoPopup : Popup
     public string Version => $"{Settings.VersionString} ({Mode})";
 
     public string TimePlayed => TimeUtils.FormatFullSimple(Analytics.TimePlayedSeconds + Analytics.SecondsSinceResume);
-
-    public void ShowMediationPopup() => PopupController.Open<MediationPopup>();
 }

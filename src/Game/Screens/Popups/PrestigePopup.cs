@@ -75,6 +75,12 @@ public sealed class PrestigeItemView : View<object>
     };
 
     public ISupplySelector<Sprite>? TreeIcon => (Data as TreeKind)?.VisualConfig.Supply_TreeIcon;
+
+    /// <summary>Says what it is, where there is only room for the picture.</summary>
+    public void ShowName()
+    {
+        if (DisplayName is { } name) SimpleTooltip.Current?.Show(name, UiRect!.MiddleTop());
+    }
 }
 
 /// <summary>All factories of the world, from the first to the last.</summary>
@@ -85,7 +91,8 @@ public sealed class PrestigePopupLayoutHelper : SceneComponent, ISpawnerGeneralH
 {
     [Needed] public UiScroll scrollRect = null!;
 
-    public void AfterSpawn(ISmartSpawner spawner) => this.Delay(0, () =>
+    // The list is as long as its rows one picture after them.
+    public void AfterSpawn(ISmartSpawner spawner) => this.WaitForFrames(2, () =>
     {
         PrestigeView? here = Object.GetAllInChildren<PrestigeView>().FirstOrDefault(static level => level.IsCurrentPrestige);
         if (here != null) scrollRect.Position = UIUtils.CalculateScrollNormalized(scrollRect, here.UiRect!, RectPivot.Center, RectPivot.Center);

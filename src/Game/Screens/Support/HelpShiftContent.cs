@@ -62,7 +62,7 @@ internal sealed class HelpShiftContent
         AddLine("app_bundle", Utils.GetPackageName());
         AddLine("appversion", Settings.VersionString);
         AddLine("device_model", Device.Model);
-        AddLine("platform", Settings.Os);
+        AddLine("platform", "Android");
         _fields["dev_build"] = new("b", DevBuild);
         AddLine("operating_system", Environment.OSVersion.VersionString);
         AddLine("language", CultureInfo.GetCultureInfo(Device.Language).EnglishName);

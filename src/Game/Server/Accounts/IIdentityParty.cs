@@ -14,6 +14,9 @@ public interface IIdentityParty
     /// <exception cref="IdentityException">It belongs to somebody else.</exception>
     Task Link(Credential credential);
 
+    /// <summary>The present user can't sign in by this method any more.</summary>
+    Task Unlink(string method);
+
     /// <exception cref="IdentityException">The name is taken: then the user is there already.</exception>
     Task CreateUser(string name, string password);
 

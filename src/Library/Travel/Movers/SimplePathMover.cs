@@ -21,6 +21,7 @@ public sealed class SimplePathMover : SimpleMover
         (from, to) = (Math.Clamp(from, 0, length), Math.Clamp(to, 0, length));
         if (from == to)
         {
+            Stop();
             moveParams?.InvokeComplete();
             return;
         }

@@ -32,6 +32,21 @@ public class PointingTests
     }
 
     [Fact]
+    public void A_press_on_a_child_that_stands_out_is_no_press_outside()
+    {
+        using OpenScene scene = new("""
+            <Rect id="card" size="100 100"><UiShape/><StateToggler id="told" state="false"/><ClickOutSideUIMono onClickOutside="told.ToggleTrue"/>
+              <Rect id="ribbon" position="0 300" size="100 100"><UiShape/></Rect></Rect>
+            <Rect id="elsewhere" position="0 -300" size="100 100"><UiShape/></Rect>
+            """);
+        scene.Click("card");
+        scene.Click("ribbon");
+        Assert.False(scene.Get<StateToggler>("card").State);
+        scene.Click("elsewhere");
+        Assert.True(scene.Get<StateToggler>("card").State);
+    }
+
+    [Fact]
     public void A_hand_goes_with_its_time_its_request_or_its_target()
     {
         using OpenScene scene = new(Targets, Hand);

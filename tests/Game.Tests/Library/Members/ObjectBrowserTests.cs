@@ -27,6 +27,13 @@ public class ObjectBrowserTests
         scene.Wait(0.1);
         Assert.Same(crate.goods, browser.Data);
         Assert.Equal(("[1]", "nails", true), browser.Items[^1] is var last ? (last.MemberName, last.DisplayValue, last.IsPrimitive) : default);
+        // Values follow the game; what has come to a list shows on request.
+        crate.goods[1] = "screws";
+        crate.goods.Add("paint");
+        scene.Wait(0.3);
+        Assert.Equal("screws", browser.Items[^1].DisplayValue);
+        browser.ManualUpdate();
+        Assert.Equal("paint", browser.Items[^1].DisplayValue);
         browser.Back();
         Assert.Same(crate, browser.Data);
         browser.Back();

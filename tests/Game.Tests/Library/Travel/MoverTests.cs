@@ -76,6 +76,11 @@ public class MoverTests
         Road.AssertNear((new(0, 0, 2), truck.Transform.Position));
         truck.MoveToPath(way, out float offset);
         Assert.Equal((1, false), (offset, truck.IsMoving));
+
+        // A way without length ends the one before.
+        truck.MoveAlong(way);
+        truck.MoveAlong(way, new() { pathLimitFrom = 2, pathLimitTo = 2 });
+        Assert.Equal((false, null), (truck.IsMoving, truck.CurrentPath));
     }
 
     [Fact]

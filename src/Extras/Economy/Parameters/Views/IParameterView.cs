@@ -7,4 +7,9 @@ namespace Varrow;
 public sealed class IParameterView : View<IParameter>
 {
     public double Value => Data?.Value ?? 0;
+
+    /// <summary>The name of the parameter, not of the object.</summary>
+    public new string? Name => Data?.Name;
+
+    public string? Description => Data?.Description;
 }

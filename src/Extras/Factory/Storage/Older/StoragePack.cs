@@ -1,4 +1,3 @@
-using Brackwen.StorageFeature;
 using Engine;
 
 /// <summary>Gathers storages of the older kind.</summary>

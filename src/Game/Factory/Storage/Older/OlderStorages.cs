@@ -1,6 +1,5 @@
 using Engine;
 using KZRA.Core.CallbackLists;
-using Varrow;
 
 /// <summary>A storage of the older kind, as it stands in the world.</summary>
 public interface IStorageController

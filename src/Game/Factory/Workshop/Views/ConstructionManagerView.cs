@@ -28,6 +28,22 @@ public sealed class ConstructionManagerView : View<ConstructionManager>
             .Select(resource => new ConstructionMaterial(resource, resource.Capacity.Value))]
         : [];
 
+    /// <summary>Where materials come from, until customers have paid with each of them; empty then.</summary>
+    public string GuideText
+    {
+        get
+        {
+            if (Data?.ResourceModule is not { } stock) return "";
+            bool hasGlass = stock.IsResourceActive(ResourceType.Glass);
+            if (IsKnown(ResourceType.Nail) && IsKnown(ResourceType.Paint) && (!hasGlass || IsKnown(ResourceType.Glass))) return "";
+            return T._(hasGlass
+                ? "Workshop/You can collect glass, paint buckets and nail packs by fulfilling sawmill orders"
+                : "Workshop/CollectNailsPaints");
+
+            bool IsKnown(ResourceType type) => stock.Find(type)?.HasReceivedFromMainOrder.Value != false;
+        }
+    }
+
     /// <summary>Players without advertisements get them from time to time.</summary>
     public bool ShowRefreshOrdersButton => Data?.World is not { AdFree: true, Misc.Cooldown_ConstructionOrderSkip: > 0 };
 
@@ -63,6 +79,8 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
 {
     private readonly GameConfig.RewardInfo? _info = GameConfig.Instance.GetRewardInfo(ResourceTypeUtils.ToRewardType(resource.ResourceType));
 
+    public ResourceType ResourceType => resource.ResourceType;
+
     public Sprite? Icon => _info?.Icon;
 
     public INumber Held => resource.Amount;
@@ -74,6 +92,8 @@ public sealed class ConstructionMaterial(IConstructionResource resource, double 
     public bool IsEnough => Amount >= wanted;
 
     public string DisplayName => resource.ResourceVisual?.DisplayName.Value ?? "";
+
+    public bool IsRare => ResourceTypeUtils.GetRarity(resource.ResourceType) == ConstructionResourceRarityType.Rare;
 }
 
 public sealed class ConstructionMaterialView : View<ConstructionMaterial>

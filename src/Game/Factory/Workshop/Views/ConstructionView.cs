@@ -47,6 +47,20 @@ public sealed class ConstructionView : View<Construction>
 
     public int BuyPrice => Offer?.Price ?? 0;
 
+    /// <summary>How much of what is missing the shop still has today; empty if nothing is.</summary>
+    public string ExchangeStatusText
+    {
+        get
+        {
+            if (Data?.Manager.ResourceExchanger is not { } shop) return "";
+            string[] missing =
+            [
+                .. Needs.Where(static need => !need.IsEnough).Select(need => $"{need.DisplayName} {Math.Floor(shop.GetExchangableAmount(need.ResourceType))}"),
+            ];
+            return missing.Length == 0 ? "" : string.Format(T._("Workshop/X available today"), string.Join(", ", missing));
+        }
+    }
+
     /// <summary>Leads to orders that bring materials, where the shop can't sell enough of them today.</summary>
     public bool ShowOrdersButton => NextPart != null && !ShowBuildButton && Offer is not { IsEnough: true };
 
