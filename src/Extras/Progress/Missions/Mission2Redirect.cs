@@ -1,7 +1,4 @@
 using Brackwen.TransportFeature;
-using Brackwen.ViewRegistryFeature;
-using Engine;
-using KZRA.Core.MVC;
 using KZRA.Supports.Redirecting;
 using Shop;
 using Varrow.Idle;

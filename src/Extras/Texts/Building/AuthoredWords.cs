@@ -1,5 +1,3 @@
-using Varrow;
-
 namespace KZRA.Core;
 
 /// <summary>Pieces of texts that authors write: <c>~Key</c> is a text of the player's language.</summary>
