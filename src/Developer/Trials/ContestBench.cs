@@ -20,7 +20,7 @@ public sealed class ContestBench : ADataProvider
         // The player gets what was paid for only when the game saves.
         GameplayStatics.GameSceneActivated = true;
         contest.Universe.StartHandlingPurchases();
-        if (contest.CurrentInstance is { } last) contest.OnCompletelyEnded(last);
+        if (contest.CurrentInstance is { } last) contest.OnCompletelyEnded(last, isCounted: true);
         double now = Math.Floor(GameplayStatics.CurrentTime);
         contest.Hold(new GEventOrderFever(JsonTree.ReadObject(FormattableString.Invariant(
             $$"""{"event_id":"{{now}}","start_time":{{now}},"end_time":{{now + seconds}},"leaderboard_groups":[{"rank_from":1,"rank_to":-1,"rewards":{} }]}"""))!));

@@ -4,13 +4,15 @@ using Interactable;
 using Items;
 using KZRA.Core.MVC;
 
-/// <summary>Owns all that there is to wear, and shows it for one place on the body at a time. A touch puts it on or takes it off.</summary>
+/// <summary>Owns all that there is to wear, and shows it for one place on the body at a time. A touch tries it on or takes it off.</summary>
 public sealed class OutfitBench : SceneComponent
 {
     [Needed] public CharacterXItem.CharacterXItem character = null!;
 
-    /// <summary>Get the places, what there is for the chosen one, and the character.</summary>
-    [Needed] public IView places = null!, things = null!, figure = null!;
+    [Needed] public CharacterXItemPreviewManager previews = null!;
+
+    /// <summary>Get the places, and what there is for the chosen one.</summary>
+    [Needed] public IView places = null!, things = null!;
 
     public void Begin()
     {
@@ -21,9 +23,12 @@ public sealed class OutfitBench : SceneComponent
             .Where(static config => config.Type != ItemGroupType.Blueprint).Select(static config => new ToggleableItemGroupTypeConfig(config))]);
         group.OnToggleChanged += _ => Show(group.SelectedItem!.ItemContent.Type);
         places.SetupGeneric(group.Items);
-        figure.SetupGeneric(character);
+        Drop();
         Show(group.SelectedItem!.ItemContent.Type);
     }
+
+    /// <summary>Begins anew, with what the character wears.</summary>
+    public void Drop() => previews.MakePreview(character);
 
     private void Show(ItemGroupType type)
     {
@@ -35,7 +40,8 @@ public sealed class OutfitBench : SceneComponent
 
     private void Wear(SelectableInventoryItem entry)
     {
-        if (entry.IsEquipped) character.Equipments.Unequip(entry.Item);
-        else character.Equipments.Equip(entry.Item);
+        IEquipments tried = previews.CurrentPreview!.Equipments;
+        if (tried.IsInventoryItemEquipped(entry.Item)) tried.Unequip(entry.Item);
+        else tried.Equip(entry.Item);
     }
 }

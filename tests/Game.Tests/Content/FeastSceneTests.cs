@@ -83,6 +83,16 @@ public sealed class FeastSceneTests : IDisposable
         // At the end of the ladder points only pile up.
         levels.AddXP(1000, null);
         Assert.Equal((6, 710, true), (levels.LevelIndex, levels.CurrentXP, levels.IsLevelMaxed));
+
+        // Developers begin anew, and the rows that are open go on with them.
+        FindFirst().ClaimFreeReward();
+        Tools.ResetLvlAndRewards();
+        Assert.Equal((false, false), (FindFirst().IsReached, FindFirst().Data!.FreeRewardClaimed));
+        levels.AddXP(levels.xpToLevelUp, null);
+        FindFirst().ClaimFreeReward();
+        Assert.True(levels.GetLevelData(0).FreeRewardClaimed);
+
+        static NewpassLevelView FindFirst() => Scenes.FindComponents<NewpassLevelView>().First(static view => view.Object.ActiveInScene && view.Level == 1);
     }
 
     [Fact]

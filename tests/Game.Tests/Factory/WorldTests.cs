@@ -75,27 +75,27 @@ public sealed class WorldTests
         {
             game.Leave(100);
             Assert.Null(Offer);
-            game.Leave(3 * Hour);
+            game.Leave(7 * Hour);
             game.Leave(60);
-            Assert.Equal(EarnedAway(2 * Hour), Offer!.Data!.bonus, 0.01);
+            Assert.Equal(EarnedAway(6 * Hour), Offer!.Data!.bonus, 0.01);
             Offer.Continue();
             game.Frame();
             game.Leave(60);
             Assert.Null(Offer);
-            Assert.Equal(EarnedAway(2 * Hour), WholeGame.Main.Gold, 0.01);
+            Assert.Equal(EarnedAway(6 * Hour), WholeGame.Main.Gold, 0.01);
 
             // An hour of play, a save, and the program is killed.
             game.Frame(Hour);
             WholeGame.Save();
         }
-        using (WholeGame game = new(_folder, 4 * Hour + 300)) Assert.Null(Offer);
-        using (WholeGame game = new(_folder, 5 * Hour))
+        using (WholeGame game = new(_folder, 8 * Hour + 300)) Assert.Null(Offer);
+        using (WholeGame game = new(_folder, 9 * Hour))
         {
             game.Until(() => Offer != null);
             WholeGame.Save();
         }
         // Killed again, before the player took it.
-        using (WholeGame game = new(_folder, 6 * Hour)) game.Until(() => Offer?.Data.affectedDuration > 1.8 * Hour);
+        using (WholeGame game = new(_folder, 10 * Hour)) game.Until(() => Offer?.Data.affectedDuration > 1.8 * Hour);
     }
 
     [Theory]

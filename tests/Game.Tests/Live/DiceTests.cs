@@ -165,6 +165,32 @@ public sealed class DiceTests
         Assert.Equal(3, WholeGame.West.Diamond);
     }
 
+    /// <summary>A row that has used up the last one ends with its summary.</summary>
+    [Fact]
+    public void Whoever_lets_throws_follow_each_other_without_dice_hears_where_there_are_some()
+    {
+        using WholeGame game = new();
+        Trip.DiceCount.SetCount(3);
+        Force((1, 2));
+        Trip.ToggleAutoRoll();
+        Assert.Equal((0, false), (Trip.DiceCount.Value, Trip.AutoRoll.Value));
+        Assert.IsNotType<AlertPopup>(PopupController.Top);
+        Trip.ToggleAutoRoll();
+        Assert.False(Trip.AutoRoll.Value);
+        Assert.IsType<AlertPopup>(PopupController.Top);
+    }
+
+    [Fact]
+    public void The_mine_is_open_when_the_player_comes_back()
+    {
+        using WholeGame game = new();
+        Gold.SetCurrentValue(10);
+        Assert.Equal(Sand, Trip.Board);
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        Assert.Equal(Mine, Trip.Board);
+    }
+
     [Theory]
     [InlineData("in the air")]
     [InlineData("on the way")]
@@ -231,6 +257,17 @@ public sealed class DiceTests
         game.BoardManager.Boards[1].Operator.RunOperator(RollType.RV);
         run.Until(() => !game.IsWorking);
         Assert.Equal((dice, 1, 2), (game.DiceCount.Value, game.WatchedRewardedVideo!.Value, game.RemainingRV!.Value));
+
+        // Content can say when nobody throws. A double brings nothing here.
+        BoardCSO sand = game.BoardManager.Boards[1];
+        sand.Operator.AllNodes.OfType<PurchaseRollCSO_Dice>().Single().canPurchase = new ConstantBoolCSO();
+        sand.Operator.RunOperator(RollType.Dice);
+        foreach (DiceVariableDoubleCSO die in game.Dices) die.SetDiceSideIndex(3);
+        int thrown = 0;
+        game.Dices[0].OnDiceValueChanged += _ => thrown++;
+        game.Continue();
+        run.Play(1);
+        Assert.Equal((dice, 0), (game.DiceCount.Value, thrown));
     }
 
     private static void Join(double hours)

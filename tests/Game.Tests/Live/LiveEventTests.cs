@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Factory;
@@ -155,6 +156,27 @@ public sealed class LiveEventTests
         }
     }
 
+    [Fact]
+    public void An_event_pays_prizes_of_its_own_if_the_server_names_none()
+    {
+        using WholeGame game = Start(Friday);
+        Creek.milestoneConfigs.AddRange(
+        [
+            new() { cashRequire = 1000, rcRewardId = "w1@diamond", rcRewardAmount = 7 },
+            new() { cashRequire = 2000, rcRewardId = "w1@diamond", rcRewardAmount = 30 },
+            new() { cashRequire = 3000, rcRewardId = "w1@diamond", rcRewardAmount = 500 },
+        ]);
+        WebRequest.Server = new Liar(static (_, answer) => Regex.Replace(answer, """milestones":\s*\[[^\]]*\]""", """milestones":[]"""));
+        GameEventController.Current!.FirstGameFetch();
+        game.Until(static () => Creek.MilestoneCount == 3);
+        Join(game);
+        WholeGame.West.AddGold(2500);
+        game.LeaveUntil(Friday.AddHours(73));
+        EventRewardsResult won = Redeem(game)!;
+        Assert.Equal([7, 30], won.milesReached.Select(static prize => prize.RewardAmount));
+        Assert.True(WholeGame.Main.Diamond >= 37);
+    }
+
     /// <summary>In the midst of the game: once before the prizes are taken, then after that.</summary>
     [Fact]
     public void A_clock_set_back_brings_every_prize_once()
@@ -234,9 +256,24 @@ public sealed class LiveEventTests
         Assert.Equal((100, RewardType.Diamond, 20), Read("diamond"));
         Assert.Equal((100, RewardType.ItemChestDeluxe, 20), Read("chest_giantitem"));
         Assert.Equal((100, RewardType.EventRandomLegendCardGen, 20), Read("card_legend"));
+        Assert.Equal("owl", Legend("forest_01", ""));
+        Assert.Equal("mole", Legend("somebody", "offlineincome_01"));
+        Assert.Null(Legend("custom", ""));
+        // Nobody here does that.
+        Assert.Null(Legend("xmasdoris", ""));
         Assert.Equal((100, RewardType.Diamond, 5), Read("fame"));
         IComposedReward[] extra = [.. Milestone("diamond", new() { ["w1@diamond"] = 7, ["w1@fame"] = 9 }).ExtraRewards];
         Assert.Equal([(RewardType.Diamond, 7), (RewardType.BizPoint, 1)], extra.Select(static reward => (reward.Type, reward.GetAmount())));
+
+        static string? Legend(string key, string otherwise)
+        {
+            MilestoneConfig milestone = new(new Dictionary<string, object?>
+            {
+                ["reward_type"] = "card_legend", ["reward_amount"] = 2, ["legendary_key"] = key, ["legendary_fallback"] = otherwise,
+            });
+            Assert.Equal((2, milestone.PreviewReward.Supervisor == null), (milestone.RewardAmount, milestone.RewardType == RewardType.EventRandomLegendCardGen));
+            return milestone.PreviewReward.Supervisor?.Name;
+        }
 
         static (double, RewardType, double) Read(string name) =>
             Milestone(name, []) is var milestone ? (milestone.CashRequired, milestone.RewardType, milestone.RewardAmount) : default;

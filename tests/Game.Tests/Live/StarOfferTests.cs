@@ -44,6 +44,12 @@ public sealed class StarOfferTests : IDisposable
         _run.Play(20);
         Assert.Equal("all-week-1 late-1", Offered);
         Buy();
+        // The last one has a card and a popup of its own.
+        _run.Play(6);
+        Assert.StartsWith("night-card", Scenes.FindComponents<ShopOfferView>().Single(static view => view.Object.ActiveInScene).Object.Name);
+        Assets.Find<OrderFeverIAPCSO>("late")!.Open();
+        Assert.StartsWith("night-popup", PopupController.Top!.Object.Name);
+        PopupController.Top.Dismiss(false);
         Assert.Equal("late-1", Offered);
         _run.Play(20);
         Assert.Equal("", Offered);

@@ -89,6 +89,44 @@ public sealed class MarketTests
     }
 
     [Fact]
+    public void Chance_can_choose_among_those_at_the_machines()
+    {
+        using WholeGame game = new(earns: true);
+        Open(3);
+        Supervisor[] hired = [.. Yard.SupervisorManager.TechSupervisors.Take(3)];
+        foreach (Supervisor supervisor in hired) supervisor.GrowthModule.DebugSetLevel(1);
+        Cards.drawsByChance = true;
+        HashSet<Supervisor> first = [];
+        for (int i = 0; i < 20; i++)
+        {
+            Cards.RefreshVillageShopCardItems();
+            Assert.Equal(hired.ToHashSet(), Today.Take(3).Select(static card => card.Supervisor).ToHashSet());
+            first.Add(Today[0].Supervisor);
+        }
+        Assert.Equal(3, first.Count);
+    }
+
+    [Fact]
+    public void A_lesson_decides_what_the_next_basket_holds()
+    {
+        using WholeGame game = new(earns: true);
+        Open(3);
+        TutorialSupport_VillageChest lesson = new() { village = Yard.VillageManager! };
+        SupervisorV2.SupervisorGrowthModule owner = Yard.VillageManager!.Buildings[0].Supervisor!.GrowthModule;
+        double had = owner.CardResource.Amount.Value, all = CardsOfOwners();
+        lesson.Tut_EnsureVillageChestCustomReward();
+        lesson.Tut_OpenCustomVillageChest();
+        game.Play(2);
+        double won = owner.CardResource.Amount.Value - had;
+        Assert.Equal((Math.Floor(owner.UpgradeCardCalculator.Calculate(0)) + 1, all + won), (won, CardsOfOwners()));
+        // That counts for one.
+        ChestCSO basket = Yard.RewardManager.GetNewChest(ChestType.Village)!;
+        basket.AddChest(1);
+        basket.OpenChest(out _);
+        Assert.InRange(CardsOfOwners() - all - won, 2, 4);
+    }
+
+    [Fact]
     public void Legends_leave_room_for_those_who_live_there()
     {
         using WholeGame game = new(earns: true);

@@ -1,5 +1,6 @@
 using Engine;
 using Game.Tests.Factory;
+using OstrelExtra.MonoAnim;
 using Services;
 using Varrow;
 
@@ -117,6 +118,39 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(["Sir Sawalot", "Knotty Nora82", ""], records.Select(static record => record.Name));
         Assert.Equal("vince", records[0].AvatarCSO!.AvatarID);
         Assert.Equal(["nobody"], database.RecordsToFetch);
+    }
+
+    [Fact]
+    public void A_lost_answer_is_asked_for_again()
+    {
+        _game.Moods["game/account/get_users_info"] = Mood.Broken;
+        UserInfoRecord rival = UserInfoDatabaseCSO.Instance!.AccessRecord("rival-0");
+        _game.Until(static () => UserInfoDatabaseCSO.Instance!.RecordsBeingFetched.Count > 0);
+        _game.Until(static () => UserInfoDatabaseCSO.Instance!.RecordsBeingFetched.Count == 0);
+        Assert.False(rival.HasFetched);
+        _game.Moods.Clear();
+        _game.Until(() => rival.HasFetched);
+
+        _game.Dispose();
+        _game = new(TestFolder.New(), servers: _servers, start: false);
+        _game.Moods["game/account/get_user_info"] = Mood.Broken;
+        _game.Until(static () => GameplayStatics.StartupFinished);
+        _game.Play(10);
+        Assert.Equal("PlayerX", Profile.Username);
+        _game.Moods.Clear();
+        _game.Until(static () => Profile.Username.StartsWith("Sawyer"));
+    }
+
+    [Fact]
+    public void A_picture_can_be_an_object_that_moves()
+    {
+        UserAvatarCSO olga = Picture("olga");
+        olga.iconPrefab = Assets.Load<SceneObject>("scenes/parts/portraits#turning-cog");
+        PopupController.Open<UserInfoPopup>();
+        _game.Until(static () => PopupController.Top is UserInfoPopup);
+        _game.Play(1);
+        UserAvatarCSOView[] faces = [.. PopupController.Top!.Object.GetAllInChildren<UserAvatarCSOView>()];
+        Assert.Equal([olga], faces.Where(static face => face.Object.GetInChildren<Spinner>() != null).Select(static face => face.Data));
     }
 
     private static UserAvatarCSO Picture(string id) => UserInfoConfigs.Instance.GetAvatar(id);

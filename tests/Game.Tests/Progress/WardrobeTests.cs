@@ -2,8 +2,11 @@ using Brackwen;
 using CharacterXItem;
 using Engine;
 using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using ItemCrafting;
 using Items;
+using OstrelExtra.Composition;
+using Varrow;
 
 namespace Game.Tests.Progress;
 
@@ -140,6 +143,74 @@ public sealed class WardrobeTests
             Assert.Equal("hammer:1+ woodworm:1+ jeans:1+ springs:1+ boxing:1+ antler-helmet:1+ owlet:1", Owned);
             Assert.True(You.CompanionNoti!.HasNoti);
         }
+    }
+
+    [Fact]
+    public void Whoever_waits_for_several_things_names_them_all()
+    {
+        using WholeGame game = new();
+        CharacterCompanion owlet = You.Companions.Single(static friend => friend.NameID == "owlet");
+        CharacterCompanion woodworm = You.Companions.Single(static friend => friend.NameID == "woodworm");
+        ConditionGroupCSO both = new() { entries = [new() { boolValue = owlet.UnlockCondition }, new() { boolValue = woodworm.UnlockCondition }] };
+        Give("jeans");
+        owlet.unlockCondition = both;
+        LockedCompanionEntry entry = new(owlet);
+        Assert.True(entry.IsAboutWearing);
+        Assert.Equal([false, false, false, true, false], entry.Requirements.Select(static one => one.Meet));
+    }
+
+    /// <summary>In the scene that tries it out. One hand swings the lasso, and the head nods off.</summary>
+    [Fact]
+    public void What_is_tried_on_moves_and_is_kept_or_dropped_as_a_whole()
+    {
+        using GameRun run = new();
+        SceneObject[] things = [.. Scenes.Load("clothes")!.Roots];
+        OutfitBench bench = things.SelectMany(static thing => thing.GetAllInChildren<OutfitBench>()).Single();
+        run.Until(() => bench.previews.CurrentPreview != null);
+        CharacterXItem.CharacterXItem who = bench.character;
+        TryOn();
+        run.Play(0.1);
+        CharacterXItemVisual figure = things.SelectMany(static thing => thing.GetAllInChildren<CharacterVisualPreview>()).Single().VisualPreview!.visual;
+        figure.PlayAnim("idle");
+        Assert.Equal((1, 1), (figure.Avatar!.animator.GetLayerWeight(1), figure.Avatar.animator.GetLayerWeight(2)));
+
+        bench.Drop();
+        bench.previews.ApplyPreview();
+        Assert.Empty(who.Equipments.GetEquippedItems());
+        TryOn();
+        bench.previews.ApplyPreview();
+        Assert.Equal(["night-cap", "lasso"], who.Equipments.GetEquippedItems().Select(static item => item.Config.ID));
+        foreach (IEquipmentSlot slot in bench.previews.CurrentPreview!.Slots) slot.Detach();
+        bench.previews.ApplyPreview();
+        Assert.Empty(who.Equipments.GetEquippedItems());
+
+        void TryOn()
+        {
+            foreach (string id in (string[])["lasso", "night-cap"])
+                bench.previews.CurrentPreview!.Equip(who.Inventory.Items.First(item => item.Config.ID == id));
+        }
+    }
+
+    [Fact]
+    public void Developers_fill_and_empty_the_wardrobe()
+    {
+        using WholeGame game = new();
+        DebugPanel panel = new("Clothes", new DebugGUI().OnGUI);
+        panel.Press("Loot all");
+        // Some friends wait for what is worn.
+        Assert.All(Characters.ItemSystem.Configs.Except(You.Inventory.Items.Select(static item => item.Config)),
+            static config => Assert.Equal(ItemGroupType.Companion, config.GroupType));
+        panel.Press("Seen all");
+        Assert.DoesNotContain(You.Inventory.Items, static item => item.IsNew);
+        panel.Press("Clear all");
+        Assert.All(You.Inventory.Items, static item => Assert.Equal(ItemGroupType.Companion, item.Config.GroupType));
+        panel.Build();
+        panel.Press(panel.Elements.First(static line => line.Text.StartsWith("Equip next")).Text);
+        panel.Build();
+        Assert.Contains(panel.Elements, static line => line.Text == "Equipments: 1");
+        PopupController.Open<InventoryItemInfoPopup>(new InventoryItemInfoAttempt(You.Inventory.Items[^1], You));
+        panel.Press("Level +");
+        Assert.Equal(2, You.Inventory.Items[^1].Item.Level);
     }
 
     /// <summary>An older version of the game opens what a newer one has saved, and the other way round.</summary>

@@ -25,8 +25,27 @@ public class EventLadderTests
         Assert.Superset(new HashSet<string> { "Snow fair", "Skates on!", "Catch the first flake" }, Texts());
         MilestoneDisplayDataView[] prizes = [.. PopupController.Top!.Object.GetAllInChildren<MilestoneDisplayDataView>()];
         Assert.Equal((6, 1), (prizes.Length, prizes.Count(static prize => prize.Data!.IsReached)));
+        // Four prizes make a row; the other two look better.
+        Assert.Equal([4, 5], stage.ladder.Object.GetAllInChildren<MilestoneDisplayDataView>()
+            .Where(static prize => prize.Object.GetAllInChildren<UiImage>().Any(static image => image.Sprite == Assets.Load<Sprite>("icons#star"))).Select(static prize => prize.Data!.Index));
 
         static HashSet<string> Texts() => [.. PopupController.Top!.Object.GetAllInChildren<UiLabel>().Select(static label => label.Text)];
+    }
+
+    [Fact]
+    public void A_lesson_speaks_of_the_first_event_and_the_poster_comes_to_whoever_has_followed_it_and_stays_away()
+    {
+        using GameRun run = new();
+        Scenes.Load("second-event");
+        Assets.Load<GameEventNoticeManager>("game/universe/event-screen#invitations")!.cooldownDuration = 0;
+        run.Play(8, 0.05);
+        TutorialStep lesson = Scenes.FindComponent<EventStage>()!.lesson;
+        Assert.Equal((true, false), (lesson.IsShowing, IsInvited()));
+        lesson.phases[0].Complete();
+        run.Play(6, 0.05);
+        Assert.Equal((false, true), (lesson.IsShowing, IsInvited()));
+
+        static bool IsInvited() => PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(EventPopup_2024));
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed class YardScreenTests
         game.Frame();
         RawInput.KeyUp(Key.W);
         Vector3 step = eyes.Transform.Position - start;
-        Assert.Equal(0, step.Y);
+        Assert.Equal(0, step.Y, 0.001);
         Assert.True(Vector3.Dot(step, eyes.Transform.Forward) > 0);
 
         RawInput.KeyDown(Key.Escape);

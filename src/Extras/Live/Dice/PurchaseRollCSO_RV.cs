@@ -10,7 +10,7 @@ public sealed class PurchaseRollCSO_RV : PurchaseRollCSO
 
     private bool _isShowingRV;
 
-    protected override bool CanPurchase => Game.RemainingRV is { Value: > 0 };
+    protected override bool HasEnough => Game.RemainingRV is { Value: > 0 };
 
     protected override void Purchase()
     {

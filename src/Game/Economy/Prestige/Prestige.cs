@@ -27,8 +27,12 @@ public sealed class Prestige : AssetContent
     /// <summary>How far the way to it looks at most while the player can't pay.</summary>
     private const double AlmostThere = 0.97;
 
+    /// <summary>Nobody sees less on a bar, and coins come all the time.</summary>
+    private const int Digits = 3;
+
     private readonly BasicNumber _progress = new();
     [Saved("MostCoins")] private double _mostCoins;
+    private double _price;
     private SpendablesConfig_Simple? _overrideSpendablesConfig;
     private RuntimeSpendablesConsumer _spendableConsumer = null!;
 
@@ -94,6 +98,7 @@ public sealed class Prestige : AssetContent
         base.DoResume();
         Listen(World.AmountOf(Currency.Gold), MeasureProgress);
         Listen(World.OnAfterPrestige, BeginProgress);
+        _price = GetCost(Currency.Gold);
         MeasureProgress();
     }
 
@@ -108,8 +113,7 @@ public sealed class Prestige : AssetContent
     {
         if (World.PrestigeIndex + 1 != index) return;
         _mostCoins = Math.Max(_mostCoins, World.Gold);
-        double price = GetCost(Currency.Gold);
-        _progress.SetValue(World.Gold >= price ? 1 : Math.Min(AlmostThere, Math.Cbrt(_mostCoins / price)));
+        _progress.SetValue(World.Gold >= _price ? 1 : Math.Min(AlmostThere, Math.Round(Math.Cbrt(_mostCoins / _price), Digits)));
     }
 
     private void OnSpendSuccess(ISpendablesConsumer consumer)

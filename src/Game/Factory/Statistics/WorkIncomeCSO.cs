@@ -46,6 +46,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private IMachineSystem Machines => World.ContentReferencing.MachineSystem;
 
+    private bool IsAnybodyServed =>
+        World.OrderManager.ListModule.ActiveOrders.Any(static order => order is { IsForSelling: true, IsActiveAndUnfulfilled: true });
+
     private bool StandsStill => _idle >= Standstill;
 
     private double FromMachines => StandsStill ? 0 : Machines.GetIncomePerMinute();
@@ -86,8 +89,8 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     private void Measure()
     {
         _idle += Interval;
-        _customers.Advance(WorthOfGoods, Interval);
-        _people.Advance(PayOfPeople, Interval);
+        _customers.Advance(WorthOfGoods, Interval, isOnTheWay: IsAnybodyServed);
+        _people.Advance(PayOfPeople, Interval, isOnTheWay: false);
         if (Math.Abs(Value - _told) > Noticeable * _told) Tell();
         Lately = Value;
     }
@@ -111,25 +114,30 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         /// <summary>After a move old loads are paid that the new machines could never make.</summary>
         private const double MostAtOnce = 3, Least = 0.01;
 
-        private double _came, _due, _seconds;
+        /// <summary>Even if a payment is on its way: what takes longer is stuck.</summary>
+        private const double Stuck = 300;
+
+        private double _came, _due, _seconds, _idle;
 
         public void Pay(double coins) => _came += coins;
 
         /// <param name="possible">What they could pay in a minute.</param>
-        public void Advance(double possible, double seconds)
+        /// <param name="isOnTheWay">A payment is sure to come.</param>
+        public void Advance(double possible, double seconds, bool isOnTheWay)
         {
-            // What would have come during a long pause says nothing of the next payment.
-            if (_seconds < Late) _due += possible * seconds / 60;
             _seconds += seconds;
+            if (!isOnTheWay || _seconds > Stuck) _idle += seconds;
+            // What would have come during a long pause says nothing of the next payment.
+            if (_idle < Late) _due += possible * seconds / 60;
             if (_came <= 0 || _due <= 0) return;
             double before = Math.Max(share.Value, Least);
             share.SetValue(before + (Math.Min(_came / _due, MostAtOnce * before) - before) * (1 - Math.Exp(-Math.Min(_seconds, Late) / Memory)));
             Forget();
         }
 
-        public void Forget() => (_came, _due, _seconds) = (0, 0, 0);
+        public void Forget() => (_came, _due, _seconds, _idle) = (0, 0, 0, 0);
 
         /// <inheritdoc cref="Advance"/>
-        public double Reckon(double possible) => possible * share.Value * Math.Clamp((Gone - _seconds) / (Gone - Late), 0, 1);
+        public double Reckon(double possible) => possible * share.Value * Math.Clamp((Gone - _idle) / (Gone - Late), 0, 1);
     }
 }

@@ -54,7 +54,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
     public async Task<EventEnd?> ClaimAllRemainingRewards()
     {
         if (Event is not { HasEnded: true } || await AskForRewards() is not { } wonByPlace || Manager.CurrentInstance != this) return null;
-        Manager.OnCompletelyEnded(this);
+        Manager.OnCompletelyEnded(this, isCounted: true);
         EventEnd won = new(Manager.DisplayName, 0, 0, 0, Give(OwnRewards, "milestones"), Give(GEventUtils.ReadRewardsFromServer(wonByPlace), "leaderboard"));
         if (Leaderboard?.ResultList.GetCurrentUserRecord() is { } record)
             Analytics.OnGenericLeaderboardFinish(Manager.ContestName, Leaderboard.CurrentUserGroupConfig?.AnalyticsName ?? "", record.Rank, Leaderboard.ID,
@@ -95,7 +95,7 @@ public abstract class ContestInstance : SavedRecord, IDataPersistent
     {
         LeaderboardWorker.Update();
         // A player who did nothing has nothing to take.
-        if (Event is { HasEnded: true } && LeaderboardWorker.HasNoLeaderboard && !OwnRewards.Any()) Manager.OnCompletelyEnded(this);
+        if (Event is { HasEnded: true } && LeaderboardWorker.HasNoLeaderboard && !OwnRewards.Any()) Manager.OnCompletelyEnded(this, isCounted: Score > 0);
     }
 
     /// <summary>What was earned without a connection counts, but only for whoever has earned it.</summary>

@@ -52,6 +52,9 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     /// <summary>What is missing as long as the player may not be among the others.</summary>
     public string WhatOpensIt => T._(tooltip);
 
+    /// <summary>The last one that ended here. The server may go on naming it for a while.</summary>
+    [field: Saved("LastEndedEventID")] protected string LastEndedEventID { get; private set; } = "";
+
     public override bool Value => _current is { CanJoin: true };
 
     /// <summary>Asks the server for a contest now, whatever the player has reached.</summary>
@@ -69,13 +72,17 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
         ChooseCurrentInstance();
     }
 
-    internal void OnCompletelyEnded(ContestInstance ended)
+    /// <param name="isCounted">The player had a part in it.</param>
+    internal void OnCompletelyEnded(ContestInstance ended, bool isCounted)
     {
         _instances.Remove(ended.EventID);
         PopupQueuer.Instance.Remove(entry => entry.data == ended);
-        CompletedEventCount++;
-        _asksAgainAt = 0;
-        ReportEnd();
+        (LastEndedEventID, _asksAgainAt) = (ended.EventID, 0);
+        if (isCounted)
+        {
+            CompletedEventCount++;
+            ReportEnd();
+        }
         ChooseCurrentInstance();
     }
 
@@ -83,7 +90,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
     protected void ResetModule()
     {
         _instances.Clear();
-        (CompletedEventCount, _asksAgainAt) = (0, 0);
+        (CompletedEventCount, LastEndedEventID, _asksAgainAt) = (0, "", 0);
         ChooseCurrentInstance();
     }
 
@@ -184,7 +191,7 @@ public abstract class ContestManagerCSO(string contestName, RewardType pointType
             // It was for somebody else.
             if (user != Client.UserId) return;
             _isAsking = false;
-            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told) Hold(told);
+            if (answer.IsSuccess && CreateEvent(answer.Event ?? []) is { IsValid: true } told && told.ID != LastEndedEventID) Hold(told);
             else if (!answer.IsSuccess && answer.ErrorCode != ErrorCode.ErrorEventNotExisted) _asksAgainAt = FrameTime.Seconds + RetryTime;
             else if (known != null) known.IsForgotten = true;
             else _asksAgainAt = FrameTime.Seconds + NewsTime;

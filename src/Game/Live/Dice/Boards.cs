@@ -2,6 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 namespace BoardGame.RollDice;
 
@@ -49,12 +50,20 @@ public sealed class BoardManagerCSO : ComposedSO
 
     protected override IEnumerable<IComposable> GenerateChildren() => boards;
 
-    /// <summary>A cart that was on its way when the game ended arrives first.</summary>
     protected override void DoResume()
     {
         base.DoResume();
-        Activate(boards.Find(static board => !board.MoveChainManager.IsCompleted) ?? FindOpenBoard());
+        Choose();
+        // Something may have opened or closed a board meanwhile.
+        Listen(Universe.OnWorldSwitched, () =>
+        {
+            if (World.Shown == World && !IsBoardChanging) Choose();
+        });
     }
+
+    /// <summary>A cart that was on its way when the player left arrives first.</summary>
+    private void Choose() =>
+        Activate(boards.Find(static board => !board.MoveChainManager.IsCompleted) ?? FindOpenBoard());
 
     private void Activate(BoardCSO board)
     {

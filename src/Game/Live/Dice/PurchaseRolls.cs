@@ -10,16 +10,20 @@ namespace BoardGame.RollDice;
 public abstract class PurchaseRollCSO : SequenceCSO
 {
     public RollType rollType;
+
+    /// <summary>Nobody throws in this way while it is false, whatever they have.</summary>
+    public BoolCSO? canPurchase;
+
     public ActionCSO? onSucceeded, onFailed;
 
     /// <summary>The player has what it takes.</summary>
-    protected abstract bool CanPurchase { get; }
+    protected abstract bool HasEnough { get; }
 
     protected override bool ShouldRun(RollSequenceRunData runData) => runData.RollType == rollType;
 
     protected override IEnumerator OnBeforeNodes(RollSequenceRunData runData)
     {
-        if (CanPurchase) Purchase();
+        if (HasEnough && canPurchase is null or { Value: true }) Purchase();
         else Fail();
         yield break;
     }
@@ -41,7 +45,7 @@ public sealed class PurchaseRollCSO_Dice : PurchaseRollCSO
     /// <summary>Leads to where there are more.</summary>
     public DesignerEvent? navigateEvent;
 
-    protected override bool CanPurchase => Game.DiceCount.Value >= 1;
+    protected override bool HasEnough => Game.DiceCount.Value >= 1;
 
     public void ShowNotEnougnResource() => PopupController.Open<AlertPopup>(new AlertPopupData
     {

@@ -99,12 +99,24 @@ public sealed class RollDiceBoardGameManager : ComposedSO
         if (!IsWorking) Board?.Operator.RunOperator(type);
     }
 
-    /// <summary>Goes on with a throw that was cut off, or with the free one that it has brought.</summary>
+    /// <summary>Lets throws follow each other by themselves, or stops that. Who has no dice hears where there are some.</summary>
+    public void ToggleAutoRoll()
+    {
+        if (!autoRoll.Value && diceCount.Value < 1)
+        {
+            Board?.Operator.AllNodes.OfType<PurchaseRollCSO>().FirstOrDefault(static way => way.rollType == RollType.Dice)?.onFailed?.TriggerAction();
+            return;
+        }
+        autoRoll.FlipCurrentValue();
+        if (autoRoll.Value) Roll(RollType.Auto);
+    }
+
+    /// <summary>Goes on with a throw that was cut off, or with the free one that it has brought, where a double brings one.</summary>
     public void Continue()
     {
         if (IsWorking || Board is not { } board) return;
         if (!board.MoveChainManager.IsCompleted) board.Operator.ContinueBoard();
-        else if (IsDouble) board.Operator.RunOperator(RollType.Free);
+        else if (IsDouble && board.Operator.AllNodes.OfType<PostRollCSO_DoubleDice>().Any()) board.Operator.RunOperator(RollType.Free);
     }
 
     protected override IEnumerable<IComposable> GenerateChildren() => [boardManager];

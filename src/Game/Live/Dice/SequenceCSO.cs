@@ -20,6 +20,9 @@ public abstract class SequenceCSO : ComposedSO
 
     public IReadOnlyList<SequenceCSO> Nodes => _nodes;
 
+    /// <summary>With the steps of its steps.</summary>
+    public IEnumerable<SequenceCSO> AllNodes => _nodes.SelectMany(static node => node.AllNodes.Prepend(node));
+
     [field: Reset] public bool IsRunning { get; private set; }
 
     /// <summary>The steps behind it are left out.</summary>

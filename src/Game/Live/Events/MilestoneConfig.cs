@@ -35,7 +35,26 @@ public sealed class MilestoneConfig
         ["chest_smallitem"] = "w1@item_chest_small",
         ["chest_bigitem"] = "w1@item_chest_big",
         ["chest_giantitem"] = "w1@item_chest_deluxe",
-        ["card_legend"] = "w1@event_random_legend_card_gen",
+    };
+
+    /// <summary>Whose card an older server means by its "legendary_key".</summary>
+    private static readonly Dictionary<string, string> OlderLegends = new()
+    {
+        ["machine_01"] = "ritchie",
+        ["diamondcollect_01"] = "mrbillmark",
+        ["village_01"] = "mayor",
+        ["order_01"] = "dazodi",
+        ["neil_jane"] = "neil_jane",
+        ["sale_01"] = "amber",
+        ["easterwscardcollect_01"] = "daisy",
+        ["forest_01"] = "evelyn",
+        ["offlineincome_01"] = "billy",
+        ["nighttrader_01"] = "blake",
+        ["wsorderrep_01"] = "beverly",
+        ["itemcollect_01"] = "logger_nick",
+        ["amara"] = "amara",
+        ["lori"] = "lori",
+        ["xmasdoris"] = "doris",
     };
 
     /// <param name="entry">A milestone as the server writes it.</param>
@@ -43,7 +62,9 @@ public sealed class MilestoneConfig
     {
         CashRequired = entry.GetNumber("cash_required");
         (string name, double amount) = (entry.GetText("reward_type"), entry.GetNumber("reward_amount"));
-        string? key = name.StartsWith(KeyPrefix, StringComparison.Ordinal) ? name[KeyPrefix.Length..] : OlderNames.GetValueOrDefault(name);
+        string? key = name.StartsWith(KeyPrefix, StringComparison.Ordinal) ? name[KeyPrefix.Length..]
+            : name == "card_legend" ? FindLegend(entry)
+            : OlderNames.GetValueOrDefault(name);
         if (key == null)
         {
             Logger.ServerLogError<MilestoneConfig>($"Reward type {name} is not implemented. Fallback to diamond");
@@ -78,4 +99,12 @@ public sealed class MilestoneConfig
 
     public static List<MilestoneConfig> ReadAll(EventResponseData response) =>
         [.. response.MilestoneList.OfType<Dictionary<string, object?>>().Select(static entry => new MilestoneConfig(entry))];
+
+    /// <summary>The card of a legend. One that is drawn takes the place of those who don't work here.</summary>
+    private static string FindLegend(IReadOnlyDictionary<string, object?> entry)
+    {
+        string? legend = OlderLegends.GetValueOrDefault(entry.GetText("legendary_key")) ?? OlderLegends.GetValueOrDefault(entry.GetText("legendary_fallback"));
+        string key = "w1@card@" + legend;
+        return RewardRemoteConfig.Instance?.Knows(key) == true ? key : "w1@event_random_legend_card_gen";
+    }
 }

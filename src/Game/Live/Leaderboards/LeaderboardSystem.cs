@@ -9,6 +9,9 @@ public sealed class LeaderboardSystem : ComposedSO
 {
     [Needed] public LeaderboardSystemSaveCSO saveCSO = null!;
 
+    /// <summary>How the groups of places look, from the best on. The last look is that of all others, too.</summary>
+    public List<LeaderboardGroupIndexVisualConfig> indexedGroupVisualConfigs = [];
+
     [RunState] private static LeaderboardSystem? _instance;
 
     [Reset] private readonly Dictionary<string, Leaderboard> _leaderboards = [];
@@ -35,6 +38,10 @@ public sealed class LeaderboardSystem : ComposedSO
     /// <summary>Such as "51 ~", "3" or "4 - 10".</summary>
     /// <param name="to">Below 0 without an end.</param>
     public static string GetRankText(int from, int to) => to < 0 ? $"{from} ~" : from == to ? $"{from}" : $"{from} - {to}";
+
+    /// <param name="index">The group's place among the groups.</param>
+    public LeaderboardGroupIndexVisualConfig? GetIndexedGroupVisualConfig(int index) =>
+        indexedGroupVisualConfigs.Count == 0 ? null : indexedGroupVisualConfigs[Math.Clamp(index, 0, indexedGroupVisualConfigs.Count - 1)];
 
     public Leaderboard GetOrCreateLeaderboard(string id)
     {
@@ -146,4 +153,11 @@ public sealed class LeaderboardSystem : ComposedSO
         }
         leaderboard.SetEventRecordIDs(ids);
     }
+}
+
+/// <summary>The sign of a group of places.</summary>
+public sealed class LeaderboardGroupIndexVisualConfig
+{
+    public Sprite? headerIcon;
+    public Color headerColor;
 }

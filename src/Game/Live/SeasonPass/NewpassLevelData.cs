@@ -65,6 +65,8 @@ public sealed class NewpassLevelData(NewpassLevels levels, int levelIndex) : Sav
         TellClaim(isPremium: true);
     }
 
+    internal void BeginAnew() => Reset();
+
     private void TellClaim(bool isPremium)
     {
         OnRewardClaimChanged.Invoke(this);

@@ -208,7 +208,8 @@ public sealed class NewpassLevels : ComposedSO, INewpassChild
     {
         TotalXP = CurrentXP = LastSeenXP = 0;
         LevelIndex = LastSeenLevelIndex = level;
-        _levelDatas.Clear();
+        // Rows that are open go on with them.
+        foreach (NewpassLevelData data in _levelDatas.Values) data.BeginAnew();
         OnXPChanged.Invoke(this);
         OnLevelChanged.Invoke(this);
         InvokeRewardClaimChanged();

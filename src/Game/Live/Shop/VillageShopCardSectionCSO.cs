@@ -16,6 +16,9 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     /// <summary>How many managers' cards are on the shelf each day.</summary>
     public int activeSlots = 3;
 
+    /// <summary>On the shelf are those who work at the machines, drawn by chance, in place of those whom the cards name.</summary>
+    public bool drawsByChance;
+
     /// <summary>Where cards were sold before; what it still has comes here.</summary>
     public VillageShop? oldVillageShop;
 
@@ -42,9 +45,17 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         refreshSectionBuyer.Purchase(purchased);
     }
 
+    private IEnumerable<Supervisor> Candidates =>
+        drawsByChance ? World.SupervisorManager.TechSupervisors : items.Select(static card => card.defaultSupervisor);
+
     /// <summary>Puts other cards on the shelf, as far as there are any.</summary>
     public void RefreshVillageShopCardItems()
     {
+        if (drawsByChance)
+        {
+            DrawAll();
+            return;
+        }
         List<VillageShopCardItemCSO> last = items.FindAll(static card => card.IsActive);
         foreach (VillageShopCardItemCSO card in items) card.ResetItem(false);
         FillUp(last);
@@ -57,7 +68,7 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         Listen(dailyResetAction.OnActionTriggered, OnNewDay);
         Listen(refreshSectionBuyer.OnBought, RefreshVillageShopCardItems);
         Listen(condition, FillUp);
-        foreach (VillageShopCardItemCSO card in items) Listen(card.defaultSupervisor.GrowthModule.Unlockable.IsAvailable, FillUp);
+        foreach (Supervisor supervisor in Candidates) Listen(supervisor.GrowthModule.Unlockable.IsAvailable, FillUp);
         FillUp();
     }
 
@@ -72,6 +83,11 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
     private void FillUp(List<VillageShopCardItemCSO> last)
     {
         if (!base.IsOffered) return;
+        if (drawsByChance)
+        {
+            if (!items.Exists(static card => card.IsActive)) DrawAll();
+            return;
+        }
         int free = activeSlots - items.Count(static card => card.IsActive);
         bool hasLegend = items.Exists(static card => card.IsActive && IsOfLegend(card));
         List<VillageShopCardItemCSO> waiting = items.FindAll(card =>
@@ -79,6 +95,14 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
         // Legends are dear: one is enough.
         foreach (VillageShopCardItemCSO card in waiting.RandomShuffle()!.OrderBy(last.Contains)
             .DistinctBy(static card => IsOfLegend(card) ? null : card).Take(free)) card.ResetItem(true);
+        OnRefreshed.Invoke();
+    }
+
+    /// <summary>The hired ones come first. A card for which nobody is left keeps its own manager.</summary>
+    private void DrawAll()
+    {
+        Supervisor[] drawn = [.. Candidates.Where(CanUse).ToList().RandomShuffle()!.OrderByDescending(static supervisor => supervisor.IsHired)];
+        for (int i = 0; i < items.Count; i++) items[i].ResetItem(i < drawn.Length || CanUse(items[i].defaultSupervisor), drawn.ElementAtOrDefault(i));
         OnRefreshed.Invoke();
     }
 

@@ -14,7 +14,7 @@ public sealed class EquipmentExtraConfig : AuthoredAsset
 
     public sealed class AnimationConfig
     {
-        /// <summary>A state of the figure's second layer.</summary>
+        /// <summary>A state of one of the figure's layers, but not of the first. Things that are worn together need different ones.</summary>
         public string characterAnimationState = "";
 
         /// <summary>The state of the character in which the entry holds.</summary>

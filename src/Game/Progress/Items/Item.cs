@@ -69,7 +69,14 @@ public sealed class Item(string id, ItemSystem system, ItemConfig config) : Save
     {
         if (xp <= 0) return;
         AddedXP += xp;
-        (Level, CurrentXP) = GetProgress(xp);
+        SetProgress(GetProgress(xp));
+    }
+
+    public void DebugSetLevel(int level) => SetProgress((Math.Clamp(level, 1, config.LevelConfig.LevelMax), 0));
+
+    private void SetProgress((int Level, double XP) progress)
+    {
+        (Level, CurrentXP) = progress;
         foreach (ItemCurrentLevelBonus bonus in _currentLevelBonuses ?? []) bonus.Refresh();
         OnLevelChanged.Invoke(this);
     }

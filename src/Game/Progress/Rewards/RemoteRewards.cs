@@ -35,6 +35,8 @@ namespace RemoteConfig
 
         public static RewardRemoteConfig? Instance => Only<RewardRemoteConfig>();
 
+        public bool Knows(string key) => _rewards.ContainsKey(key);
+
         /// <inheritdoc cref="CreateDynamicReward"/>
         public static IComposedReward? Create(string key, double value) => Instance?.CreateDynamicReward(key, value);
 

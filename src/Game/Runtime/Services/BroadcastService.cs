@@ -15,7 +15,9 @@ public sealed class BroadcastService : GameService, IBroadcastService
     public void Broadcast<TBrData>(TBrData data) where TBrData : IBroadcastData
     {
         ArgumentNullException.ThrowIfNull(data);
-        foreach (var seat in _audience.Hearing(data.GetType())) seat.Listener.Hear(data);
+        // Small messages are structures, which leave no garbage as long as nobody asks them for their type.
+        Type message = typeof(TBrData).IsValueType ? typeof(TBrData) : data.GetType();
+        foreach (var seat in _audience.Hearing(message)) seat.Listener.Hear(data);
     }
 
     protected override Task DoInitializeAsync()

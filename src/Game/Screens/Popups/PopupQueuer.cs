@@ -29,7 +29,7 @@ public sealed partial class PopupQueuer : SceneComponent
     public IReadOnlyList<Entry> Queueds => _queueds;
 
     /// <summary>The player looks at the world, with nothing over it, and there is something to be seen there.</summary>
-    private static bool IsPlayerFree =>
+    internal static bool IsPlayerFree =>
         GameplayStatics.GameSceneActivated && !GameplayStatics.IsSwitchingAccount && !GameplayStatics.IsInTransition
         && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World
         && PopupController.Instance != null && !AbstractPopupController.IsAnyShowing

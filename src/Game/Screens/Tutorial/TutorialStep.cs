@@ -115,7 +115,7 @@ public sealed partial class TutorialStep : AssetContent
             TryHide();
             return;
         }
-        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || GameplayStatics.Today - _lastDay < daysBetween) return;
+        if (!isWanted || IsCompleted || IsShowing || manager.IsShowing || daysBetween > 0 && GameplayStatics.Today - _lastDay < daysBetween) return;
         if (mostTimes > 0 && _times >= mostTimes) return;
         manager.CheckShowBefore(this);
         if (!manager.IsShowing) ShowNextOrComplete();

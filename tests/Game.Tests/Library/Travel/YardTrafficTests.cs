@@ -1,6 +1,9 @@
+using System.IO.Compression;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
 using Engine;
+using Game.Tests.Factory;
+using Game.Tests.Runtime;
 using OstrelExtra;
 using OstrelExtra.Pathing;
 
@@ -85,6 +88,36 @@ public class YardTrafficTests
         }
         // Long bodies still brush each other where they turn: 36 to 63 seconds in seven runs, those of all pairs added up.
         Assert.InRange(touches * Step, 0, 100);
+    }
+
+    /// <summary>After a week of play there are twelve. They wait for each other, but few at a time, and never for long.</summary>
+    [Fact]
+    public void Forklifts_of_a_large_factory_hardly_queue()
+    {
+        _run.Dispose();
+        string folder = TestFolder.New();
+        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day7.zip"), folder);
+        using WholeGame game = new(folder, after: 6 * 86400, earns: true);
+        ScriptedPlayer player = new(game) { OnlySells = true };
+        player.Play(60);
+        NodeMover[] forklifts = [.. Scenes.FindComponents<Transporter2VMView_Mover>()
+            .Where(static view => view.Data is { } vm && vm.Transporter.IsUnlocked.Value && view.NodeMover.width < 4).Select(static view => view.NodeMover)];
+        Assert.InRange(forklifts.Length, 10, 14);
+        int[] waits = new int[forklifts.Length];
+        int sum = 0;
+        const int seconds = 300;
+        for (int second = 0; second < seconds; second++)
+        {
+            player.Play(1);
+            for (int i = 0; i < forklifts.Length; i++)
+            {
+                waits[i] = forklifts[i].IsMovingButStuck ? waits[i] + 1 : 0;
+                if (waits[i] > 0) sum++;
+                Assert.True(waits[i] < 90, $"{forklifts[i].Object.Name} is stuck on the way to {forklifts[i].CurrTo?.Name}.");
+            }
+        }
+        // Two to three on average. It was five to six while each set out for a single package, and turned only at the far end of the yard.
+        Assert.InRange(sum / (double)seconds, 0, 4);
     }
 
     private OWNode Node(string name) => _nodes[name];

@@ -19,6 +19,8 @@ public sealed class OrderFeverIAPCSO : BundleOffer
     /// <summary>In seconds: it comes only at the beginning of the week, or only before its end. 0 for all of it.</summary>
     public double startDuration, endDuration;
 
+    public OrderFeverIAPDisplayConfig displayConfig = new();
+
     [Saved("CurrentValue")] private int _buyCount;
 
     /// <summary>The week in which they were bought.</summary>
@@ -41,6 +43,10 @@ public sealed class OrderFeverIAPCSO : BundleOffer
         }
     }
 
+    public override BundleOfferPopup? OwnPopup => displayConfig.popup;
+
+    public override SceneObject? OwnCard => displayConfig.bannerPrefab;
+
     private OrderFeverEventInstance? Week => contest.CurrentInstance;
 
     protected override void DoResume()
@@ -61,6 +67,15 @@ public sealed class OrderFeverIAPCSO : BundleOffer
         if (Week is not { } week) return;
         (_buyCount, _eventID) = (_eventID == week.EventID ? _buyCount + 1 : 1, week.EventID);
     }
+}
+
+/// <summary>What an offer of Star week has of its own. What is left out is as with all others.</summary>
+public sealed class OrderFeverIAPDisplayConfig
+{
+    /// <summary>The template of its card.</summary>
+    public SceneObject? bannerPrefab;
+
+    public BundleOfferPopup? popup;
 }
 
 /// <summary>Puts one after the other of the offers below it in front.</summary>
@@ -103,7 +118,8 @@ public sealed class OrderFeverFeaturedIAPTellerCSO : ComposedSO, IIntervalUpdate
 
 public sealed class OrderFeverFeaturedIAPTellerCSOView : View<OrderFeverFeaturedIAPTellerCSO>
 {
-    public OrderFeverIAPCSO? FeaturedIAP => Data?.FeaturedIAP;
+    /// <summary>The one in front, as a list: each offer can have a card of its own.</summary>
+    public IReadOnlyList<OrderFeverIAPCSO> FeaturedIAP => Data?.FeaturedIAP is { } featured ? [featured] : [];
 
     protected override void Follow(OrderFeverFeaturedIAPTellerCSO data) => Listen(data.FeaturedIAPChangedEvent, TriggerChangedAll);
 }

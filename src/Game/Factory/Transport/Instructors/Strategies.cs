@@ -122,6 +122,9 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
     /// <summary>No storage gets more than its share.</summary>
     public bool balancedPush;
 
+    /// <summary>With a larger load it waits until the storage has room for so much: else it would be on the road for each package.</summary>
+    public float minimumVolumeToPush;
+
     public BalanceTypes balanceType;
     public Transport2StorageUsageFilter? storageUsageFilter;
 
@@ -175,7 +178,7 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
         {
             IStorage2 storage = pointer.Storage!;
             IPackage2Filter? filter = FilterOf(storage);
-            if (!CanFitMore(storage, vm.Transporter.Storage, filter)) continue;
+            if (!CanFitMore(storage, vm.Transporter.Storage, filter) || !HasEnoughRoom(storage, vm.Transporter.Storage)) continue;
             Transporter2Instruction push = new(vm.Transporter, storage, Transport2ActionType.Push, filter);
             if (!balancedPush) return push;
             filter.CalculateValidPackages(vm.Transporter.Storage.Packages, out int carriedCount, out double carriedVolume);
@@ -188,6 +191,9 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
         }
         return null;
     }
+
+    private bool HasEnoughRoom(IStorage2 storage, IStorage2 load) =>
+        storage.MaxVolume - storage.FilledVolume >= Math.Min(minimumVolumeToPush, Math.Min(load.FilledVolume, storage.MaxVolume));
 
     private IPackage2Filter? FilterOf(IStorage2 storage)
     {

@@ -27,7 +27,7 @@ public sealed class OrderFeverManagerCSO() : ContestManagerCSO("order_fever", Re
 
     protected override void GetCurrentEvent(Action<GEventResponseData> onCompleted)
     {
-        if (CompletedEventCount == 0) Client.ProvideOrderFeverStartEvent(onCompleted);
+        if (CompletedEventCount == 0 && LastEndedEventID == "") Client.ProvideOrderFeverStartEvent(onCompleted);
         else Client.GetCurrentOrderFeverEvent(onCompleted);
     }
 

@@ -54,11 +54,7 @@ public sealed class RollDiceBoardGameView : View<RollDiceBoardGameManager>
     public void RollByRV() => Data?.Roll(RollType.RV);
 
     /// <summary>The throw that is under way comes to its end in any case.</summary>
-    public void ToggleAutoRoll()
-    {
-        Data?.AutoRoll.FlipCurrentValue();
-        if (IsAutoRoll) Data!.Roll(RollType.Auto);
-    }
+    public void ToggleAutoRoll() => Data?.ToggleAutoRoll();
 
     public void ToggleSpeedUp() => Data?.SpeedUp.FlipCurrentValue();
 

@@ -35,6 +35,12 @@ public abstract class LeaderboardRow<T> : View<T>, IRecyclerView where T : class
 public sealed class LeaderboardGroupViewMVC : View<LeaderboardGroupConfig>
 {
     public string RankText => Data == null ? "" : LeaderboardGroupHeaderView.Describe(Data.RankFrom, Data.RankTo);
+
+    public Sprite? HeaderIcon => Look?.headerIcon;
+
+    public TwoTone HeaderColor => new(Look?.headerColor ?? Color.Clear);
+
+    private LeaderboardGroupIndexVisualConfig? Look => Data == null ? null : LeaderboardSystem.Instance?.GetIndexedGroupVisualConfig(Data.Index);
 }
 
 /// <summary>Stands above the players of neighbouring groups that ask for the same score, with a line for each of these.</summary>

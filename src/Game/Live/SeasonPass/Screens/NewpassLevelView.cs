@@ -50,7 +50,9 @@ public sealed class NewpassLevelView : View<NewpassLevelData>
 
     private void Refresh()
     {
-        free.Switch((int)StateOf(Data!.FreeRewardClaimed, Data.HasUnclaimedFreeReward, isOpen: true));
+        // A list that has just become shorter has taken the row away.
+        if (Data == null) return;
+        free.Switch((int)StateOf(Data.FreeRewardClaimed, Data.HasUnclaimedFreeReward, isOpen: true));
         premium.Switch((int)StateOf(Data.PremiumRewardClaimed, Data.HasUnclaimedPremiumReward, Data.Levels.Pass.HasPremium));
         TriggerChangedAll();
     }

@@ -13,4 +13,9 @@ public sealed class NewpassView_PremiumRewardList : ANewpassView
             .OrderBy(reward => rewardTypes.IndexOf(reward.Type)).ThenBy(static reward => RewardTypeUtils.GetDisplayOrderIndex(reward.Type))
             .Select(static reward => new RewardValue(reward)),
     ];
+
+    public bool HasFurtherLevels => OfFurtherLevels != null;
+
+    /// <summary>What each level behind the last one adds to them; null if there are none.</summary>
+    public string? OfFurtherLevels => Data?.Levels is { onlyUseFixedLevels: false, infiniteLevelConfig.PremiumReward: { } reward } ? reward.GetFullName() : null;
 }

@@ -17,9 +17,6 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
 
     private const float FadeTime = 0.25f;
 
-    /// <summary>The layer of <see cref="CharacterAvatar.animator"/> for what only some joints do.</summary>
-    private const int GestureLayer = 1;
-
     private string _state = "";
 
     public CharacterAvatar? Avatar { get; private set; }
@@ -28,7 +25,7 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
     {
         _state = state;
         Avatar?.animator.CrossFade(state, FadeTime);
-        PlayGesture();
+        PlayGestures();
     }
 
     public void PlayWalkAnim() => PlayAnim("walk");
@@ -37,7 +34,7 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
 
     protected override void Follow(ICharacterXItem data)
     {
-        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners) Listen(spawner.SpawnedEvent, PlayGesture);
+        foreach (BaseEquipmentItemSpawner spawner in equipmentSpawners) Listen(spawner.SpawnedEvent, PlayGestures);
         Listen(data.CharacterChangedEvent, Appear);
         Listen((data as CharacterXItem)?.visible, Appear);
         EndWith(Leave);
@@ -54,14 +51,18 @@ public sealed class CharacterXItemVisual : View<ICharacterXItem>
         PlayUsualAnim();
     }
 
-    /// <summary>Some things want to be used, such as a lasso while its owner stands there.</summary>
-    private void PlayGesture()
+    /// <summary>Some things want to be used, such as a lasso while its owner stands there. Each layer behind the first is for other joints.</summary>
+    private void PlayGestures()
     {
         if (Data is not { } data || Avatar is not { animator: var animator }) return;
-        string? gesture = data.Equipments.GetEquippedItems().SelectMany(static item => item.ExtraConfig?.animationConfigs ?? [])
-            .FirstOrDefault(config => config.stateToOverrideInBaseLayer == _state)?.characterAnimationState;
-        animator.SetLayerWeight(GestureLayer, gesture == null ? 0 : 1);
-        if (gesture != null) animator.CrossFade(gesture, FadeTime, GestureLayer);
+        string[] gestures = [.. data.Equipments.GetEquippedItems().SelectMany(static item => item.ExtraConfig?.animationConfigs ?? [])
+            .Where(config => config.stateToOverrideInBaseLayer == _state).Select(static config => config.characterAnimationState)];
+        for (int layer = 1; layer < animator.LayerCount; layer++)
+        {
+            string? gesture = gestures.FirstOrDefault(name => animator.HasState(name, layer));
+            animator.SetLayerWeight(layer, gesture == null ? 0 : 1);
+            if (gesture != null) animator.CrossFade(gesture, FadeTime, layer);
+        }
     }
 
     private void Leave()

@@ -23,6 +23,9 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
     /// <summary>The whole person, from head to foot.</summary>
     [Needed] public Sprite figure = null!;
 
+    /// <summary>Authored: drawn in the icon's place wherever there is room, so that the picture can move.</summary>
+    public SceneObject? iconPrefab;
+
     public UserAvatarType type;
     [LocaleKey] public string nameKey = "";
 
@@ -34,6 +37,11 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
     public UserAvatarType Type => type;
 
     public Sprite Icon => icon;
+
+    public SceneObject? AvatarIconPrefab => iconPrefab;
+
+    /// <summary>Null for a picture that is drawn as an object.</summary>
+    public Sprite? StillIcon => iconPrefab == null ? icon : null;
 
     public Sprite Figure => figure;
 

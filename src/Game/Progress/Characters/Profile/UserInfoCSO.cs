@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Engine;
 using KZRA.Core.CallbackLists;
+using OstrelExtra;
 using OstrelExtra.Composition;
 using Varrow.Server;
 
@@ -22,7 +23,10 @@ public sealed partial class UserInfoCSO : ComposedSO
     public string defaultAvatarID = "";
     [Needed] public UserNameChangeCSO userNameChange = null!;
 
-    private bool _hasAsked;
+    /// <summary>In seconds.</summary>
+    private const float RetryTime = 30;
+
+    private bool _hasAsked, _isAsking, _isKnown;
 
     public static UserInfoCSO? Instance => Only<UserInfoCSO>();
 
@@ -73,9 +77,11 @@ public sealed partial class UserInfoCSO : ComposedSO
     public void FetchInfoFromServer()
     {
         BlockUIStatics.RegisterInvisibleBlocker(this);
+        _isAsking = true;
         Client.GetUserInfo(response =>
         {
             BlockUIStatics.UnregisterInvisibleBlocker(this);
+            _isAsking = false;
             Read(response);
         });
     }
@@ -89,8 +95,9 @@ public sealed partial class UserInfoCSO : ComposedSO
     protected override void DoResume()
     {
         base.DoResume();
-        _hasAsked = false;
+        _hasAsked = _isAsking = _isKnown = false;
         Listen(Client.OnStateChanged, AskOnce);
+        Listen(Updater.Every(RetryTime), AskAgain);
         AskOnce();
     }
 
@@ -100,6 +107,19 @@ public sealed partial class UserInfoCSO : ComposedSO
         if (_hasAsked || !Client.Online) return;
         _hasAsked = true;
         FetchInfoFromServer();
+    }
+
+    /// <summary>For a lost answer nobody waits.</summary>
+    private void AskAgain()
+    {
+        if (!_hasAsked || _isAsking || _isKnown || !Client.Online) return;
+        _isAsking = true;
+        Client.GetUserInfo(response =>
+        {
+            _isAsking = false;
+            // Meanwhile the player may have taken another name.
+            if (!_isKnown) Read(response);
+        });
     }
 
     /// <summary>One letter or digit at least among up to 20 characters.</summary>
@@ -124,7 +144,7 @@ public sealed partial class UserInfoCSO : ComposedSO
         if (!response.IsSuccess) return false;
         if (response.Username != "") Username = response.Username;
         if (response.AvatarID != "") AvatarID = response.AvatarID;
-        return true;
+        return _isKnown = true;
     }
 }
 

@@ -33,7 +33,8 @@ public sealed class UserInfoRecord(string userID)
 /// <summary>Knows who the other players are. It asks for all of them together who were wanted within a moment.</summary>
 public sealed class UserInfoDatabaseCSO : ComposedSO
 {
-    private const float Delay = 2;
+    /// <summary>The seconds in which others can be wanted, too, and after which a lost answer is asked for again.</summary>
+    private const float Delay = 2, RetryTime = 15;
 
     /// <summary>Seconds after which what is known may have changed.</summary>
     private const double Lasts = 60;
@@ -68,9 +69,7 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
     /// <summary>Lets it be asked for anew.</summary>
     public void DirtyRecord(string uid)
     {
-        if (_beingFetched.Contains(uid) || !_toFetch.Add(uid) || _isWaiting) return;
-        _isWaiting = true;
-        Executor.Instance.Delay(Delay, FetchAll, isRealtime: true);
+        if (!_beingFetched.Contains(uid) && _toFetch.Add(uid)) FetchIn(Delay);
     }
 
     protected override void DoResume()
@@ -83,6 +82,13 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
     private void DirtyOwnRecord()
     {
         if (Client.UserId is { } id) DirtyRecord(id);
+    }
+
+    private void FetchIn(float seconds)
+    {
+        if (_isWaiting) return;
+        _isWaiting = true;
+        Executor.Instance.Delay(seconds, FetchAll, isRealtime: true);
     }
 
     private void FetchAll()
@@ -98,7 +104,11 @@ public sealed class UserInfoDatabaseCSO : ComposedSO
         Client.GetUsersInfo(ids, response =>
         {
             _beingFetched.ExceptWith(ids);
-            if (!response.IsSuccess) return;
+            if (!response.IsSuccess)
+            {
+                FetchIn(RetryTime);
+                return;
+            }
             foreach (UsersInfoResponseData.Entry entry in response.Results.Where(static entry => entry.Error == ""))
             {
                 _toFetch.Remove(entry.UserID);

@@ -1,6 +1,7 @@
 using Engine;
 using Items;
 using KZRA.Core.MVC;
+using OstrelExtra.Composition;
 using Varrow;
 
 namespace CharacterXItem;
@@ -13,12 +14,20 @@ public sealed class LockedCompanionEntry(CharacterCompanion companion)
 {
     public CharacterCompanion Companion => companion;
 
-    public IReadOnlyList<CompanionRequirement> Requirements { get; } = [.. FindRequirements(companion)];
+    public IReadOnlyList<CompanionRequirement> Requirements { get; } = [.. FindConditions(companion).SelectMany(condition => FindRequirements(companion, condition))];
 
-    private static IEnumerable<CompanionRequirement> FindRequirements(CharacterCompanion companion)
+    /// <summary>It asks first for what must be worn.</summary>
+    public bool IsAboutWearing { get; } = FindConditions(companion).FirstOrDefault() is EquipmentsSlotsEquippedRarityCondition;
+
+    /// <summary>Those that can be shown, also of a group.</summary>
+    private static IEnumerable<AConditionCSO> FindConditions(CharacterCompanion companion) =>
+        (companion.UnlockCondition is ConditionGroupCSO group ? group.TryGetSubConditions() : [companion.UnlockCondition])
+        .Where(static condition => condition is ItemsInventoryHistoryContainsCondition or EquipmentsSlotsEquippedRarityCondition);
+
+    private static IEnumerable<CompanionRequirement> FindRequirements(CharacterCompanion companion, AConditionCSO condition)
     {
         CharacterXItem x = companion.CharacterXItem;
-        return companion.UnlockCondition switch
+        return condition switch
         {
             ItemsInventoryHistoryContainsCondition had => had.RequiredItems.Select(item =>
                 new CompanionRequirement(item.VisualConfig.Icon, item.VisualConfig.DisplayName, item.RarityConfig,
@@ -46,7 +55,7 @@ public sealed class LockedCompanionEntryView : View<LockedCompanionEntry>
 
     /// <summary>What is asked for in words.</summary>
     public string UnlockConditionString =>
-        T._(Data?.Companion.UnlockCondition is EquipmentsSlotsEquippedRarityCondition ? "Wardrobe/Comes when worn" : "Wardrobe/Comes when owned");
+        T._(Data is { IsAboutWearing: true } ? "Wardrobe/Comes when worn" : "Wardrobe/Comes when owned");
 }
 
 public sealed class CompanionRequirementView : View<CompanionRequirement>

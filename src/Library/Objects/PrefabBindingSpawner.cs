@@ -18,6 +18,19 @@ public sealed class PrefabBindingSpawner : SceneComponent
 
     private SceneObject? _spawned;
 
+    /// <summary>For bindings. Null takes the last copy away.</summary>
+    public EngineObject? Template
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            if (value == null) _spawned.OrNull()?.Destroy();
+            else Spawn(value);
+        }
+    }
+
     /// <param name="template">An object, or a component on it. Without one, the last copy stays.</param>
     public void Spawn(EngineObject? template)
     {
