@@ -110,12 +110,11 @@ public class PrestigeTests
         }
     }
 
-    /// <summary>With nothing but a first machine, coins of the old factory would look like a fortune.</summary>
     /// <summary>The header names it.</summary>
     [Theory]
     [InlineData(2, 0, 0, null)]
     [InlineData(2, 1, 0, "reputation")]
-    [InlineData(10, 1, 1000, "gears")]
+    [InlineData(14, 1, 1000, "gears")]
     public void Whoever_has_coins_enough_sees_what_else_the_next_factory_costs(int factory, double coins, double reputation, string? lacking)
     {
         using WholeGame game = new();
@@ -129,6 +128,7 @@ public class PrestigeTests
         Assert.Equal(lacking, (next.Lacking?.Resource as AssetContent)?.Name);
     }
 
+    /// <summary>With nothing but a first machine, coins of the old factory would look like a fortune.</summary>
     [Fact]
     public void What_the_old_factory_earned_last_says_nothing_about_the_new_one()
     {
