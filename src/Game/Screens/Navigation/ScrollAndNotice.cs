@@ -141,7 +141,8 @@ public sealed class RedirectHandler_ScrollAndNotice(UiScroll scroll, IReadOnlyLi
         if (part < 1) return;
         if (_target.Object.GetInChildren<RedirectSupport_Notice>() is { } notice) notice.Notice();
         else if (_timer <= _seconds + ExtraWaitTime) return;
-        else Logger.Error<RedirectHandler_ScrollAndNotice>("Failed to notice for {0} with data{1}", HandlingStepT, HandlingStepT?.GenericData);
+        // The player may have opened another page meanwhile.
+        else Logger.Log<RedirectHandler_ScrollAndNotice>("Failed to notice for {0} with data{1}", HandlingStepT, HandlingStepT?.GenericData);
         Finish();
     }
 
