@@ -105,14 +105,14 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <param name="share">What they pay, divided by what they could.</param>
     private sealed class Payer(BasicNumber share)
     {
-        /// <summary>How long a payment counts, in seconds.</summary>
-        private const double Memory = 90;
+        /// <summary>How long a payment counts, in seconds: for some orders, also of players who take their time.</summary>
+        private const double Memory = 180;
 
         /// <summary>Who has paid nothing for that long will perhaps not come again, and does not count at the end.</summary>
-        private const double Late = 90, Gone = 150;
+        private const double Late = 150, Gone = 240;
 
-        /// <summary>After a move old loads are paid that the new machines could never make.</summary>
-        private const double MostAtOnce = 3, Least = 0.01;
+        /// <summary>Minutes of work. Who pays for more brings an old load after a move: the new machines could never make it.</summary>
+        private const double MostAtOnce = 10;
 
         /// <summary>Even if a payment is on its way: what takes longer is stuck.</summary>
         private const double Stuck = 300;
@@ -129,9 +129,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
             if (!isOnTheWay || _seconds > Stuck) _idle += seconds;
             // What would have come during a long pause says nothing of the next payment.
             if (_idle < Late) _due += possible * seconds / 60;
+            if (_came > MostAtOnce * possible) _came = 0;
             if (_came <= 0 || _due <= 0) return;
-            double before = Math.Max(share.Value, Least);
-            share.SetValue(before + (Math.Min(_came / _due, MostAtOnce * before) - before) * (1 - Math.Exp(-Math.Min(_seconds, Late) / Memory)));
+            share.SetValue(share.Value + (_came / _due - share.Value) * (1 - Math.Exp(-Math.Min(_seconds, Late) / Memory)));
             Forget();
         }
 
