@@ -101,7 +101,7 @@ public sealed class OrderVideoTests : IDisposable
     private void Start()
     {
         _player.Start(new DateTime(2030, 1, 1, 12, 0, _seconds++, DateTimeKind.Utc));
-        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        PlayerRun.EndLessons();
     }
 
     private void Restart()

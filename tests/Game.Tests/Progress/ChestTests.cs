@@ -4,8 +4,8 @@ using Engine;
 using Game.Tests.Content;
 using Game.Tests.Factory;
 using GameFrameworkV1;
-using Varrow;
 using OstrelExtra.Composition;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Progress;

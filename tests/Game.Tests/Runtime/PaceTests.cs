@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Brackwen;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
@@ -40,8 +39,7 @@ public class PaceTests
     [InlineData(21, 2)]
     public void The_income_that_players_see_is_what_work_brings(int day, int minutes)
     {
-        string? folder = day > 0 ? TestFolder.New() : null;
-        if (folder != null) ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), folder);
+        string? folder = day > 0 ? KeptProgress.Open($"day{day}") : null;
         using WholeGame game = new(folder, after: Math.Max(0, day - 1) * 86400, earns: true, lessons: true);
         ScriptedPlayer player = new(game);
         World main = WholeGame.Main;
@@ -68,9 +66,7 @@ public class PaceTests
     [Fact]
     public void A_mill_that_stands_still_earns_nothing_and_says_why()
     {
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/minute48.zip"), folder);
-        using WholeGame game = new(folder, earns: true, lessons: true);
+        using WholeGame game = new(KeptProgress.Open("minute48"), earns: true, lessons: true);
         World main = WholeGame.Main;
         WorkIncomeCSO income = main.ContentReferencing.income!;
         TutorialView foreman = Scenes.FindComponent<TutorialView>()!;

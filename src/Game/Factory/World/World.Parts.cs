@@ -2,7 +2,6 @@ using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.PrestigeFeature;
 using Brackwen.StatisticsFeature;
-using GameFrameworkV1;
 using Pellmark.Variant;
 
 namespace Varrow.Idle;

@@ -6,7 +6,6 @@ using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
-using Engine;
 using GameFrameworkV1;
 using Items;
 

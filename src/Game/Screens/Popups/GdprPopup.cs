@@ -1,4 +1,3 @@
-using Engine;
 using Varrow;
 
 /// <summary>Asks once, before the first play, whether the player agrees to the terms.</summary>
