@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 using System.Reflection;
 using Brackwen;
@@ -50,7 +49,7 @@ public class SavedProgressTests
                 if (!records.Remove(content.GlobalContentId, out PersistentData? record)) continue;
                 string id = content.GlobalContentId;
                 string[] marked = [.. StateFields.Of(content).Select(field => $"{id}/{field.Key} = ")];
-                IEnumerable<string> missing = Describe(id, record).Except(Describe(id, Reload(content, record)));
+                IEnumerable<string> missing = KeptProgress.Describe(id, record).Except(KeptProgress.Describe(id, Reload(content, record)));
                 Assert.DoesNotContain(missing, line => !Array.Exists(Nothing, line.EndsWith) && !Array.Exists(marked, line.StartsWith));
             }
             Assert.Empty(records.Keys);
@@ -155,16 +154,7 @@ public class SavedProgressTests
         return Save(content);
     }
 
-    private static string Tell(PersistentData record) => string.Join('\n', Describe("", record).Order(StringComparer.Ordinal));
-
-    /// <summary>A line for each value.</summary>
-    private static IEnumerable<string> Describe(string name, object? value) => value switch
-    {
-        PersistentData record => record.SelectMany(entry => Describe($"{name}/{entry.Key}", entry.Value)),
-        IDictionary entries => entries.Keys.Cast<object>().SelectMany(key => Describe($"{name}/{key}", entries[key])),
-        IEnumerable items and not string => items.Cast<object?>().SelectMany((item, i) => Describe($"{name}/{i}", item)),
-        _ => [FormattableString.Invariant($"{name} = {value}")],
-    };
+    private static string Tell(PersistentData record) => string.Join('\n', KeptProgress.Describe("", record).Order(StringComparer.Ordinal));
 
     /// <summary>The fields that no author writes, also those of its parts.</summary>
     private static IEnumerable<(object Owner, FieldInfo Field)> GetState(object owner)
