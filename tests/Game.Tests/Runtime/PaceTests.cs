@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Brackwen;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
@@ -44,8 +43,7 @@ public class PaceTests
     [InlineData(21, 2, true)]
     public void The_income_that_players_see_is_what_work_brings(int day, int minutes, bool isSlow = false)
     {
-        string? folder = day > 0 ? TestFolder.New() : null;
-        if (folder != null) ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), folder);
+        string? folder = day > 0 ? KeptProgress.Open($"day{day}") : null;
         using WholeGame game = new(folder, after: Math.Max(0, day - 1) * 86400, earns: true, lessons: true);
         ScriptedPlayer player = new(game, isSlow: isSlow) { OrderDelay = 75 };
         World main = WholeGame.Main;
@@ -72,9 +70,7 @@ public class PaceTests
     [Fact]
     public void A_mill_that_stands_still_earns_nothing_and_says_why()
     {
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/minute48.zip"), folder);
-        using WholeGame game = new(folder, earns: true, lessons: true);
+        using WholeGame game = new(KeptProgress.Open("minute48"), earns: true, lessons: true);
         World main = WholeGame.Main;
         WorkIncomeCSO income = main.ContentReferencing.income!;
         TutorialView foreman = Scenes.FindComponent<TutorialView>()!;
@@ -83,7 +79,7 @@ public class PaceTests
         Transport2Group forklifts = Assets.Load<Transport2Group>("game/yard/goods/forklifts#fleet")!;
         forklifts.ExhaustAllEnergy();
         game.Play(120, 0.25);
-        Assert.Equal((0, "delivered.say"), (income.Value, foreman.Phase?.Name));
+        Assert.Equal((0, true, "delivered.say"), (income.Value, income.IsWithoutOrder, foreman.Phase?.Name));
         SleepTransportersTrackerVMView sleepers = Scenes.FindComponent<SleepTransportersTrackerVMView>()!;
         Assert.Contains(sleepers.Data!.SleptTransporters, static driver => driver is Transporter2 { Name: "forklift-1" });
 
@@ -95,8 +91,8 @@ public class PaceTests
         foreman.GiveAnswer();
         game.Play(1);
         Assert.Equal((false, "next-factory.say"), (sleepers.AnySleptTransporter, foreman.Phase?.Name));
-        game.Play(120, 0.25);
-        Assert.NotEqual(0, income.Value);
+        game.Until(() => income.Value > 0);
+        Assert.False(income.IsWithoutOrder);
     }
 
     [Fact]

@@ -62,7 +62,8 @@ public sealed class PrestigeView : View<Prestige>
         else PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("Factory/Think bigger"),
-            MessageText = string.Format(T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
+            MessageText = string.Format(
+                T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
             YesText = T._("Factory/Move in"),
             NoText = T._("Factory/Not yet"),
             onInteraction = isSure =>
