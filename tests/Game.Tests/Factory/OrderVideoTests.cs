@@ -118,7 +118,7 @@ public sealed class OrderVideoTests : IDisposable
 
     private OrderView Card(Order order)
     {
-        OrderSystemUtils.OpenOrdersPopup(WholeGame.Main);
+        OrderScreens.OpenOrdersPopup(WholeGame.Main);
         _player.Until(static () => PopupController.Top is OrdersPopup_New);
         return PopupController.Top!.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
     }

@@ -191,7 +191,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool WakeDriver()
     {
-        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.forestTransportGroups)
+        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.GetForestTransportGroups())
             .FirstOrDefault(static fleet => !fleet.ManagementModule.IsAwake);
         if (!SeesTo(tired != null, ref _asleep, 60)) return false;
         tired!.ManagementModule.ResetAwakeEnergy(byPlayer: true);
