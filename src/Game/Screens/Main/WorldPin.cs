@@ -28,7 +28,10 @@ public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
     }
 
     /// <summary>Who drags a sign wants to see another part of the world.</summary>
-    void IDragBegin.OnDragBegin(PointerEvent e) => InputController.Take(e.Finger);
+    void IDragBegin.OnDragBegin(PointerEvent e)
+    {
+        if (e.Finger != null) InputController.Take(e.Finger);
+    }
 
     void IDrag.OnDrag(PointerEvent e) { }
 
