@@ -119,10 +119,10 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     private sealed class Payer(BasicNumber share, double patience)
     {
         /// <summary>How long a payment counts, in seconds.</summary>
-        private const double Memory = 90;
+        private const double Memory = 120;
 
-        /// <summary>After a move old loads are paid that the new machines could never make.</summary>
-        private const double MostAtOnce = 3, Least = 0.01;
+        /// <summary>Minutes of work. Who pays for more brings an old load after a move: the new machines could never make it.</summary>
+        private const double MostAtOnce = 10;
 
         private double _came, _due, _seconds, _idle;
 
@@ -134,9 +134,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         {
             _idle += seconds;
             if (isAtWork && _idle < patience) (_due, _seconds) = (_due + possible * seconds / 60, _seconds + seconds);
+            if (_came > MostAtOnce * possible) _came = 0;
             if (_came <= 0 || _due <= 0) return;
-            double before = Math.Max(share.Value, Least);
-            share.SetValue(before + (Math.Min(_came / _due, MostAtOnce * before) - before) * (1 - Math.Exp(-_seconds / Memory)));
+            share.SetValue(share.Value + (_came / _due - share.Value) * (1 - Math.Exp(-_seconds / Memory)));
             Forget();
         }
 
