@@ -91,6 +91,8 @@ public sealed class RewardTests
     public void Whatever_is_drawn_when_it_is_granted_brings_something()
     {
         using WholeGame game = new(earns: true);
+        // Some managers only come with later factories.
+        WholeGame.Main.SetPrestigeIndex(5);
         foreach (RewardType type in RewardTypeUtils.ProcessorTypes.Where(static type => type < RewardType.TreeCard))
         {
             new RewardValue(type, 2).GiveReward(WholeGame.Main, out GivenRewardData given);
