@@ -146,7 +146,7 @@ internal static class GameBenchmark
     /// <summary>What the player does: wakes drivers, takes orders and money.</summary>
     private static void KeepAtWork()
     {
-        foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.forestTransportGroups))
+        foreach (ITransport2Group fleet in Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.GetForestTransportGroups()))
             if (!fleet.ManagementModule.IsAwake) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         var orders = (OrderManager)Yard.OrderManager;
         orders.Orders.FirstOrDefault(static order => order is { IsFulfilled: true, isClaimed: false })?.Claim();

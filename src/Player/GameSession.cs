@@ -80,7 +80,10 @@ internal sealed class GameSession : IDisposable
         Task parties = Task.Run(() => OutsideParties.Install(servers));
         string scene = _isBlocked ? BlockedScene : _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
         if (_options.Picture == null || Scenes.Has(scene))
-            return Scenes.Load(scene, parties: parties) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
+        {
+            if (Scenes.Load(scene, parties: parties) == null) throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.");
+            return null;
+        }
         parties.GetAwaiter().GetResult();
         return Stage.Show(scene);
     }

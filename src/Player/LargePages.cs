@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Player;
 
 /// <summary>
-/// Memory that is used for the first time comes from Linux page by page. The start makes hundreds of megabytes of objects, and in large pages that takes a
-/// fifth less.
+/// Memory that is used for the first time comes from Linux page by page. The start makes hundreds of megabytes of objects, and in large pages that
+/// takes a fifth less.
 /// </summary>
 internal static unsafe partial class LargePages
 {

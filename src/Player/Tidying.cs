@@ -16,8 +16,8 @@ internal sealed class Tidying
     private const double Seconds = 15;
 
     /// <summary>
-    /// So much the game makes before anybody looks for garbage. It is half of all that opening takes: more would be more than playing does, and players
-    /// would see how much memory the game has once needed.
+    /// So much the game makes before anybody looks for garbage: half of all that opening takes. With more, the start would need more memory than
+    /// playing does.
     /// </summary>
     private const long Opening = 160_000_000;
 

@@ -33,7 +33,8 @@ internal sealed class LocalHelpDesk(string folder) : IHelpDesk
     {
         Log.Info($"[Help desk] Asked for {id}");
         // Whoever follows a link ten times wants one answer.
-        if (PopupController.Opened.Any(static popup => popup is HelpPopup) || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(HelpPopup))) return;
+        if (PopupController.Opened.Any(static popup => popup is HelpPopup)
+            || PopupQueuer.Instance.HasQueuedAny(static entry => entry.type == typeof(HelpPopup))) return;
         if (PopupController.Instance != null && GameplayStatics.GameSceneActivated) PopupController.Open<HelpPopup>();
         // The link came before the game is there.
         else PopupQueuer.Instance.Queue(new PopupQueuer.Entry(typeof(HelpPopup)) { showInTutorial = true, outlastsTrips = true });

@@ -7,7 +7,7 @@ internal static class Teller
     public static void Run(string folder, string address, int first, int count)
     {
         using GameRun run = new(folder: folder);
-        GdprPopup.Settle();
+        Terms.Settle();
         SelvaneSdkRoot root = new(new() { EventQueueSize = 50 }, new() { PlatformUris = [address, address] });
         root.Start("{}").Forget();
         for (int number = first; number < first + count; number++)

@@ -10,6 +10,7 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
 {
     public const string EngineTitle = "The engine's classes in content files";
 
+    private readonly Type[] _types = [.. assemblies.SelectMany(static assembly => assembly.GetTypes())];
     private readonly Summaries _summaries = new(assemblies);
     private readonly StringBuilder _text = new();
 
@@ -20,7 +21,7 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
 
     public string Write()
     {
-        Type[] types = [.. assemblies.SelectMany(static assembly => assembly.GetTypes()).Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
+        Type[] types = [.. _types.Where(IsListed).OrderBy(t => $"{t.Name} {t.FullName}", StringComparer.Ordinal)];
         _text.Append($"# {title}\n\nWritten by `dotnet run --project tools/Reference`. How to use them: [authoring.md](authoring.md).\n");
         Write("Components", types.Where(t => t.IsSubclassOf(typeof(SceneComponent))));
         Write("Assets", types.Where(t => t.IsSubclassOf(typeof(AuthoredAsset))));
@@ -52,8 +53,8 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
     private void WriteNames(Type kind)
     {
         _text.Append($"\n## Names of a kind of {kind.Name}\n\n");
-        foreach (Type type in assemblies.SelectMany(static assembly => assembly.GetTypes())
-            .Where(type => kind.IsAssignableFrom(type) && !type.ContainsGenericParameters).OrderBy(static type => type.Name, StringComparer.Ordinal))
+        foreach (Type type in _types.Where(type => kind.IsAssignableFrom(type) && !type.ContainsGenericParameters)
+            .OrderBy(static type => type.Name, StringComparer.Ordinal))
             _text.Append(_summaries.Of(type) is { Length: > 0 } summary ? $"- `{type.Name}`. {summary}\n" : $"- `{type.Name}`\n");
     }
 

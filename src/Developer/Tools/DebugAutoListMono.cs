@@ -51,7 +51,7 @@ public sealed class DebugAutoListMono : ADataProvider
         Object.KeepAcrossScenes();
         if (WallClock.Source != null) WallClock.UtcNow = WallClock.UtcNow.AddSeconds(Preferences.GetFloat(AheadKey));
         // Whoever works on the game has read the terms.
-        GdprPopup.Settle();
+        Terms.Settle();
         Scenes.Load(scene);
         Refresh();
     }

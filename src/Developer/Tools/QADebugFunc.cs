@@ -1,7 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Engine;
-using KZRA.Core.GUIDisposables;
 using GameFrameworkV1;
+using KZRA.Core.GUIDisposables;
 using OstrelExtra.Debugging;
 using Upgradable_v2;
 using Varrow;

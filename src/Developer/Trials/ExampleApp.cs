@@ -26,9 +26,9 @@ public sealed class ExampleApp : ADataProvider
     /// <summary>However it is laid out.</summary>
     public string Config => string.Join(' ', _root?.Config?.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries) ?? ["-"]);
 
-    public bool MustAccept => !GdprPopup.IsSettled;
+    public bool MustAccept => !Terms.AreSettled;
 
-    public void Accept() => GdprPopup.Settle();
+    public void Accept() => Terms.Settle();
 
     public void StartOnline() => Begin(offline: false).Forget();
 

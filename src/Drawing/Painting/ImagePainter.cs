@@ -41,7 +41,7 @@ internal sealed class ImagePainter : IDisposable
         Sprite? sprite = image.ShownSprite;
         if (image.OwnMesh is { } mesh)
         {
-            if (sprite?.Shown is Icon) DyeIcon(canvas, mesh, sprite, image.UiRect!.Rect, tint);
+            if (sprite is Icon) DyeIcon(canvas, mesh, sprite, image.UiRect!.Rect, tint);
             else DrawMesh(canvas, mesh, sprite, image.UiRect!.Rect, tint);
             return;
         }

@@ -36,7 +36,7 @@ internal static class ClassNames
     private static string FullNameOf(Type type) => type.FullName!.Replace('+', '.');
 
     /// <summary>Names of fields are tried, too, which begin with a small letter, and what needs no class.</summary>
-    private static bool CanBeClass(string name) => char.IsUpper(name[0]) && !ObjectBuilder.IsObject(name) && name != "Add";
+    private static bool CanBeClass(string name) => name is [>= 'A' and <= 'Z', ..] && !ObjectBuilder.IsObject(name) && name != "Add";
 
     private static void Refresh()
     {

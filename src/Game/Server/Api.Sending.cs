@@ -35,6 +35,7 @@ public static partial class Api
             await request.Send();
             T response = new();
             response.Read(request);
+            if (response.IsSessionOver) Client.OnSessionExpired(response.ErrorCode);
             if (request.Result != WebResult.Success) Logger.ServerLogError(nameof(Api), $"{request.Description}: {request.Error}");
             callback?.Invoke(response);
         }

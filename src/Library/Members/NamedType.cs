@@ -14,7 +14,8 @@ public sealed class NamedType<TKind> : IFromText<NamedType<TKind>>
     private static IEnumerable<Type> All => TypeCatalog.All.Where(typeof(TKind).IsAssignableFrom);
 
     /// <summary>Copies of a template ask again.</summary>
-    private static Type? Find(string name) => Known.GetOrAdd(name, static name => TypeCatalog.Find(name, typeof(TKind).IsAssignableFrom));
+    private static Type? Find(string name) =>
+        Known.GetOrAdd(name, static name => TypeCatalog.Find(name, typeof(TKind).IsAssignableFrom));
 
     static bool IFromText<NamedType<TKind>>.TryRead(FieldText from, [MaybeNullWhen(false)] out NamedType<TKind> value)
     {

@@ -51,10 +51,12 @@ internal sealed unsafe class KeptFrame(bool isExact) : IDisposable
         if (known.Size != view.Size)
         {
             Gl.Enable(Gl.ScissorTest);
-            DrawPart(new(0, 0, view.Size.X, known.YMin), rough.Color, rough.Depth, rough.View, view, sun, finish);
-            DrawPart(new(0, known.YMax, view.Size.X, view.Size.Y - known.YMax), rough.Color, rough.Depth, rough.View, view, sun, finish);
-            DrawPart(new(0, known.YMin, known.XMin, known.Height), rough.Color, rough.Depth, rough.View, view, sun, finish);
-            DrawPart(new(known.XMax, known.YMin, view.Size.X - known.XMax, known.Height), rough.Color, rough.Depth, rough.View, view, sun, finish);
+            ReadOnlySpan<RectInt> around =
+            [
+                new(0, 0, view.Size.X, known.YMin), new(0, known.YMax, view.Size.X, view.Size.Y - known.YMax),
+                new(0, known.YMin, known.XMin, known.Height), new(known.XMax, known.YMin, view.Size.X - known.XMax, known.Height),
+            ];
+            foreach (RectInt part in around) DrawPart(part, rough.Color, rough.Depth, rough.View, view, sun, finish);
         }
         DrawPart(known, picture.Color, picture.Depth, picture.View, view, sun, finish);
         Gl.Disable(Gl.ScissorTest);

@@ -19,18 +19,19 @@ internal sealed class RoughPlace : IDisposable
     /// <summary>What has changed since the picture was ready may be missing for so long.</summary>
     private const double RestSeconds = 10;
 
-    private readonly Vector2Int _size;
     private readonly IDepthPainter _depths;
-    private readonly PictureLayer _picture;
     private readonly PictureLayer _sun = new(null, new(SunSize.X, SunSize.Y, TextureKind.SunDepth, smooth: true));
-    private readonly WaitingAreas _old, _oldShadows = new(SunSize, SmallestSide);
+    private readonly WaitingAreas _oldShadows = new(SunSize, SmallestSide);
+    private Vector2Int _size;
+    private PictureLayer _picture;
+    private WaitingAreas _old;
     private GroundView _ground = new(SunPass.Direction, SunSize);
     private double _restsUntil;
 
     public RoughPlace(Vector2Int size, IDepthPainter depths)
     {
         (_size, _depths, _old, _picture) = (size, depths, new(size, SmallestSide), PictureLayer.WithDepths(size));
-        Begin(null);
+        _picture.Target.Clear();
     }
 
     /// <summary>Nothing where there is no picture: every pixel is plain ground then.</summary>
@@ -44,9 +45,13 @@ internal sealed class RoughPlace : IDisposable
     /// <summary>Something is missing, and it is time to draw it.</summary>
     public bool HasWork => !_old.IsEmpty && FrameTime.RealSeconds >= _restsUntil;
 
+    /// <summary>It lacks parts of the place that it has never shown.</summary>
+    public bool IsNew { get; private set; }
+
     /// <summary>Notes what has changed.</summary>
     public void Follow(SceneCamera camera, Scenery scenery)
     {
+        if (camera.Widest != null) Shape(camera.Widest.Aspect);
         CameraView view = camera.Widest is { } widest ? new(widest, _size) : default;
         if (scenery.IsNew || view != View)
         {
@@ -63,12 +68,23 @@ internal sealed class RoughPlace : IDisposable
         }
     }
 
+    /// <summary>The place may be wider than the window.</summary>
+    private void Shape(float aspect)
+    {
+        int width = (int)MathF.Round(_size.Y * aspect);
+        if (width == _size.X) return;
+        _picture.Dispose();
+        _size.X = width;
+        (_old, _picture) = (new(_size, SmallestSide), PictureLayer.WithDepths(_size));
+    }
+
     private void Begin(SceneCamera? widest)
     {
         _picture.Target.Clear();
         _old.Clear();
         _oldShadows.Clear();
         _restsUntil = 0;
+        IsNew = widest != null;
         if (widest == null) return;
         _ground = new(SunPass.Direction, SunSize);
         _ground.Follow(widest);
@@ -89,7 +105,9 @@ internal sealed class RoughPlace : IDisposable
     public void Draw(Things things, ISolidPainter painter)
     {
         painter.DrawStill(_old.Take(things, new(View.ToClip)), View, things, _picture.Target);
-        if (_old.IsEmpty) _restsUntil = FrameTime.RealSeconds + RestSeconds;
+        if (!_old.IsEmpty) return;
+        _restsUntil = FrameTime.RealSeconds + RestSeconds;
+        IsNew = false;
     }
 
     public void Dispose()

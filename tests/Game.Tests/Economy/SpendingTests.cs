@@ -59,11 +59,19 @@ public sealed class SpendingTests : IDisposable
         World.AddGold(10_000);
         Assert.Equal(affordable, Face);
         _scene.Press("saw");
-        _scene.Wait(3);
+        _scene.Wait(1.5);
         int level = saw.CurrentLevel;
-        Assert.InRange(level - 4, 12, 30);
+        Assert.InRange(level - 4, 4, 12);
         _scene.Lift();
         Assert.Equal(level, saw.CurrentLevel);
+
+        // Nobody loses a fortune by holding it too long.
+        World.AddGold(1e9);
+        double price = saw.Price;
+        _scene.Press("saw");
+        _scene.Wait(12);
+        Assert.InRange(saw.Price / price, 10, 13);
+        _scene.Lift();
     }
 
     [Fact]

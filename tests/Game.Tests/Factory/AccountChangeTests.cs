@@ -1,8 +1,8 @@
 using Brackwen;
 using Engine;
 using IAAConfig;
-using Services;
 using OstrelExtra.Composition;
+using Services;
 using Varrow;
 
 namespace Game.Tests.Factory;

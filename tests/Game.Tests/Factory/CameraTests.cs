@@ -51,6 +51,40 @@ public sealed class CameraTests : IDisposable
         Assert.True(bounds.Min.Z - 0.1f <= view.Min.Z && view.Max.Z <= bounds.Max.Z + 0.1f, $"{view} is not in {bounds}");
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1920, 1080)]
+    public void Nothing_comes_into_view_that_the_widest_view_does_not_show(int width, int height)
+    {
+        Screen.Resize(new(width, height));
+        Box bounds = _camera.ViewableBounds;
+        foreach (int notches in (int[])[40, -4, -40])
+        {
+            TurnWheel(notches);
+            foreach (Vector3 corner in (Vector3[])[bounds.Min, bounds.Max, bounds.Min with { X = bounds.Max.X }, bounds.Max with { X = bounds.Min.X }])
+            {
+                _camera.MoveTo(corner with { Y = 0 });
+                Wait(2);
+                for (int i = 0; i < 4; i++)
+                {
+                    Vector3 seen = _camera.widestCam!.WorldToViewport(GroundAt(new(i % 2 * width, i / 2 * height)));
+                    Assert.True(seen is { X: > -0.01f and < 1.01f, Y: > -0.01f and < 1.01f }, $"{seen} at {corner}, {notches}");
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void From_far_away_the_view_still_finds_a_place_at_the_side()
+    {
+        TurnWheel(-40);
+        Vector3 place = _camera.ViewableBounds.Center with { Y = 0 } + Vector3.Right * _camera.ViewableBounds.Extents.X * 0.6f;
+        _camera.MoveTo(place);
+        _camera.ZoomTo(14);
+        Wait(3);
+        Assert.True(Vector3.Distance(place, _camera.normalMove.Position with { Y = 0 }) < 1, $"{_camera.normalMove.Position} in place of {place}");
+    }
+
     [Fact]
     public void A_fling_rolls_on_until_a_finger_stops_it()
     {

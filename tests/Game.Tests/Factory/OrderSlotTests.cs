@@ -103,7 +103,7 @@ public sealed class OrderSlotTests : IDisposable
 
     private Orders2Popup Open()
     {
-        OrderSystemUtils.OpenOrdersPopup(WholeGame.Main);
+        OrderScreens.OpenOrdersPopup(WholeGame.Main);
         _player.Until(static () => PopupController.Top is Orders2Popup);
         return (Orders2Popup)PopupController.Top!;
     }

@@ -144,7 +144,7 @@ public sealed class OrderTests
         Order order = Orders.Orders[0];
         order.amount = 50;
         order.Accept();
-        Transport2Group fleet = WholeGame.Main.ContentReferencing.allFactoryTransportGroups[^1];
+        Transport2Group fleet = WholeGame.Main.ContentReferencing.GetAllFactoryTransportGroups()[^1];
         SupervisorGrowthModule miles = fleet.managementConfig.Supervisor!.GrowthModule;
         miles.CardResource.AddAmount(1);
         miles.UnlockConsumer.TrySpend();
@@ -268,7 +268,7 @@ public sealed class OrderTests
         Order order = Orders.Orders[0];
         order.amount = 50;
         order.Accept();
-        Transport2Group fleet = WholeGame.Main.ContentReferencing.allFactoryTransportGroups[^1];
+        Transport2Group fleet = WholeGame.Main.ContentReferencing.GetAllFactoryTransportGroups()[^1];
         Storage2 bay = ContentSearch.All<Storage2>().First(static storage => storage.Name == "bay-1-goods");
         for (int i = 0; i < load; i++) bay.AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new(order.product!.AccessKey, null)));
         game.Until(() => fleet.Transporters[0].Storage.FilledCount == load);

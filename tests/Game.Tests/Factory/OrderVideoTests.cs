@@ -101,7 +101,7 @@ public sealed class OrderVideoTests : IDisposable
     private void Start()
     {
         _player.Start(new DateTime(2030, 1, 1, 12, 0, _seconds++, DateTimeKind.Utc));
-        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        PlayerRun.EndLessons();
     }
 
     private void Restart()
@@ -118,7 +118,7 @@ public sealed class OrderVideoTests : IDisposable
 
     private OrderView Card(Order order)
     {
-        OrderSystemUtils.OpenOrdersPopup(WholeGame.Main);
+        OrderScreens.OpenOrdersPopup(WholeGame.Main);
         _player.Until(static () => PopupController.Top is OrdersPopup_New);
         return PopupController.Top!.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);
     }

@@ -102,7 +102,7 @@ public sealed class PileTests
         game.Play(1);
         HashSet<IPackage2> logs = [];
         Dictionary<IPackage2, Vector3> places = [];
-        IStorage2 load = WholeGame.Main.ContentReferencing.forestTransportGroups[0].Transporters[0].Storage;
+        IStorage2 load = WholeGame.Main.ContentReferencing.GetForestTransportGroups()[0].Transporters[0].Storage;
         for (int frame = 0; logs.Count(log => !forest.Packages.Contains(log) && !load.Packages.Contains(log)) < 3; frame++)
         {
             Assert.InRange(frame, 0, 5000);

@@ -114,7 +114,7 @@ public class PrestigeTests
     [Theory]
     [InlineData(2, 0, 0, null)]
     [InlineData(2, 1, 0, "reputation")]
-    [InlineData(14, 1, 1000, "gears")]
+    [InlineData(10, 1, 1000, "gears")]
     public void Whoever_has_coins_enough_sees_what_else_the_next_factory_costs(int factory, double coins, double reputation, string? lacking)
     {
         using WholeGame game = new();

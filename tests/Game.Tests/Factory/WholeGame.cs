@@ -112,6 +112,15 @@ internal sealed class WholeGame : IDisposable
         return answer.Result;
     }
 
+    /// <param name="question">Gets somebody to answer.</param>
+    /// <inheritdoc cref="Await"/>
+    public T Ask<T>(Action<Action<T>> question)
+    {
+        TaskCompletionSource<T> answer = new();
+        question(answer.SetResult);
+        return Await(answer.Task);
+    }
+
     /// <summary>Saves, and lets the servers have it too.</summary>
     public void SaveAll() => Await(SaveLoadStatics.Save(SaveRequestSource.Manual));
 

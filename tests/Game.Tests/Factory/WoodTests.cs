@@ -43,7 +43,7 @@ public sealed class WoodTests
                 if (chance.Next(100) == 0) WholeGame.Main.SetPrestigeIndex(Math.Min(factory + 1, 7));
             }
             // What is on its way to customers is sold when the player comes back.
-            before = Count() - WholeGame.Main.ContentReferencing.allFactoryTransportGroups[^1].Transporters.Sum(static truck => truck.Storage.FilledCount);
+            before = Count() - WholeGame.Main.ContentReferencing.GetAllFactoryTransportGroups()[^1].Transporters.Sum(static truck => truck.Storage.FilledCount);
             WholeGame.Save();
             game.Frame(0);
             Assert.Empty(WholeGame.Errors);
@@ -81,7 +81,7 @@ public sealed class WoodTests
             game.Frame(0.05);
             if (i % 20 > 0) continue;
             WorldContentReferencing yard = WholeGame.Main.ContentReferencing;
-            foreach (Transport2Group fleet in yard.allFactoryTransportGroups.Concat(yard.forestTransportGroups))
+            foreach (Transport2Group fleet in yard.GetAllFactoryTransportGroups().Concat(yard.GetForestTransportGroups()))
                 fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
             IStorage2 logs = yard.RawLogStorageSet!.Storages[2];
             while (logs.FilledCount < 5) logs.AddPackage(PackageFactory.Create<Package2>(WholeGame.Main.Context, new("log", null)));

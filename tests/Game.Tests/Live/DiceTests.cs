@@ -4,6 +4,7 @@ using Game.Tests.Factory;
 using Game.Tests.Runtime;
 using OstrelExtra.Composition;
 using Varrow;
+using Varrow.Idle;
 using Varrow.Server;
 using static BoardGame.RollDice.RollDiceBoardGameManager;
 
@@ -257,6 +258,18 @@ public sealed class DiceTests
         game.BoardManager.Boards[1].Operator.RunOperator(RollType.RV);
         run.Until(() => !game.IsWorking);
         Assert.Equal((dice, 1, 2), (game.DiceCount.Value, game.WatchedRewardedVideo!.Value, game.RemainingRV!.Value));
+
+        // That was a ticket. Whoever has watched a video, but the news comes late, gets a die in place of the throw.
+        Universe.Instance!.SpendTickets(4);
+        Ads ads = new();
+        Mediation.Client = ads;
+        Mediation.Initialize().Forget();
+        game.BoardManager.Boards[1].Operator.RunOperator(RollType.RV);
+        ads.Close();
+        run.Until(() => !game.IsWorking);
+        Assert.Equal((dice, 1), (game.DiceCount.Value, game.WatchedRewardedVideo.Value));
+        ads.Reward();
+        Assert.Equal((++dice, 2), (game.DiceCount.Value, game.WatchedRewardedVideo.Value));
 
         // Content can say when nobody throws. A double brings nothing here.
         BoardCSO sand = game.BoardManager.Boards[1];

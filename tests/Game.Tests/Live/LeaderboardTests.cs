@@ -35,10 +35,10 @@ public sealed class LeaderboardTests : IDisposable
         WholeGame.West.AddGold(5.7e12);
         _game.Leave((Friday.AddHours(73) - WallClock.UtcNow).TotalSeconds);
         Leaderboard ranking = Fetch()!;
-        Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
+        Assert.True(_game.Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
         LeaderboardTopRankCSO best = Assets.Load<LeaderboardTopRankCSO>("game/universe/players#best-place")!;
         Assert.Equal(LeaderboardTopRankCSO.DefaultTopRank, best.TopRank);
-        EventRewardsResult paid = Ask<EventRewardsResult>(done => Creek.TryRedeem((_, result) => done(result!), null));
+        EventRewardsResult paid = _game.Ask<EventRewardsResult>(done => Creek.TryRedeem((_, result) => done(result!), null));
         Assert.InRange(best.TopRank, 2, 10);
         string[] prizes = [.. ranking.CurrentUserGroupConfig!.ComposedRewards.Select(static reward => reward.GetFullName())];
         Assert.Equal(3, prizes.Length);
@@ -58,7 +58,7 @@ public sealed class LeaderboardTests : IDisposable
         WholeGame.West.AddGold(score);
         _game.Leave(TimeSpan.FromHours(1).TotalSeconds);
         Leaderboard ranking = Fetch()!;
-        Assert.True(Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
+        Assert.True(_game.Ask<bool>(done => Ranking.TryFetchLeaderboardResults(ranking.ID, false, done)));
         Assert.Equal((1, missed, missed == 0), (Own!.Rank, ranking.MissedScore, ranking.CurrentUserGroupConfig == ranking.Groups[0]));
     }
 
@@ -69,16 +69,16 @@ public sealed class LeaderboardTests : IDisposable
         LeaderboardTemplateFetcher template = Ranking.TemplateFetcher;
         _game.Moods["game/leaderboard"] = Mood.Broken;
         Assert.Null(Fetch());
-        Assert.False(Ask<bool>(static done => Ranking.TryFetchLeaderboardResults("any", true, done)));
-        Assert.Null(Ask<LeaderboardGroupConfig?>(done => template.TryFetchGroupByServerEventId(Creek.ServerEventID, 1, done)));
-        Assert.Null(Ask<IReadOnlyList<LeaderboardGroupConfig>?>(done => template.TryFetchAllGroupsByServerEventId(Creek.ServerEventID, done)));
+        Assert.False(_game.Ask<bool>(static done => Ranking.TryFetchLeaderboardResults("any", true, done)));
+        Assert.Null(_game.Ask<LeaderboardGroupConfig?>(done => template.TryFetchGroupByServerEventId(Creek.ServerEventID, 1, done)));
+        Assert.Null(_game.Ask<IReadOnlyList<LeaderboardGroupConfig>?>(done => template.TryFetchAllGroupsByServerEventId(Creek.ServerEventID, done)));
         Assert.False(BlockUIStatics.IsBlocking);
 
         _game.Moods.Clear();
         Assert.Equal(6, Fetch()!.Groups.Count);
-        Assert.Equal((4, 10), Range(Ask<LeaderboardGroupConfig?>(done => template.TryFetchGroupByServerEventId(Creek.ServerEventID, 7, done))!));
+        Assert.Equal((4, 10), Range(_game.Ask<LeaderboardGroupConfig?>(done => template.TryFetchGroupByServerEventId(Creek.ServerEventID, 7, done))!));
         Assert.Equal([(1, 1), (2, 3), (4, 10), (11, 20), (21, 35), (36, -1)],
-            Ask<IReadOnlyList<LeaderboardGroupConfig>?>(done => template.TryFetchAllGroupsByServerEventId(Creek.ServerEventID, done))!.Select(Range));
+            _game.Ask<IReadOnlyList<LeaderboardGroupConfig>?>(done => template.TryFetchAllGroupsByServerEventId(Creek.ServerEventID, done))!.Select(Range));
         // What is known needs nobody.
         _game.Moods["game/leaderboard"] = Mood.Broken;
         (int, int) last = default;
@@ -182,15 +182,7 @@ public sealed class LeaderboardTests : IDisposable
 
     private static (int, int) Range(LeaderboardGroupConfig group) => (group.RankFrom, group.RankTo);
 
-    private void Join() => Assert.True(Ask<bool>(static done => Creek.TryJoin(done, null)));
+    private void Join() => Assert.True(_game.Ask<bool>(static done => Creek.TryJoin(done, null)));
 
-    private Leaderboard? Fetch() => Ask<Leaderboard?>(static done => Ranking.TryFetchEventLeaderboard(Creek.ServerEventID, true, done));
-
-    private T Ask<T>(Action<Action<T>> question)
-    {
-        (bool isDone, T? answer) = (false, default);
-        question(given => (isDone, answer) = (true, given));
-        _game.Until(() => isDone);
-        return answer!;
-    }
+    private Leaderboard? Fetch() => _game.Ask<Leaderboard?>(static done => Ranking.TryFetchEventLeaderboard(Creek.ServerEventID, true, done));
 }

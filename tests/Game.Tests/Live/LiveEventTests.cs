@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 using Brackwen.MachineFeatureV2;
 using Engine;
 using Game.Tests.Factory;
-using Varrow.Idle;
 using Game.Tests.Runtime;
 using Services;
 using Varrow;
 using Varrow.Authentication;
+using Varrow.Idle;
 using static Varrow.Analytics;
 
 namespace Game.Tests.Live;

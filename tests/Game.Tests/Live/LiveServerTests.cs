@@ -54,31 +54,23 @@ public sealed class LiveServerTests : IDisposable
     [Fact]
     public void A_gift_is_given_once_but_its_answer_again()
     {
-        Assert.Equal(ErrorCode.ErrorGiftNotExisted, Ask<GiftResponseData>(Client.GetGift).ErrorCode);
-        string id = Ask<GiftResponseData>(Client.AddRandomGift).Id;
-        Assert.Equal((id, 1), (Ask<GiftResponseData>(Client.GetGift).Id, Ask<GiftResponseData>(Client.GetGift).Rewards.Count));
-        Assert.True(Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Redeemed);
-        Assert.Equal(id, Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Id);
-        Assert.Equal(ErrorCode.ErrorGiftNotExisted, Ask<GiftResponseData>(Client.GetGift).ErrorCode);
+        Assert.Equal(ErrorCode.ErrorGiftNotExisted, _game.Ask<GiftResponseData>(Client.GetGift).ErrorCode);
+        string id = _game.Ask<GiftResponseData>(Client.AddRandomGift).Id;
+        Assert.Equal((id, 1), (_game.Ask<GiftResponseData>(Client.GetGift).Id, _game.Ask<GiftResponseData>(Client.GetGift).Rewards.Count));
+        Assert.True(_game.Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Redeemed);
+        Assert.Equal(id, _game.Ask<GiftResponseData>(done => Client.RedeemGift(id, done)).Id);
+        Assert.Equal(ErrorCode.ErrorGiftNotExisted, _game.Ask<GiftResponseData>(Client.GetGift).ErrorCode);
     }
 
-    private EventResponseData Current => Ask<EventResponseData>(Client.GetCurrentEvent);
+    private EventResponseData Current => _game.Ask<EventResponseData>(Client.GetCurrentEvent);
 
     private static void Set(int year, int month, int day, int hour) => WallClock.UtcNow = new(year, month, day, hour, 0, 0, DateTimeKind.Utc);
 
     private static double Time(int year, int month, int day, int hour) => (new DateTime(year, month, day, hour, 0, 0) - DateTime.UnixEpoch).TotalSeconds;
 
-    private ErrorCode Join(string id) => Ask<ResponseData>(done => Client.JoinEvent(id, done)).ErrorCode;
+    private ErrorCode Join(string id) => _game.Ask<ResponseData>(done => Client.JoinEvent(id, done)).ErrorCode;
 
-    private ErrorCode Tell(string id, double score) => Ask<ResponseData>(done => Client.UpdateEventScore(id, score, "", done)).ErrorCode;
+    private ErrorCode Tell(string id, double score) => _game.Ask<ResponseData>(done => Client.UpdateEventScore(id, score, "", done)).ErrorCode;
 
-    private EventRedeemRewardResponseData Redeem(string id) => Ask<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(id, done));
-
-    private T Ask<T>(Action<Action<T>> question) where T : ResponseData
-    {
-        T? answer = null;
-        question(data => answer = data);
-        _game.Until(() => answer != null);
-        return answer!;
-    }
+    private EventRedeemRewardResponseData Redeem(string id) => _game.Ask<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(id, done));
 }

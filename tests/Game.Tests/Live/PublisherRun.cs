@@ -21,7 +21,7 @@ internal sealed class PublisherRun : HttpMessageHandler
     {
         Server = new(Path.Combine(_folder, "server"));
         Open();
-        if (isAccepted) GdprPopup.Settle();
+        if (isAccepted) Terms.Settle();
     }
 
     public PublisherServer Server { get; }

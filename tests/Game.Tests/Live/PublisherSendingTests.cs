@@ -154,7 +154,7 @@ public sealed class PublisherSendingTests
         Uri question = Assert.Single(run.Asked).Address;
         Assert.EndsWith("/config", question.AbsolutePath);
         Assert.Equal("app_id bundle_version platform", string.Join(' ', question.Query.Split('?', '&')[1..].Select(static part => part.Split('=')[0])));
-        GdprPopup.Settle();
+        Terms.Settle();
         run.Play(10);
         Assert.Equal(["config", "custom", "heart_beat", "install"], run.Names.Order());
     }

@@ -31,11 +31,11 @@ public sealed class RivalTests : IDisposable
         {
             EventResponseData open = JoinNext();
             double last = Convert.ToDouble(((Dictionary<string, object?>)open.MilestoneList[^1]!)["cash_required"], CultureInfo.InvariantCulture);
-            Assert.True(Ask<ResponseData>(done => Client.UpdateEventScore(open.Id, score * last, "", done)).IsSuccess);
+            Assert.True(_game.Ask<ResponseData>(done => Client.UpdateEventScore(open.Id, score * last, "", done)).IsSuccess);
             WallClock.UtcNow = DateTime.UnixEpoch.AddSeconds(open.EndTime + 60);
-            LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
-            int place = Ask<LeaderboardUserRankResponseData>(done => Client.GetLeaderboardUserRank(Client.UserId!, board.ID, done)).Rank;
-            EventRedeemRewardResponseData paid = Ask<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(open.Id, done));
+            LeaderboardResponseData board = _game.Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
+            int place = _game.Ask<LeaderboardUserRankResponseData>(done => Client.GetLeaderboardUserRank(Client.UserId!, board.ID, done)).Rank;
+            EventRedeemRewardResponseData paid = _game.Ask<EventRedeemRewardResponseData>(done => Client.RedeemEventReward(open.Id, done));
             Dictionary<string, object?> group = (Dictionary<string, object?>)paid.LeaderboardRewards!["group"]!;
             Assert.InRange(place, group.GetWhole("rank_from"), group.GetWhole("rank_to"));
             return place;
@@ -46,7 +46,7 @@ public sealed class RivalTests : IDisposable
     public void Nobody_ever_falls_and_the_same_question_gets_the_same_answer()
     {
         EventResponseData open = JoinNext(late: 30);
-        LeaderboardResponseData board = Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
+        LeaderboardResponseData board = _game.Ask<LeaderboardResponseData>(done => Client.GetLeaderboardFromServerEventID(open.Id, done));
         Assert.Equal((50, 50, 6), (board.MaxPlayerCount, board.EventRecordIDs.Count, board.Groups.Count));
         // Whoever comes late meets others who have just come, too; but a first visit doesn't win.
         Dictionary<string, double> before = ScoresOf(board.ID);
@@ -82,22 +82,14 @@ public sealed class RivalTests : IDisposable
     private EventResponseData JoinNext(double late = 0)
     {
         EventResponseData open;
-        while (!(open = Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime)
+        while (!(open = _game.Ask<EventResponseData>(Client.GetCurrentEvent)).IsSuccess || open.CurrentTime < open.StartTime)
             WallClock.UtcNow = WallClock.UtcNow.AddHours(1);
         WallClock.UtcNow = WallClock.UtcNow.AddHours(late);
-        Assert.True(Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
+        Assert.True(_game.Ask<ResponseData>(done => Client.JoinEvent(open.Id, done)).IsSuccess);
         return open;
     }
 
     private Dictionary<string, double> ScoresOf(string leaderboard) =>
-        Ask<LeaderboardResultsResponseData>(done => Client.GetLeaderboardResults(leaderboard, done)).Results
+        _game.Ask<LeaderboardResultsResponseData>(done => Client.GetLeaderboardResults(leaderboard, done)).Results
             .Cast<Dictionary<string, object?>>().ToDictionary(static row => row.GetText("user_id"), static row => row.GetNumber("cash_acquired"));
-
-    private T Ask<T>(Action<Action<T>> question) where T : ResponseData
-    {
-        T? answer = null;
-        question(data => answer = data);
-        _game.Until(() => answer != null);
-        return answer!;
-    }
 }

@@ -86,8 +86,11 @@ public sealed class VideoOfferTests : IDisposable
             (Offer().RvOfferItem.IsShowing.Value, Offer().RvOfferItem.IsHiding.Value, _run.Get<VariableBoolCSO>("shows").Value);
     }
 
-    [Fact]
-    public void An_offer_made_of_timers_and_a_video_pays_once()
+    /// <param name="isLate">The news that the player has earned it comes after they have closed the video.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_offer_made_of_timers_and_a_video_pays_once(bool isLate)
     {
         const string Contents = """
             <VariableDoubleCSO id="hour" startValue="3600.5"/><VariableDoubleCSO id="minute" startValue="60"/><VariableDoubleCSO id="load" startValue="40"/>
@@ -130,6 +133,7 @@ public sealed class VideoOfferTests : IDisposable
 
         _run.Play(10);
         video.TriggerRV();
+        if (isLate) _ads.Close();
         _ads.Reward();
         _ads.Close();
         Assert.Equal((false, 40, 60), (IsOffered(), Logs(), Window().GetRemainingTime()));

@@ -22,7 +22,7 @@ public sealed class VideoTests : IDisposable
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         _player.Start(now);
-        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        PlayerRun.EndLessons();
         _player.Play(1);
         _player.Open(now.AddHours(1));
         if (ads != Mood.Well) _player.Moods["ads"] = ads;

@@ -418,7 +418,7 @@ public sealed class YardTests
         biter.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
         Bring(saw.ProductionModule.InputStorage!, 3);
         double earned = biter.ParametersModule.LogValueCalculator.Calculate(1);
-        Upgradable trucks = Yard.ContentReferencing.forestTransportGroups[0].ManagementModule.Config.HireCountUpgradable!;
+        Upgradable trucks = Yard.ContentReferencing.GetForestTransportGroups()[0].ManagementModule.Config.HireCountUpgradable!;
         trucks.Upgrade();
         Yard.SetPrestigeIndex(1);
         Assert.Equal(3, trucks.CurrentLevel);

@@ -4,8 +4,8 @@ using Engine;
 using Game.Tests.Content;
 using Game.Tests.Factory;
 using GameFrameworkV1;
-using Varrow;
 using OstrelExtra.Composition;
+using Varrow;
 using Varrow.Idle;
 
 namespace Game.Tests.Progress;
@@ -291,7 +291,7 @@ public sealed class ChestTests
         using WholeGame game = new(earns: true);
         World yard = WholeGame.Main;
         yard.SetPrestigeIndex(8);
-        foreach (ITransport2Group fleet in yard.GetAllFactoryTransportGroups().Concat(yard.ContentReferencing.forestTransportGroups))
+        foreach (ITransport2Group fleet in yard.GetAllFactoryTransportGroups().Concat(yard.ContentReferencing.GetForestTransportGroups()))
             ((Transport2Group)fleet).managementConfig.HireCountUpgradable!.Upgrade();
         for (int i = 0; i < 6; i++)
         {

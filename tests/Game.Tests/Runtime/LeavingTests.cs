@@ -36,7 +36,7 @@ public sealed class LeavingTests : IDisposable
         // A lesson has the player's whole attention.
         PressBack();
         Assert.Null(PopupController.Top);
-        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        PlayerRun.EndLessons();
         PopupController.Open<SettingsPopup>();
         Await<SettingsPopup>();
         PressBack();

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Brackwen;
 using Brackwen.StatisticsFeature;
 using Brackwen.TransportFeature;
@@ -32,26 +31,29 @@ public class PaceTests
     /// <summary>In the first factory customers pay most, on day 21 people in the forest.</summary>
     /// <param name="day">With its progress; 0 for a new player.</param>
     /// <param name="minutes">Then the new player has enough and only serves customers: the first factories grow too fast to be measured.</param>
+    /// <param name="isSlow">Customers wait for more than a minute each time. Then what comes is lumps, and the minutes must be more.</param>
     [Theory]
     [InlineData(0, 12)]
     [InlineData(0, 30)]
     [InlineData(2, 2)]
     [InlineData(7, 2)]
     [InlineData(21, 2)]
-    public void The_income_that_players_see_is_what_work_brings(int day, int minutes)
+    [InlineData(0, 12, true)]
+    [InlineData(7, 2, true)]
+    [InlineData(21, 2, true)]
+    public void The_income_that_players_see_is_what_work_brings(int day, int minutes, bool isSlow = false)
     {
-        string? folder = day > 0 ? TestFolder.New() : null;
-        if (folder != null) ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), folder);
+        string? folder = day > 0 ? KeptProgress.Open($"day{day}") : null;
         using WholeGame game = new(folder, after: Math.Max(0, day - 1) * 86400, earns: true, lessons: true);
-        ScriptedPlayer player = new(game);
+        ScriptedPlayer player = new(game, isSlow: isSlow) { OrderDelay = 75 };
         World main = WholeGame.Main;
         player.Play(60 * minutes);
-        player.OnlySells = day == 0;
+        player.OnlySells = day == 0 || isSlow;
         player.Play(60);
         (double came, double shown) = (0, 0);
         main.ContentReferencing.CurrencyCash!.OnAmountChanged.Add((_, change) =>
             came += change > 0 && ResourceContextual.Context == ResourceContextual.Work ? change : 0);
-        for (int second = 0; second < 300; second++)
+        for (int second = 0; second < (isSlow ? 1800 : 300); second++)
         {
             player.Play(1);
             shown += main.ContentReferencing.income!.Value / 60;
@@ -68,9 +70,7 @@ public class PaceTests
     [Fact]
     public void A_mill_that_stands_still_earns_nothing_and_says_why()
     {
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/minute48.zip"), folder);
-        using WholeGame game = new(folder, earns: true, lessons: true);
+        using WholeGame game = new(KeptProgress.Open("minute48"), earns: true, lessons: true);
         World main = WholeGame.Main;
         WorkIncomeCSO income = main.ContentReferencing.income!;
         TutorialView foreman = Scenes.FindComponent<TutorialView>()!;
@@ -79,7 +79,7 @@ public class PaceTests
         Transport2Group forklifts = Assets.Load<Transport2Group>("game/yard/goods/forklifts#fleet")!;
         forklifts.ExhaustAllEnergy();
         game.Play(120, 0.25);
-        Assert.Equal((0, "delivered.say"), (income.Value, foreman.Phase?.Name));
+        Assert.Equal((0, true, "delivered.say"), (income.Value, income.IsWithoutOrder, foreman.Phase?.Name));
         SleepTransportersTrackerVMView sleepers = Scenes.FindComponent<SleepTransportersTrackerVMView>()!;
         Assert.Contains(sleepers.Data!.SleptTransporters, static driver => driver is Transporter2 { Name: "forklift-1" });
 
@@ -91,8 +91,8 @@ public class PaceTests
         foreman.GiveAnswer();
         game.Play(1);
         Assert.Equal((false, "next-factory.say"), (sleepers.AnySleptTransporter, foreman.Phase?.Name));
-        game.Play(120, 0.25);
-        Assert.NotEqual(0, income.Value);
+        game.Until(() => income.Value > 0);
+        Assert.False(income.IsWithoutOrder);
     }
 
     [Fact]
@@ -110,6 +110,7 @@ public class PaceTests
     /// PLAY_DAYS=42 PLAY_REPORT=road.txt plays six weeks, eight visits a day, and writes what happened when. With PLAY_STAY=90 the player stays
     /// for so many minutes at first, with PLAY_VISITS=4 they come half as often, with PLAY_VIDEOS=1 they watch videos. With PLAY_KEEP=FOLDER
     /// the next run with the same folder goes on where this one ends: copy the folder to try other numbers of the later weeks.
+    /// With PLAY_PLAN="5=5 6=7" they build the sixth factory on day 5 and the next on day 7, whatever these cost: the report says what they may cost.
     /// </summary>
     [Fact]
     public void Every_visit_brings_something_new()
@@ -126,7 +127,11 @@ public class PaceTests
         {
             using WholeGame game = new(Path.Combine(folder, "game"), goesOn ? double.Parse(File.ReadAllText(clock)) : UntilMonday,
                 servers: Path.Combine(folder, "servers"), earns: true, lessons: true, seed: int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1"));
-            ScriptedPlayer player = new(game, watchesVideos: Environment.GetEnvironmentVariable("PLAY_VIDEOS") != null);
+            ScriptedPlayer player = new(game, watchesVideos: Environment.GetEnvironmentVariable("PLAY_VIDEOS") != null)
+            {
+                Plan = (Environment.GetEnvironmentVariable("PLAY_PLAN") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .Select(static entry => entry.Split('=')).ToDictionary(static entry => int.Parse(entry[0]), static entry => double.Parse(entry[1])),
+            };
             CreekPlayer guest = new(game, player.Diary) { ThrowsDice = true };
             if (goesOn) player.Diary.Load(diary);
             else player.Play(stay);

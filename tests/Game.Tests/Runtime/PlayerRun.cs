@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Drawing;
 using Engine;
 using Services;
@@ -25,8 +24,7 @@ internal sealed class PlayerRun : IDisposable
     public void Dispose() => _run?.Dispose();
 
     /// <summary>Before the first start: somebody has played here for so many days, since 1 May 2030.</summary>
-    public void Keep(int day) =>
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), Path.Combine(_folder, "game"));
+    public void Keep(int day) => KeptProgress.Open($"day{day}", Path.Combine(_folder, "game"));
 
     /// <summary>What the publisher says of this player from the next start on.</summary>
     public void Publish(string name, string value)
@@ -56,6 +54,12 @@ internal sealed class PlayerRun : IDisposable
         WallClock.UtcNow = now;
         Moods = OutsideParties.Install(Path.Combine(_folder, "servers"));
         Scenes.Load(scene);
+    }
+
+    /// <summary>The player has learnt everything: nothing else keeps them from playing.</summary>
+    public static void EndLessons()
+    {
+        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
     }
 
     /// <summary>Meanwhile the player agrees to the terms, if asked.</summary>

@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Globalization;
-using System.IO.Compression;
 using System.Reflection;
 using Brackwen;
 using Engine;
@@ -29,8 +27,7 @@ public class SavedProgressTests
     [InlineData(40, "2030-06-09T02:54:19Z", 11, 11, 9, 4.7e37)]
     public void Older_progress_opens_as_a_whole(int day, string time, int factory, int machines, int unlocked, double cash)
     {
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, $"Runtime/Progress/day{day}.zip"), folder);
+        string folder = KeptProgress.Open($"day{day}");
         Dictionary<string, PersistentData> records = Directory.GetFiles(Path.Combine(folder, "files"))
             .SelectMany(static file => new BinaryPersistentDataStorage(file).Data).Where(static entry => entry.Value is PersistentData)
             .ToDictionary(static entry => entry.Key, static entry => (PersistentData)entry.Value!);
@@ -52,7 +49,7 @@ public class SavedProgressTests
                 if (!records.Remove(content.GlobalContentId, out PersistentData? record)) continue;
                 string id = content.GlobalContentId;
                 string[] marked = [.. StateFields.Of(content).Select(field => $"{id}/{field.Key} = ")];
-                IEnumerable<string> missing = Describe(id, record).Except(Describe(id, Reload(content, record)));
+                IEnumerable<string> missing = KeptProgress.Describe(id, record).Except(KeptProgress.Describe(id, Reload(content, record)));
                 Assert.DoesNotContain(missing, line => !Array.Exists(Nothing, line.EndsWith) && !Array.Exists(marked, line.StartsWith));
             }
             Assert.Empty(records.Keys);
@@ -63,8 +60,7 @@ public class SavedProgressTests
     [Fact]
     public void What_makes_no_sense_in_two_saves_begins_anew_and_nothing_else()
     {
-        string folder = TestFolder.New(), place = Path.Combine(folder, "files/universe.dat");
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day7.zip"), folder);
+        string folder = KeptProgress.Open("day7"), place = Path.Combine(folder, "files/universe.dat");
         Spoil();
         byte[] spoilt = File.ReadAllBytes(place);
         double diamonds;
@@ -103,9 +99,7 @@ public class SavedProgressTests
     [Fact]
     public void The_workshop_goes_on_with_what_older_progress_was_building()
     {
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day40.zip"), folder);
-        using WholeGame game = new(folder, after: -3 * 365 * 86400, earns: true, lessons: true);
+        using WholeGame game = new(KeptProgress.Open("day40"), after: -3 * 365 * 86400, earns: true, lessons: true);
         game.Play(10);
         Assert.Contains(Contents.OfType<ConstructionManager>().SelectMany(static workshop => workshop.ConstructionsModule.Constructions),
             static house => house.BuildingPart is { Progress: > 0 });
@@ -160,16 +154,7 @@ public class SavedProgressTests
         return Save(content);
     }
 
-    private static string Tell(PersistentData record) => string.Join('\n', Describe("", record).Order(StringComparer.Ordinal));
-
-    /// <summary>A line for each value.</summary>
-    private static IEnumerable<string> Describe(string name, object? value) => value switch
-    {
-        PersistentData record => record.SelectMany(entry => Describe($"{name}/{entry.Key}", entry.Value)),
-        IDictionary entries => entries.Keys.Cast<object>().SelectMany(key => Describe($"{name}/{key}", entries[key])),
-        IEnumerable items and not string => items.Cast<object?>().SelectMany((item, i) => Describe($"{name}/{i}", item)),
-        _ => [FormattableString.Invariant($"{name} = {value}")],
-    };
+    private static string Tell(PersistentData record) => string.Join('\n', KeptProgress.Describe("", record).Order(StringComparer.Ordinal));
 
     /// <summary>The fields that no author writes, also those of its parts.</summary>
     private static IEnumerable<(object Owner, FieldInfo Field)> GetState(object owner)

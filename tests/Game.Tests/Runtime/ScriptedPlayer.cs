@@ -1,6 +1,7 @@
 using Brackwen.ForestFeature;
 using Brackwen.MachineFeatureV2;
 using Brackwen.OrderFeature;
+using Brackwen.PrestigeFeature;
 using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
@@ -56,7 +57,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private readonly SpecialDeliveryManager _parcels = Contents<SpecialDeliveryManager>().Single();
 
-    private double _atHome, _incomeBefore, _moved, _made, _idle;
+    private double _atHome, _incomeBefore, _moved, _made, _idle, _mostCoins;
     private long _boxesOpened;
     private int _stages, _offered, _unpaid, _asleep;
     private bool _gotMaterials;
@@ -71,6 +72,12 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     /// <summary>The player serves customers, and buys nothing.</summary>
     public bool OnlySells { get; set; }
+
+    /// <summary>Factories that the player builds on a certain day, whatever they cost: then the diary says what they may cost to be built that day.</summary>
+    public IReadOnlyDictionary<int, double> Plan { get; init; } = new Dictionary<int, double>();
+
+    /// <summary>Seconds for which a slow player leaves offers waiting.</summary>
+    public int OrderDelay { get; init; } = 25;
 
     /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
     public double LongestReturn { get; private set; }
@@ -191,7 +198,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool WakeDriver()
     {
-        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.forestTransportGroups)
+        ITransport2Group? tired = Yard.GetAllFactoryTransportGroups().Concat(Yard.ContentReferencing.GetForestTransportGroups())
             .FirstOrDefault(static fleet => !fleet.ManagementModule.IsAwake);
         if (!SeesTo(tired != null, ref _asleep, 60)) return false;
         tired!.ManagementModule.ResetAwakeEnergy(byPlayer: true);
@@ -210,7 +217,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     {
         if (Orders.Orders.FirstOrDefault(static order => order is { IsForConstruction: true, isAccepted: false }) is { } wood) wood.Accept();
         Order[] offers = [.. Orders.Orders.Where(static order => order.IsForPlayer)];
-        if (!SeesTo(offers.Length > 0 && !offers.Any(static order => order.isAccepted), ref _offered, 25)) return false;
+        if (!SeesTo(offers.Length > 0 && !offers.Any(static order => order.isAccepted), ref _offered, OrderDelay)) return false;
         // A toolbox, if there is one; else in turns: something for the house, then gears for the machines.
         ResourceType[] wanted = _gotMaterials ? [] : [.. MissingMaterials];
         Order chosen = offers.MaxBy(order => (order.isSpecial, order.IsResourceRewarding && wanted.Contains(order.GetRewardResourceType()),
@@ -290,20 +297,32 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private bool SaveOrBuyLevels()
     {
-        if (Yard.NextPrestigeInfo is { } next && next.GetCost(Currency.Reputation) <= Yard.GetCurrency(Currency.Reputation)
+        if (Yard.NextPrestigeInfo is { } next && !Plan.ContainsKey(next.Index) && LacksOnlyCoins(next)
             && IsNear(next.GetCost(Currency.Gold), SavesForFactory)) return false;
         return BuyLevels();
     }
 
     private bool BuyFactory()
     {
-        if (Yard.NextPrestigeInfo is not { SpendableConsumer.CanSpendAll.Value: true } next) return false;
+        _mostCoins = Math.Max(_mostCoins, Yard.Gold);
+        if (Yard.NextPrestigeInfo is not { } next) return false;
+        if (Plan.TryGetValue(next.Index, out double day))
+        {
+            if (Diary.Day < day || !LacksOnlyCoins(next)) return false;
+            Yard.AddGold(next.GetCost(Currency.Gold));
+        }
+        if (!next.SpendableConsumer.CanSpendAll.Value) return false;
         (_incomeBefore, _moved) = (Yard.Parameters.ProcessEarningNoRV.Value, _atHome);
         next.SpendToPrestige();
         game.Until(static () => !GameplayStatics.IsInTransition);
         Diary.Note($"factory {Yard.PrestigeIndex}", Weight.Milestone);
+        Diary.Note($"had {_mostCoins:0.0e0} coins at most before factory {Yard.PrestigeIndex}", Weight.News);
+        _mostCoins = 0;
         return true;
     }
+
+    private static bool LacksOnlyCoins(Prestige factory) => factory.SpendableConsumer.Spendables.OfType<IResourceSpendable>()
+        .All(static part => part.IsSpendable.Value || part.Resource is ICurrency { CurrencyType: CurrencyType_2025.Gold });
 
     private bool GoShopping()
     {

@@ -33,6 +33,21 @@ public class EventLadderTests
     }
 
     [Fact]
+    public void Another_event_ends_in_a_place_and_with_words_of_its_own()
+    {
+        using GameRun run = new();
+        Scenes.Load("second-event");
+        run.Play(2, 0.05);
+        EventStage stage = Scenes.FindComponents<EventStage>().Single();
+        stage.Join();
+        stage.gameEvent.SetServerData(new(EventBench.Answer(stage.gameEvent, "stage", -1, namesPrizes: false)));
+        stage.Open();
+        run.Play(3, 0.05);
+        EventEndView end = PopupController.Top!.Object.GetAllInChildren<EventEndView>().Single();
+        Assert.Equal(("Bring mittens.", "places/clearing#party"), (end.Comment, PopupController.Top.Object.GetAllInChildren<FarPlace>().Single().place.Address));
+    }
+
+    [Fact]
     public void A_lesson_speaks_of_the_first_event_and_the_poster_comes_to_whoever_has_followed_it_and_stays_away()
     {
         using GameRun run = new();

@@ -68,12 +68,12 @@ public sealed class LessonTests
         Expect("better-machine");
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
 
-        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.forestTransportGroups];
+        ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.GetForestTransportGroups()];
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
         Expect("wake");
         TutorialPhase wake = Assets.Find<TutorialPhase>("wake")!;
         Assert.Equal(T._("Lesson/Tired at the forest"), wake.Text);
-        foreach (ITransport2Group fleet in Yard.ContentReferencing.forestTransportGroups) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: false);
+        foreach (ITransport2Group fleet in Yard.ContentReferencing.GetForestTransportGroups()) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: false);
         Assert.Equal(T._("Lesson/Tired driver"), wake.Text);
         foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.ResetAwakeEnergy(byPlayer: true);
         Expect(null);

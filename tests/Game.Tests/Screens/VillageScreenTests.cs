@@ -152,7 +152,7 @@ public sealed class VillageScreenTests : IDisposable
     private void Begin()
     {
         _player.Start(Now);
-        foreach (TutorialStep step in TutorialManager.Instance!.Steps) step.ForceComplete();
+        PlayerRun.EndLessons();
         _player.Play(1);
     }
 

@@ -16,6 +16,7 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
 
     private static readonly Color FreshSnow = new(0.95f, 0.98f, 1);
 
+    private readonly bool _isWinter = WallClock.IsWinter;
     private readonly List<Triangle[]> _full = [];
     private Triangle[] _faces = ArrayPool<Triangle>.Shared.Rent(64);
 
@@ -88,7 +89,7 @@ public sealed class MeshBuilder(int seed = 0) : IDisposable
         // Worked out after mapping: uneven scales turn faces.
         normal = Vector3.Cross(b - a, c - a);
         normal /= normal.Length;
-        if (Snow > 0 && WallClock.IsWinter) color = Color.Lerp(color, FreshSnow, Snow * Math.Clamp((normal.Y - Steepest) / (Flattest - Steepest), 0, 1));
+        if (Snow > 0 && _isWinter) color = Color.Lerp(color, FreshSnow, Snow * Math.Clamp((normal.Y - Steepest) / (Flattest - Steepest), 0, 1));
         Add(new(a, b, c, normal, color, new(Glow, Gloss)));
     }
 

@@ -1,4 +1,4 @@
 namespace OstrelExtra.Composition;
 
-/// <summary>For any content of a tree.</summary>
+/// <summary>Shows any content of a tree.</summary>
 public sealed class ComposedSOView : ComposedSOView<ComposedSO>;

@@ -15,7 +15,7 @@ public abstract class SupplySpriteAsset : AssetContentSaveless
     protected abstract ISupplySelector<Sprite>? DoGetSpriteSupply();
 }
 
-/// <summary>Always the same one.</summary>
+/// <summary>Always the same picture.</summary>
 public sealed class SupplySpriteAsset_Direct : SupplySpriteAsset
 {
     public SupplySelector<Sprite> spriteSupply = new();
@@ -23,7 +23,7 @@ public sealed class SupplySpriteAsset_Direct : SupplySpriteAsset
     protected override ISupplySelector<Sprite> DoGetSpriteSupply() => spriteSupply;
 }
 
-/// <summary>The machine that earns more with a kind of tree.</summary>
+/// <summary>The picture of the machine that earns more with a kind of tree.</summary>
 public sealed class SupplySpriteAsset_TreeKindMachineIcon : SupplySpriteAsset
 {
     [Needed] public TreeKind treeKind = null!;

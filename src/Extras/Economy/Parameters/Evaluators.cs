@@ -60,3 +60,8 @@ public sealed class PowEvaluator(string name, IParameter a, IParameter b) : TwoP
 {
     protected override double Evaluate(double a, double b) => Math.Pow(a, b);
 }
+
+public sealed class AverageEvaluator(string name = "") : AbstractEvaluator(name)
+{
+    protected override double Evaluate(List<IParameter> members, double last) => members.Count == 0 ? 0 : members.Sum() / members.Count;
+}

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Brackwen.WorldCamFeature;
 
-/// <summary>Is asked while it is switched on.</summary>
+/// <summary>Says what a camera is to show, while it is switched on.</summary>
 public abstract class WorldCamFocusResolverMono : SceneComponent, IWorldCamFocusResolver
 {
     public bool TryResolveFocus(object focusObject, List<Vector3> worldPoints) => DoTryResolveFocus(focusObject, worldPoints);

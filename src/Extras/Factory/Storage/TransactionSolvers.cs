@@ -8,7 +8,7 @@ public sealed class AssetStorage2TransactionSolver_Default : AssetStorage2Transa
         base.DoGetCanPush(storage, package) && RuntimeStorage2TransactionSolverDefault.Instance.CanPush(storage, package);
 }
 
-/// <summary>For what must not be held up by a full storage.</summary>
+/// <summary>Lets in what must not be held up by a full storage.</summary>
 public sealed class AssetStorage2TransactionSolver_OverfillAllowed : AssetStorage2TransactionSolver
 {
     public AllowTypes allowType;

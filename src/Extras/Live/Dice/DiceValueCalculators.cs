@@ -5,7 +5,7 @@ using OstrelExtra.Composition;
 
 namespace BoardGame.RollDice;
 
-/// <summary>Leads to fields of a rarity that it draws first.</summary>
+/// <summary>Lets the dice lead to fields of a rarity that it draws first.</summary>
 public sealed class DiceValueCalculator_NormalBoard : DiceValueCalculator
 {
     public enum CellRarity

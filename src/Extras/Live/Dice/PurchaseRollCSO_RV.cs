@@ -15,14 +15,19 @@ public sealed class PurchaseRollCSO_RV : PurchaseRollCSO
     protected override void Purchase()
     {
         _isShowingRV = true;
+        bool isCalledOff = false;
         Mediation.ShowRewardedVideoIfAvailable(rewardType, isWatched =>
         {
-            _isShowingRV = false;
-            if (isWatched)
+            if (isWatched) Game.WatchedRewardedVideo?.AddCurrentValue(1);
+            if (isCalledOff)
             {
-                Game.WatchedRewardedVideo?.AddCurrentValue(1);
-                onSucceeded?.TriggerAction();
+                // Only now is it known that the player has seen it to its end.
+                Game.DiceCount.ChangeCount(1);
+                return;
             }
+            _isShowingRV = false;
+            isCalledOff = !isWatched;
+            if (isWatched) onSucceeded?.TriggerAction();
             else Fail();
         });
     }

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Engine;
 using OstrelExtra.Composition;
 
-/// <summary>A single time, such as for a feast.</summary>
+/// <summary>Lets a season pass come a single time, such as for a feast.</summary>
 public sealed class NewpassPrioritizerOnce : ANewpassPrioritizer
 {
     public string iterationID = "";

@@ -20,13 +20,6 @@ public abstract class SplitTestV2Handler<TTarget, TRule> : SplitTestV2Handler
     /// <summary>One for each group. Groups beyond the end leave the thing as it is written.</summary>
     public List<TRule> rules = [];
 
-    /// <summary>Many read their rules as they wake up.</summary>
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        Activate();
-    }
-
     protected override void DoHandle(int currentGroupIndex)
     {
         if (currentGroupIndex >= 0 && currentGroupIndex < rules.Count) Install(rules[currentGroupIndex]);

@@ -35,7 +35,7 @@ public sealed class LocalInfoPanelAutoPosition : SceneComponent, IUpdatee
     public void Resize()
     {
         foreach (UiRect target in layoutRebuildTargets) DeepLayoutRebuild(target, layoutRebuildTargetsDepth);
-        if (FrameTime.Seconds <= _start || mainContentRoot!.Size.IsZero()) return;
+        if (FrameTime.Seconds <= _start || !mainContentRoot.Exists() || mainContentRoot.Size.IsZero()) return;
         if (this.AutoGetParentAndCache(ref _root)?.Viewport is not { } viewport) return;
         Rect room = viewport.Rect, content = mainContentRoot.Rect.Mapped(viewport.FromWorld * mainContentRoot.ToWorld);
         Vector2 way = new(

@@ -1,7 +1,7 @@
 using OstrelExtra.Composition;
 using Village.Island;
 
-/// <summary>The one with plans for the last island that the player has reached.</summary>
+/// <summary>Finds the chest for videos that holds plans for the last island which the player has reached.</summary>
 public sealed class ChestRVInjector_Blueprint : ChestRVInjector
 {
     protected override ChestRVCSO? ChestRV => GetRVBlueprintChest()?.GetChild<ChestRVCSO>();

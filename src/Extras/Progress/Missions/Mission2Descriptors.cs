@@ -10,7 +10,7 @@ public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
     public List<Element> elements = [];
 
     public override string GetDescription(Mission2Data? data) =>
-        string.Format(CultureInfo.InvariantCulture, locale.Length == 0 ? description : T._(locale), [.. elements.Select(element => element.GetValue(data))]);
+        string.Format(Localizer.Numbers, locale.Length == 0 ? description : T._(locale), [.. elements.Select(element => element.GetValue(data))]);
 
     public sealed class Element
     {
@@ -44,7 +44,7 @@ public sealed class Mission2DescriptorStringInterp : Mission2Descriptor
             _ => "???",
         };
 
-        private string FormatNumber(double value) => string.Format(CultureInfo.InvariantCulture, numberFormat, value);
+        private string FormatNumber(double value) => string.Format(Localizer.Numbers, numberFormat, value);
     }
 }
 
@@ -56,5 +56,5 @@ public sealed class Mission2DescriptorEventMilestone : Mission2Descriptor
     public override string GetDescription(Mission2Data? data) =>
         Mission.GetChildren<ActionReceiverCSO>().Select(static receiver => receiver.actionFilter).OfType<EventMilestoneReachedActionFilterCSO>()
             .FirstOrDefault() is { } filter
-            ? string.Format(CultureInfo.InvariantCulture, T._(locale), filter.milestoneReached) : "EMPTY";
+            ? string.Format(Localizer.Numbers, T._(locale), filter.milestoneReached) : "EMPTY";
 }

@@ -1,7 +1,7 @@
 using Brackwen.ForestFeature;
 using Engine;
 
-/// <summary>Is done when a forest is open.</summary>
+/// <summary>Asks for a forest to be open.</summary>
 public sealed class Mission2OperatorForest : AMission2MirroringOperator
 {
     [Needed] public Forest2 forest = null!;

@@ -1,7 +1,7 @@
-using GameFrameworkV1;
-using OstrelExtra.Composition;
 using Brackwen;
 using Brackwen.SplitTestV2Feature;
+using GameFrameworkV1;
+using OstrelExtra.Composition;
 
 /// <summary>Apologises once to every player for a faulty release. Only the contents of the release after it should hold one.</summary>
 public sealed class AssetCompensationSpecific_v011201Everyone : AssetContent

@@ -1,6 +1,6 @@
 using Varrow.Idle;
 
-/// <summary>Another type for players who have come further in the village.</summary>
+/// <summary>A reward of another type for players who have come further in the village.</summary>
 public sealed class RewardCSO_CustomizedByHighestUnlockedIsland : RewardCSO
 {
     /// <summary>For the second island, the third and so on.</summary>

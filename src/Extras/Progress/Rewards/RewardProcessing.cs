@@ -2,7 +2,7 @@ using Engine;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 
-/// <summary>Lets authors say who decides on which type.</summary>
+/// <summary>Lets authors say who decides on which type of reward.</summary>
 public sealed class RewardProcessorRegistererCSO : AssetContentSaveless
 {
     [Needed] public WorldRewardProcessingManager rewardProcessingManager = null!;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Holds until it is disposed.</summary>
+/// <summary>Says for reports why the workshop's materials come and go, until it is disposed.</summary>
 public sealed class WorkshopResourceContextualScope : IDisposable
 {
     private const string Unknown = "_unknown";

@@ -2,7 +2,7 @@ using OstrelExtra.Composition;
 
 namespace Brackwen.ExecutingFeature;
 
-/// <summary>Follows the clocks of others.</summary>
+/// <summary>Has things done whenever one of the named clocks strikes.</summary>
 public sealed class AssetExecutor_OnITimedExecutor : AssetExecutor
 {
     public List<AssetTimedExecutor> assetTimedExecutors = [];

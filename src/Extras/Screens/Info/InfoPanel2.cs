@@ -52,7 +52,7 @@ public static class InfoPanel2PositionUtils
         canvas.UiRect!.Rect.InnerInverseLerp((Vector2)canvas.UiRect.PointFromWorld(worldPoint));
 }
 
-/// <summary>One request.</summary>
+/// <summary>One request for a panel that explains something.</summary>
 public sealed record InfoPanel2DisplayVM(IInfoPanel2 Panel, IInfoPanel2Position Position);
 
 /// <summary>Brings together what wants to explain something and the panels that can show it.</summary>

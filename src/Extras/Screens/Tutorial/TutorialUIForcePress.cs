@@ -115,7 +115,7 @@ public abstract class AForcePressFollower : SceneComponent
     protected virtual void Refresh(TutorialUIForcePressLayer layer) => follower.SetTarget(layer.CurrentForceRect);
 }
 
-/// <summary>For marks of the first version, which all share one layer.</summary>
+/// <summary>Lays something over what marks of the first version want pressed: they all share one layer.</summary>
 public sealed class TutorialUIForcePressFollower : AForcePressFollower
 {
     [field: RunState] public static TutorialUIForcePressLayer Layer { get; private set; } = new();

@@ -24,5 +24,5 @@ public abstract class ComposableListView<T> : AComposableView<IEnumerable<T>>, I
     }
 }
 
-/// <summary>For any nodes.</summary>
+/// <summary>Shows several nodes of any kind.</summary>
 public class ComposableListView : ComposableListView<IComposable>;

@@ -9,6 +9,14 @@ public sealed class DynamicFactorySummaryCSO : ComposedSO
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines => lines;
 }
 
+public static class WorldSummary
+{
+    extension(WorldCompositions compositions)
+    {
+        public DynamicFactorySummaryCSO DynamicFactorySummary => compositions.World.Part<DynamicFactorySummaryCSO>()!;
+    }
+}
+
 public sealed class DynamicFactorySummaryLineCSO : ComposedSO
 {
     [Needed] public BoolCSO visible = null!;

@@ -118,11 +118,6 @@ public sealed class MaxEvaluator(string name, double defaultValue) : AbstractEva
         members.Count == 0 ? defaultValue : members.Combine(double.MinValue, static (greatest, value) => value > greatest ? value : greatest);
 }
 
-public sealed class AverageEvaluator(string name = "") : AbstractEvaluator(name)
-{
-    protected override double Evaluate(List<IParameter> members, double last) => members.Count == 0 ? 0 : members.Sum() / members.Count;
-}
-
 /// <summary>The average of all that are not 0.</summary>
 public sealed class NonZeroAverageEvaluator(string name = "") : AbstractEvaluator(name)
 {

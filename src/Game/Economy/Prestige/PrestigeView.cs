@@ -44,6 +44,14 @@ public sealed class PrestigeView : View<Prestige>
     public IResourceSpendable? Lacking => Data?.World.Gold >= Price
         ? SpendableConsumer?.Spendables.OfType<IResourceSpendable>().FirstOrDefault(static part => !part.IsSpendable.Value) : null;
 
+    /// <summary>The level's name; while nothing but another currency is missing, who brings that.</summary>
+    public string? Headline => (Lacking?.Resource as ICurrency)?.CurrencyType switch
+    {
+        CurrencyType_2025.Gear => string.Format(T._("Order/You can earn X by completing Orders."), T._("Game/Gear")),
+        CurrencyType_2025.Reputation => T._("Factory/Houses bring reputation"),
+        _ => VisualConfig?.Title,
+    };
+
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()
     {
@@ -54,7 +62,8 @@ public sealed class PrestigeView : View<Prestige>
         else PopupController.Open<AlertPopup>(new AlertPopupData
         {
             TitleText = T._("Factory/Think bigger"),
-            MessageText = string.Format(T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
+            MessageText = string.Format(
+                T._(CanHire(next.World, left) ? "Factory/Coins stay behind" : "Factory/Coins stay here"), new NumberDisplay(Math.Floor(left))),
             YesText = T._("Factory/Move in"),
             NoText = T._("Factory/Not yet"),
             onInteraction = isSure =>

@@ -43,7 +43,7 @@ public sealed partial class WorldCam
     public Box ViewableBounds => _viewableBounds ??= WorldBoundsComponent.Unite(BoundsComps, isForFirstPerson: false);
 
     /// <summary>Brings a place of the world into the middle, as far as the bounds allow.</summary>
-    public void MoveTo(Vector3 position) => MoveReference(position - normalMoveReference.Position);
+    public void MoveTo(Vector3 position) => normalMoveReference.Position = position;
 
     /// <summary>Zooms to any size, also beyond what the player can reach.</summary>
     public void ZoomTo(float orthoSize) => TargetOrthoSize = orthoSize;
@@ -105,8 +105,14 @@ public sealed partial class WorldCam
         Quaternion rotation = normalMove.Rotation;
         Vector3 middle = ViewableBounds.Center with { Y = normalMove.Position.Y };
         widestCam.Transform.SetPlace(middle + rotation * Vector3.Back * offsetRange.Max, rotation);
-        widestCam.HalfHeight = orthoSizeRange.Clamp(FarthestSize);
+        // The nearest view has most room to move, and so comes farthest to the sides.
+        Vector2 nearest = new Vector2(normalCam.Aspect, 1) * orthoSizeRange.Min, widest = new Vector2(normalCam.Aspect, 1) * orthoSizeRange.Clamp(FarthestSize);
+        Vector3 room = ViewableBounds.Extents - LocalViewBounds.Extents * (orthoSizeRange.Min / normalCam.HalfHeight);
+        Vector2 half = Vector2.Max(widest, nearest + new Vector2(Along(rotation * Vector3.Right), Along(rotation * Vector3.Up)));
+        (widestCam.HalfHeight, widestCam.Aspect) = (half.Y, half.X / half.Y);
         blender.target.OrNull()?.Widest = widestCam;
+
+        float Along(Vector3 side) => MathF.Abs(side.X) * MathF.Max(room.X, 0) + MathF.Abs(side.Z) * MathF.Max(room.Z, 0);
     }
 
     private void OnResized()
@@ -119,7 +125,8 @@ public sealed partial class WorldCam
 
     private bool FollowReference()
     {
-        Vector3 way = normalMoveReference.Position - normalMove.Position;
+        // It may have to wait for the zoom: the view has no room there yet.
+        Vector3 way = MoveWithinBounds(normalMoveReference.Position, Vector3.Zero, zoom: 1) - normalMove.Position;
         if (way.LengthSquared <= ArrivedSquared) return false;
         float most = HeightsPerSecond * 2 * normalCam.HalfHeight * MathF.Min(FrameTime.Step, ShortStep);
         normalMove.Position += way * MathF.Min(PartOfFrame(CurrentMoveSmooth), most / way.Length);
@@ -140,14 +147,18 @@ public sealed partial class WorldCam
 
     private static float PartOfFrame(float smooth) => Math.Clamp(MathF.Pow(FrameTime.Step, smooth), 0, 1);
 
-    /// <summary>Moves on as far as the view stays within the bounds.</summary>
-    private void MoveReference(Vector3 offset)
+    /// <summary>Moves on as far as the view will have room when it is zoomed.</summary>
+    private void MoveReference(Vector3 offset) =>
+        normalMoveReference.Position = MoveWithinBounds(normalMoveReference.Position, offset, TargetOrthoSize / normalCam.HalfHeight);
+
+    /// <param name="zoom">How much larger the view is than now.</param>
+    private Vector3 MoveWithinBounds(Vector3 from, Vector3 offset, float zoom)
     {
         Box bounds = ViewableBounds, view = LocalViewBounds;
-        Vector3 middle = normalMoveReference.Position + view.Center, room = bounds.Extents - view.Extents;
+        Vector3 middle = from + view.Center * zoom, room = bounds.Extents - view.Extents * zoom;
         offset.X = Limit(offset.X, bounds.Center.X - middle.X, room.X);
         offset.Z = Limit(offset.Z, bounds.Center.Z - middle.Z, room.Z);
-        normalMoveReference.Position += offset;
+        return from + offset;
     }
 
     /// <summary>A view larger than the bounds stands in their middle.</summary>

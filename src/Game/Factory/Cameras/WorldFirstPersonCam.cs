@@ -53,7 +53,12 @@ public sealed class WorldFirstPersonCam : SceneComponent
         Vector3 from = moveRoot.Position;
         Vector3 to = FirstPersonBounds.Clamp(from + FlatForward * y + FlatRight * x);
         // Whoever walks into somebody goes along them.
-        moveRoot.Position = IsFree(to, from) ? to : IsFree(to with { Z = from.Z }, from) ? to with { Z = from.Z } : IsFree(to with { X = from.X }, from) ? to with { X = from.X } : from;
+        foreach (Vector3 way in (ReadOnlySpan<Vector3>)[to, to with { Z = from.Z }, to with { X = from.X }])
+        {
+            if (!IsFree(way, from)) continue;
+            moveRoot.Position = way;
+            break;
+        }
         _sinceStep += Vector3.Distance(from, moveRoot.Position);
         if (_sinceStep < StepLength) return;
         _sinceStep = 0;

@@ -1,5 +1,5 @@
-using BrackwenTreeSystem;
 using Brackwen.ForestFeature;
+using BrackwenTreeSystem;
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;

@@ -1,5 +1,5 @@
-using Engine;
 using Brackwen.MachineFeature_Old;
+using Engine;
 
 namespace Brackwen.MachineFeature_Old
 {

@@ -83,9 +83,12 @@ public sealed class FactorySummaryData(World world)
 
     public string TreesText => $"{UnlockedTreeCount} / {MaxUnlockTreeCount}";
 
-    /// <summary>What the world's content adds.</summary>
+    /// <summary>What the world's content adds; in the factory that everybody has, also what live events do.</summary>
     public IReadOnlyList<DynamicFactorySummaryLineCSO> Lines =>
-        [.. world.Compositions.DynamicFactorySummary.Lines.Where(static line => line.Visible.Value)];
+        [.. world.Compositions.DynamicFactorySummary.Lines.Concat(OfEvents).Where(static line => line.Visible.Value)];
+
+    private IEnumerable<DynamicFactorySummaryLineCSO> OfEvents =>
+        world == World.Main ? GameEventManager.Instance?.WorldGameEvents.SelectMany(static one => one.figures) ?? [] : [];
 
     private WorkIncomeCSO? Income => world.ContentReferencing.income;
 

@@ -1,6 +1,7 @@
 using Brackwen.ForestWorkerFeature;
 using Brackwen.MachineFeatureV2;
 using GameFrameworkV1;
+using KZRA.Core.MVC;
 using OstrelExtra;
 using Varrow.Idle;
 
@@ -8,7 +9,7 @@ namespace Brackwen.StatisticsFeature;
 
 /// <summary>
 /// What work brings in a minute: machines, people in the forest and customers pay. A purchase shows at once; how much of that really comes, it
-/// learns from every payment. What is won, found or bought does not count.
+/// learns from every payment. Customers count while somebody serves them. What is won, found or bought does not.
 /// </summary>
 public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
@@ -16,6 +17,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     /// <summary>After so many seconds without any coin, everything stands still.</summary>
     private const float Standstill = 60;
+
+    /// <summary>Seconds that a player may take for the next order.</summary>
+    private const float Pause = 10;
 
     /// <summary>A smaller change is not worth a new number.</summary>
     private const double Noticeable = 0.02;
@@ -27,18 +31,24 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     [Saved("people")] private readonly BasicNumber _ofPeople = new(4);
 
     private readonly Payer _customers, _people;
-    [Reset] private float _idle;
+    [Reset] private float _idle, _unserved;
     [Reset] private double _told;
 
-    public WorkIncomeCSO() => (_customers, _people) = (new(_ofCustomers), new(_ofPeople));
+    public WorkIncomeCSO() => (_customers, _people) = (new(_ofCustomers, patience: 300), new(_ofPeople, patience: 90));
 
-    public override double Value => FromMachines + FromForest + FromCustomers;
+    public override double Value => StandsStill ? 0 : FromMachines + FromForest + FromCustomers;
 
     public double FromForest => StandsStill ? 0 : _people.Reckon(PayOfPeople);
 
-    public double FromCustomers => StandsStill ? 0 : _customers.Reckon(WorthOfGoods);
+    public double FromCustomers => StandsStill || IsWithoutOrder ? 0 : _customers.Reckon(WorthOfGoods);
 
-    /// <summary>What it was up to a second ago, so before a purchase that has just been made.</summary>
+    /// <summary>The player has served customers before, but serves none now.</summary>
+    public bool IsWithoutOrder => _unserved >= Pause && World.Statistics.TotalOrderAccepted > 0;
+
+    /// <summary>What it is whenever customers are served.</summary>
+    public double WithCustomers => FromMachines + FromForest + _customers.Reckon(WorthOfGoods);
+
+    /// <summary>What that was up to a second ago, so before a purchase that has just been made.</summary>
     public double Lately { get; private set; }
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.SelectMany(static IEnumerable<IReactive?> (machine) =>
@@ -51,7 +61,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private bool StandsStill => _idle >= Standstill;
 
-    private double FromMachines => StandsStill ? 0 : Machines.GetIncomePerMinute();
+    private double FromMachines => Machines.GetIncomePerMinute();
 
     /// <summary>For the goods of a minute, if customers bought them for their own value.</summary>
     private double WorthOfGoods => Machines.GetGoodsPerMinute() * World.GetBaseLogValue();
@@ -88,56 +98,61 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private void Measure()
     {
+        bool isWithoutOrder = IsWithoutOrder;
         _idle += Interval;
-        _customers.Advance(WorthOfGoods, Interval, isOnTheWay: IsAnybodyServed);
-        _people.Advance(PayOfPeople, Interval, isOnTheWay: false);
-        if (Math.Abs(Value - _told) > Noticeable * _told) Tell();
-        Lately = Value;
+        _unserved = IsAnybodyServed ? 0 : _unserved + Interval;
+        _customers.Advance(WorthOfGoods, Interval, isAtWork: !IsWithoutOrder);
+        _people.Advance(PayOfPeople, Interval, isAtWork: true);
+        if (isWithoutOrder != IsWithoutOrder || Math.Abs(Value - _told) > Noticeable * _told) Tell();
+        Lately = WithCustomers;
     }
 
     private void Tell()
     {
-        _told = Lately = Value;
+        (_told, Lately) = (Value, WithCustomers);
         InvokeValueChanged();
     }
 
     /// <summary>Somebody who pays now and then, and for several minutes of work at once.</summary>
     /// <param name="share">What they pay, divided by what they could.</param>
-    private sealed class Payer(BasicNumber share)
+    /// <param name="patience">Seconds without a payment after which nobody counts on the next one.</param>
+    private sealed class Payer(BasicNumber share, double patience)
     {
         /// <summary>How long a payment counts, in seconds.</summary>
-        private const double Memory = 90;
+        private const double Memory = 120;
 
-        /// <summary>Who has paid nothing for that long will perhaps not come again, and does not count at the end.</summary>
-        private const double Late = 90, Gone = 150;
-
-        /// <summary>After a move old loads are paid that the new machines could never make.</summary>
-        private const double MostAtOnce = 3, Least = 0.01;
-
-        /// <summary>Even if a payment is on its way: what takes longer is stuck.</summary>
-        private const double Stuck = 300;
+        /// <summary>Minutes of work. Who pays for more brings an old load after a move: the new machines could never make it.</summary>
+        private const double MostAtOnce = 10;
 
         private double _came, _due, _seconds, _idle;
 
         public void Pay(double coins) => _came += coins;
 
         /// <param name="possible">What they could pay in a minute.</param>
-        /// <param name="isOnTheWay">A payment is sure to come.</param>
-        public void Advance(double possible, double seconds, bool isOnTheWay)
+        /// <param name="isAtWork">Somebody works for them.</param>
+        public void Advance(double possible, double seconds, bool isAtWork)
         {
-            _seconds += seconds;
-            if (!isOnTheWay || _seconds > Stuck) _idle += seconds;
-            // What would have come during a long pause says nothing of the next payment.
-            if (_idle < Late) _due += possible * seconds / 60;
+            _idle += seconds;
+            if (isAtWork && _idle < patience) (_due, _seconds) = (_due + possible * seconds / 60, _seconds + seconds);
+            if (_came > MostAtOnce * possible) _came = 0;
             if (_came <= 0 || _due <= 0) return;
-            double before = Math.Max(share.Value, Least);
-            share.SetValue(before + (Math.Min(_came / _due, MostAtOnce * before) - before) * (1 - Math.Exp(-Math.Min(_seconds, Late) / Memory)));
+            share.SetValue(share.Value + (_came / _due - share.Value) * (1 - Math.Exp(-_seconds / Memory)));
             Forget();
         }
 
         public void Forget() => (_came, _due, _seconds, _idle) = (0, 0, 0, 0);
 
         /// <inheritdoc cref="Advance"/>
-        public double Reckon(double possible) => possible * share.Value * Math.Clamp((Gone - _idle) / (Gone - Late), 0, 1);
+        public double Reckon(double possible) => _idle < patience ? possible * share.Value : 0;
     }
 }
+
+/// <summary>Shows it, and why it is less than it could be.</summary>
+public sealed class WorkIncomeView : OstrelExtra.Composition.ValueCSOView<WorkIncomeCSO>
+{
+    public double Value => Data?.Value ?? 0;
+
+    public bool IsWithoutOrder => Data is { IsWithoutOrder: true };
+}
+
+public sealed class WorkIncomeViewInjector : SimpleInjectorView<WorkIncomeCSO, WorkIncomeView>;

@@ -12,9 +12,18 @@ public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetConten
     [Needed] public TutorialPhase tutPhase = null!;
     public Modes mode;
 
+    /// <summary>The lesson that offers it.</summary>
+    public TutorialStep? tutorialStep;
+
     [Saved("CompensatedForCost")] private bool _compensatedForCost;
 
     public enum Modes { CompensateCost = 0, RefundCostAndForceCooldownRenting = 1 }
+
+    protected override void DoBegin()
+    {
+        base.DoBegin();
+        if (_compensatedForCost) tutorialStep?.EndIfUncounted();
+    }
 
     protected override void DoResume()
     {

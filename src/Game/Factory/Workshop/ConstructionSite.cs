@@ -204,8 +204,7 @@ public sealed class ConstructionSiteStage : AssetContent, IValueTrigger
 
     /// <summary>The factory that the player must have first; null if it waits for none.</summary>
     public string? RequiredFactory => IsAvailable ? null : availableConditions_OR.SelectMany(static condition => condition.conditions)
-        .Where(static condition => condition.Target is World).Select(static condition => ((World)condition.Target!).PrestigeContainer.TitleOf((int)condition.Value))
-        .FirstOrDefault();
+        .Select(static condition => (condition.Target as World)?.PrestigeContainer.TitleOf((int)condition.Value)).FirstOrDefault(static title => title != null);
 
     public string DisplayName => T._(displayName);
 

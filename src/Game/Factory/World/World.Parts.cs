@@ -2,12 +2,11 @@ using Brackwen.OrderFeature;
 using Brackwen.PackageFeature;
 using Brackwen.PrestigeFeature;
 using Brackwen.StatisticsFeature;
-using GameFrameworkV1;
 using Pellmark.Variant;
 
 namespace Varrow.Idle;
 
-// What belongs to a world. Some of it may be missing: a live event needs no village.
+// What content names for a world. Some of it may be missing: a live event needs no village. What nobody has to name, features find with "Part".
 public sealed partial class World
 {
     /// <summary>Where features find the contents that they share.</summary>
@@ -88,14 +87,8 @@ public sealed partial class World
     public PowerUpManager? powerUpManager;
     public PowerUpManager? PowerUpManager => powerUpManager;
 
-    public ParameterManager? parameterManager;
-    public ParameterManager? ParameterManager => parameterManager;
-
     public OutdoorManager? outdoorManager;
     public OutdoorManager? OutdoorManager => outdoorManager;
-
-    public IndoorManager? indoorManager;
-    public IndoorManager? IndoorManager => indoorManager;
 
     public VillageManager? villageManager;
     public VillageManager? VillageManager => villageManager;
@@ -106,18 +99,10 @@ public sealed partial class World
     public ConstructionManager? constructionManager;
     public ConstructionManager? ConstructionManager => constructionManager;
 
-    public OfferTokenProvider? offerTokenProvider;
-
     public CollectorsManager? collectorsManager;
     public CollectorsManager? CollectorsManager => collectorsManager;
 
-    public BoostsManager? boostsManager;
-    public BoostsManager? BoostsManager => boostsManager;
-
     public WorldParametersCacheList? parametersCacheList;
-
-    /// <summary>Prepares the world for a live event, if it is an <see cref="IWorldHooker"/>.</summary>
-    public AssetContent? hooker;
 
     /// <summary>The player can walk through it.</summary>
     public bool hasFirstPerson;
@@ -125,8 +110,6 @@ public sealed partial class World
 
     public DiamondExchangeSettings? managerDiamondExchangeCoefficient;
     public DiamondExchangeSettings? ManagerDiamondExchangeCoefficient => managerDiamondExchangeCoefficient;
-
-    public IWorldHooker? Hooker => hooker as IWorldHooker;
 
     /// <summary>What older versions saved; nothing writes there any more.</summary>
     public BinaryDataStorage? DataStorage => savePath == null ? null : BinaryDataStorageShared.Get(savePath.PathName);

@@ -6,36 +6,16 @@ using Brackwen.StatisticsFeature;
 using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using BrackwenTreeSystem;
-using Engine;
 using GameFrameworkV1;
 using Items;
 
 /// <summary>Where all features find the contents of a world that they share.</summary>
 public sealed class WorldContentReferencing : AssetContentSaveless
 {
-    private readonly MachineSystem _noMachines = new();
-
     public SellingOperation? sellingOperation;
 
     public Transport2RentingOperation? transport2RentingOperation;
     public Transport2RentingOperation? Transport2RentingOperation => transport2RentingOperation;
-
-    [NotAuthored] public List<Transport2Group> allFactoryTransportGroups = [];
-    public IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups() => allFactoryTransportGroups;
-
-    /// <summary>The transporters that bring goods to where they are sold.</summary>
-    [NotAuthored] public List<Transport2Group> preSellingTransportGroups = [];
-    public IReadOnlyList<Transport2Group> GetPreSellingTransportGroups() => preSellingTransportGroups;
-
-    /// <summary>Orders are served from what they carry first.</summary>
-    [NotAuthored] public List<Transport2Group> sellingSequenceTransportGroups = [];
-    public IReadOnlyList<Transport2Group> GetSellingSequenceTransportGroups() => sellingSequenceTransportGroups;
-
-    [NotAuthored] public List<Transport2Group> forestTransportGroups = [];
-    public IReadOnlyList<Transport2Group> GetForestTransportGroups() => forestTransportGroups;
-
-    [NotAuthored] public List<Transport2Group> workshopTransportGroups = [];
-    public IReadOnlyList<Transport2Group> GetWorkshopTransportGroups() => workshopTransportGroups;
 
     public Storage2Set? processedStorageSet;
     public Storage2Set? ProcessedStorageSet => processedStorageSet;
@@ -46,12 +26,6 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     /// <summary>The storages where finished goods wait for customers.</summary>
     public Storage2Set? sellingStorageSet;
     public Storage2Set? SellingStorageSet => sellingStorageSet;
-
-    /// <summary>The machines of the world; found by itself, if left out.</summary>
-    public MachineSystem? machineSystem;
-
-    /// <summary>Empty where there are none.</summary>
-    public MachineSystem MachineSystem => machineSystem ?? _noMachines;
 
     /// <summary>The lines that pack goods before these are sold.</summary>
     public List<MachineSlotLine> bundlingMachineSlotLines = [];
@@ -101,18 +75,4 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public ICurrency? GetCurrency(CurrencyType_2025 type) =>
         currencies.OfType<ICurrency>().FirstOrDefault(currency => currency.CurrencyType == type)
         ?? this.FindBeside<AssetResource_CurrencyAbstract>().FirstOrDefault(currency => currency.CurrencyType == type);
-
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        machineSystem ??= this.FindBeside<MachineSystem>().FirstOrDefault();
-        Transport2Group[] fleets = [.. this.FindBeside<Transport2Group>().OrderBy(static fleet => fleet.place)];
-        allFactoryTransportGroups = With(FleetTask.Factory);
-        forestTransportGroups = With(FleetTask.Forest);
-        workshopTransportGroups = With(FleetTask.Workshop);
-        preSellingTransportGroups = With(FleetTask.Selling);
-        sellingSequenceTransportGroups = [.. With(FleetTask.Delivery), .. preSellingTransportGroups];
-
-        List<Transport2Group> With(FleetTask task) => [.. fleets.Where(fleet => fleet.tasks.Contains(task))];
-    }
 }

@@ -1,6 +1,5 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.StorageFeature;
-using Brackwen.TransportFeature;
 
 namespace Varrow.Idle;
 
@@ -19,10 +18,6 @@ public static class WorldExtensions
 
     /// <summary>What one log is worth.</summary>
     public static double GetBaseLogValue(this World world) => world.Compositions.TreeSystem.DefaultTree?.Props.LogValueProp.Value ?? 1;
-
-    public static IReadOnlyList<Transport2Group> GetAllFactoryTransportGroups(this World world) => world.ContentReferencing.GetAllFactoryTransportGroups();
-
-    public static IReadOnlyList<Transport2Group> GetForestTransportGroup(this World world) => world.ContentReferencing.GetForestTransportGroups();
 
     public static Storage2Set? GetProcessedStorageSet(this World world) => world.ContentReferencing.ProcessedStorageSet;
 

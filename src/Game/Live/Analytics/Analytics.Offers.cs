@@ -1,4 +1,3 @@
-using PiggyBank_v3;
 using Selvane.Sdk;
 using Varrow.Idle;
 
@@ -14,16 +13,6 @@ public static partial class Analytics
 
     public static void OnOfferPurchased(IAnalyticalOffer offer) =>
         TellOffer(offer, OfferStatus.Purch, ("purchTimer", Write(offer.PurchaseTimer)), ("Placement", PlacementOf(offer)));
-
-    /// <summary>The first diamonds are in the pig.</summary>
-    public static void OnPiggyBankV3SaveStart(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_start", piggyBank);
-
-    /// <summary>The pig is full.</summary>
-    public static void OnPiggyBankV3SaveFinish(PiggyBankV3Manager piggyBank) => TellPiggyBank("piggy_bank_finish", piggyBank);
-
-    private static void TellPiggyBank(string name, PiggyBankV3Manager piggyBank) => Tell(
-        ClientFlags.AllButCorvannisMeridel, name, ("piggy_size", piggyBank.CurrentPig?.nameTag ?? ""), ("count", Write(piggyBank.TotalBreakCount)),
-        ("max_value", Write(piggyBank.Capacity)));
 
     private static void TellOffer(IAnalyticalOffer offer, OfferStatus status, params ReadOnlySpan<(string, string)> values)
     {

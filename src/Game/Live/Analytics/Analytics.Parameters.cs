@@ -58,10 +58,10 @@ public static partial class Analytics
         return values;
     }
 
-    private static string Write(double number) => number.ToString(CultureInfo.InvariantCulture);
+    internal static string Write(double number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Together with the basic parameters.</summary>
-    private static void Tell(ClientFlags mask, string name, params ReadOnlySpan<(string Key, string Value)> values) =>
+    internal static void Tell(ClientFlags mask, string name, params ReadOnlySpan<(string Key, string Value)> values) =>
         LogEvent(mask, name, Add(BasicParams(), values));
 
     private static void TellOnly(ClientFlags mask, string name, params ReadOnlySpan<(string Key, string Value)> values) =>

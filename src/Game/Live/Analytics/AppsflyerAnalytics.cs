@@ -1,6 +1,7 @@
+using System.Globalization;
 using Engine;
 using KZRA.Core;
-using System.Globalization;
+using Selvane.Sdk;
 
 namespace Varrow;
 
@@ -53,6 +54,7 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
     protected override void OnStarted()
     {
         AFID = kit.DeviceId;
+        if (AFID != "") AppKnowledge.AppsFlyerId = AFID;
         AFIDHash = StringUtils.StableHash(CryptoUtils.MD5(AFID));
         Logger.Log<AppsflyerAnalytics>("AFID: {0}, {1}", AFID, AFIDHash);
         HearConversion().Forget();

@@ -1,4 +1,5 @@
 using Engine;
+using GameEvent_2024;
 using Qxv.AssetManager;
 
 public sealed partial class WorldGameEvent
@@ -19,6 +20,12 @@ public sealed partial class WorldGameEvent
         public EventType eventType;
         public Sprite? miniIcon;
         public AssetSelector? miniIconSelector;
+
+        /// <summary>Behind the prizes when it is over.</summary>
+        public DeferredAsset<SceneObject> evening = new("places/contest-end");
+
+        /// <summary>For whoever has won nothing.</summary>
+        public string consolation = EventEnd.UsualConsolation;
 
         /// <summary>What reports call it.</summary>
         public string analyticsContext = "";

@@ -128,7 +128,7 @@ public sealed partial class WorldGameEvent
 
         at.SetCurrencyTemp(Currency.Gold, firstCash);
         at.SetCurrencyTemp(Currency.BizPoint, 0);
-        at.Hooker?.OnBeforeJoinEvent();
+        foreach (IWorldHooker hooker in contents.OfType<IWorldHooker>()) hooker.OnBeforeJoinEvent();
         at.UpdateLastActiveTime();
         if (at.GetRawLogSet()?.Storages.FirstOrDefault() is { } logs && at.Compositions.TreeSystem.DefaultTree is { } tree)
             logs.ReplacePackages([.. Enumerable.Range(0, firstLogs).Select(_ => tree.CreatePackageData())]);

@@ -24,6 +24,9 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
 
     public EventInfo info = new();
 
+    /// <summary>What the statistics of the factory say of it.</summary>
+    public List<DynamicFactorySummaryLineCSO> figures = [];
+
     [Saved("LiveData")] private readonly GameEventLiveData _liveData = new();
 
     /// <summary>The run that the server has spoken of last.</summary>

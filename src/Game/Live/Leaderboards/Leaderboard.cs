@@ -49,8 +49,8 @@ public sealed class Leaderboard
 
     /// <summary>The score without which the player's place wins less than it could; 0 if the player has it.</summary>
     public double MissedScore =>
-        ResultList.GetCurrentUserRecord() is { } record && _groups.Find(group => record.Rank <= group.RankTo) is { } full && full.CashRequire > record.CashAcquired
-            ? full.CashRequire : 0;
+        ResultList.GetCurrentUserRecord() is { } record && _groups.Find(group => record.Rank <= group.RankTo) is { } full
+            && full.CashRequire > record.CashAcquired ? full.CashRequire : 0;
 
     public string DebugIdentifier => $"({Name} / {ID} / {ServerEventID})";
 

@@ -1,5 +1,4 @@
 using Engine;
-using Varrow;
 
 namespace Selvane.Sdk;
 
@@ -43,7 +42,7 @@ public sealed class AppKnowledge
     private static bool IsRefused => CMPDataAccess.GetPurposeConsents() is { Length: > 0 } purposes && !purposes.Contains('1');
 
     /// <summary>The player has accepted the terms, too.</summary>
-    public static bool MaySend => GdprPopup.IsSettled && MayKeep;
+    public static bool MaySend => Terms.AreSettled && MayKeep;
 
     public SelvaneSDKSettings SDKSettings { get; }
 
@@ -81,13 +80,10 @@ public sealed class AppKnowledge
     public DateTime RootInitTime => _root.LoadTimeTracker.SelvaneSdkRootInitTime;
 
     /// <summary>What the party that knows where players come from calls this device: what it said last, while it is silent.</summary>
-    public string AppsFlyerId
+    public static string AppsFlyerId
     {
-        get
-        {
-            if (Analytics.GetClient<AppsflyerAnalytics>()?.AFID is { Length: > 0 } id) Preferences.SetText(AppsflyerIdKey, id);
-            return Preferences.GetText(AppsflyerIdKey);
-        }
+        get => Preferences.GetText(AppsflyerIdKey);
+        set => Preferences.SetText(AppsflyerIdKey, value);
     }
 
     public bool NeedToTrackInstall => Preferences.GetInt(TrackInstallPrefsKey) != 1 && Preferences.GetInt(TrackInstallLegacyPrefsKey) != 1;

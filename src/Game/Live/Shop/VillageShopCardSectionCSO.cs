@@ -38,15 +38,15 @@ public sealed class VillageShopCardSectionCSO : ShopSectionCSO
 
     public override bool IsOffered => base.IsOffered && items.Exists(static card => card.IsActive);
 
+    private IEnumerable<Supervisor> Candidates =>
+        drawsByChance ? World.SupervisorManager.TechSupervisors : items.Select(static card => card.defaultSupervisor);
+
     /// <summary>Pays for other cards.</summary>
     public void AttemptRefresh(Action<bool> purchased)
     {
         using ResourceContextual.AllScope report = new(refreshContext, refreshItem);
         refreshSectionBuyer.Purchase(purchased);
     }
-
-    private IEnumerable<Supervisor> Candidates =>
-        drawsByChance ? World.SupervisorManager.TechSupervisors : items.Select(static card => card.defaultSupervisor);
 
     /// <summary>Puts other cards on the shelf, as far as there are any.</summary>
     public void RefreshVillageShopCardItems()

@@ -18,6 +18,13 @@ public abstract class SplitTestV2Handler : AssetContentSaveless
 
     protected abstract void DoHandle(int currentGroupIndex);
 
+    /// <summary>Machines, worlds and many others read their rules as they wake up.</summary>
+    protected override void DoInitBind()
+    {
+        base.DoInitBind();
+        Activate();
+    }
+
     protected override void DoBegin()
     {
         base.DoBegin();

@@ -8,13 +8,6 @@ public sealed class SplitTestV2Handler_OrderManager : SplitTestV2Handler
 {
     public List<Entry> entries = [];
 
-    /// <summary>Worlds ask for the choice as they wake up.</summary>
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        Activate();
-    }
-
     protected override void DoHandle(int currentGroupIndex)
     {
         if (entries.Count == 0) Logger.Error<SplitTestV2Handler_OrderManager>("No entries defined for OrderManager handling.");

@@ -1,5 +1,5 @@
-using KZRA.Core;
 using Engine;
+using KZRA.Core;
 using Varrow;
 
 /// <summary>Brings cards of several managers. One of them can be a legend, with a single card.</summary>

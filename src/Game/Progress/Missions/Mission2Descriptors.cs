@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Varrow;
 
@@ -36,7 +35,7 @@ public sealed partial class Mission2DescriptorDefault : Mission2Descriptor
             int.TryParse(found.Value.AsSpan(1, found.Length - 2), out int place) && place < names.Length ? names[place] : found.Value);
     }
 
-    private static string Written(double value) => value.ToString("0.#", CultureInfo.InvariantCulture);
+    private static string Written(double value) => value.ToString("0.#", Localizer.Numbers);
 
     [GeneratedRegex(@"\{\w*\}")]
     private static partial Regex Placeholder();
@@ -55,7 +54,7 @@ public abstract class AMission2TypedDescriptor<TOperator> : Mission2Descriptor w
     /// <returns>Null if there are no words for it.</returns>
     protected abstract string? Describe(TOperator counted, double target);
 
-    protected static string Say(string key, params object?[] args) => string.Format(CultureInfo.InvariantCulture, T._(key), args);
+    protected static string Say(string key, params object?[] args) => string.Format(Localizer.Numbers, T._(key), args);
 }
 
 public sealed class Mission2DescriptorWorld : AMission2TypedDescriptor<Mission2OperatorWorld>

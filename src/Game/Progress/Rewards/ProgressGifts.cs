@@ -14,7 +14,8 @@ public static class ProgressGiftBuilder
     /// <returns>Null if the game has nothing with this id.</returns>
     public static IComposedReward? BuildReward(string rewardId, double amount)
     {
-        string[] parts = Array.Find(OfDefaultWorld, known => rewardId.StartsWith(known, StringComparison.Ordinal)) is { } whole ? [whole] : rewardId.Split('@', 2);
+        string[] parts = Array.Find(OfDefaultWorld, known => rewardId.StartsWith(known, StringComparison.Ordinal)) is { } whole
+            ? [whole] : rewardId.Split('@', 2);
         string code = parts.ElementAtOrDefault(1) ?? "", name = code.Length > 2 ? code[2..] : "";
         if ((code == "" ? GiftReward.FindWorld("w1") : code.Length > 2 ? GiftReward.FindWorld(code[..2]) : null) is not { } world) return null;
         GivingRewardData giving = new() { BlueprintPieceIndex = -1, Amount = amount };

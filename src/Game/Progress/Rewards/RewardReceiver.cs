@@ -23,7 +23,9 @@ public abstract class RewardReceiver : ComposedSO
     }
 }
 
-/// <summary>Adds what is won, in whatever world, to something that is counted, such as gears. The currencies that worlds know by themselves need none.</summary>
+/// <summary>
+/// Adds what is won, in whatever world, to something that is counted, such as gears. The currencies that worlds know by themselves need none.
+/// </summary>
 public sealed class RewardReceiver_IResource : RewardReceiver
 {
     [Needed] public AssetResource_Abstract targetResource = null!;

@@ -1,6 +1,6 @@
 using Engine;
-using Varrow;
 using KZRA.Core;
+using Varrow;
 
 namespace OstrelExtra;
 

@@ -47,7 +47,7 @@ public sealed class CommonUIValues_Scriptable : AssetContentSaveless, IValueTrig
     /// <summary>Below 0 while nobody watches.</summary>
     public CameraMode CameraMode { get; private set; } = NoCamera;
 
-    public bool InstantHasPopup => PopupController.OrNull()?.Container.Current != null;
+    public bool InstantHasPopup => AbstractPopupController.IsAnyShowing;
 
     public bool InstantHasSheet => SheetController.OrNull()?.Showing == true;
 

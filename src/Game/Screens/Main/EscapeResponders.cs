@@ -10,8 +10,8 @@ public sealed class EscapeBlocker : SceneComponent, IEscapeResponder
 }
 
 /// <summary>
-/// The back key closes what lies above all popups: a bubble, the welcome for somebody new, or what was just made. A video only when it is over, and a question of the
-/// device wants an answer.
+/// The back key closes what lies above all popups: a bubble, the welcome for somebody new, or what was just made. A video only when it is over, and
+/// a question of the device wants an answer.
 /// </summary>
 public sealed class OverlayEscapeResponder : SceneComponent, IEscapeResponder
 {

@@ -14,6 +14,15 @@ public sealed class FarPlace : SceneComponent
 
     private SceneObject? _shown;
 
+    /// <summary>Shows another one from now on.</summary>
+    public void GoTo(DeferredAsset<SceneObject> other)
+    {
+        bool isThere = _shown.Exists();
+        if (isThere) OnDisabled();
+        place = other;
+        if (isThere) OnEnabled();
+    }
+
     protected override void OnEnabled()
     {
         _shown = place.Load()!.Clone();

@@ -41,7 +41,7 @@ public sealed class MainUIElementCSO : AssetContentSaveless
 
     /// <summary>Where it is told to, and always in the world that it belongs to.</summary>
     public bool ShouldShowInWorld(World world) =>
-        (selfInjectWorldSelector.GetWorld() is { } selected ? selected == world : worlds.Contains(world)) || World == world;
+        (selfInjectWorldSelector.GetWorld() is { } selected ? selected == world : worlds.Contains(world)) || WorldIfAny == world;
 }
 
 /// <summary>Two features at one place of a world would stand in an order that nobody chose.</summary>
@@ -84,8 +84,8 @@ public sealed class MainUIElementSpawner : LifeCycleView<World>, ISpawnerTargetP
     protected override void DoOnSetup()
     {
         Clear();
-        IReadOnlyList<MainUIElementCSO> all = Data?.Compositions.MainUIElements ?? [];
-        foreach (MainUIElementCSO element in all.Where(element => element.Location == location).OrderBy(static element => element.Order))
+        IEnumerable<MainUIElementCSO> all = ContentSearch.All<MainUIElementCSO>().Where(element => element.Location == location);
+        foreach (MainUIElementCSO element in all.Where(element => Data is { } world && element.ShouldShowInWorld(world)).OrderBy(static element => element.Order))
         {
             Elements.Add(element);
             Datas.Add(element.ViewData);

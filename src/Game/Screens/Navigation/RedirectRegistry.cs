@@ -64,9 +64,6 @@ public sealed class RedirectRegistry : IUpdatee, IDisposable
     /// <summary>The player is on the way somewhere.</summary>
     public bool IsHandling => _requests.Count > 0;
 
-    /// <summary>Leads the player there, if somebody plays and the game knows the way.</summary>
-    public static void Lead(IRedirectTarget? target) => RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
-
     public void RegisterBuilder(IRedirectBuilder builder) => _builders.Add(builder);
 
     public void UnregisterBuilder(IRedirectBuilder builder) => _builders.Remove(builder);

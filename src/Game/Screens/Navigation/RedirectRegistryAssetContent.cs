@@ -43,3 +43,12 @@ public sealed class RedirectRegistryAssetContent : AssetContentSaveless
         registry.RegisterBuilder(new Shop.RedirectBuilder_ToShopSection());
     }
 }
+
+public static class Redirecting
+{
+    extension(RedirectRegistry)
+    {
+        /// <summary>Leads the player there, if somebody plays and the game knows the way.</summary>
+        public static void Lead(IRedirectTarget? target) => RedirectRegistryAssetContent.Instance?.Registry?.Request(target);
+    }
+}

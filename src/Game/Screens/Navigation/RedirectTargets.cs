@@ -1,5 +1,4 @@
 using Brackwen.ForestFeature;
-using SupervisorV2.Popups;
 using Varrow;
 
 namespace KZRA.Supports.Redirecting;
@@ -17,17 +16,6 @@ public sealed record RedirectTarget_OpenPopupAndSwitchTabAndScroll(Type? Popup, 
     object? GenericPopupData = null) : IRedirectTarget;
 
 public sealed record RedirectTarget_OpenSheet(ISheetData SheetData) : IRedirectTarget;
-
-public sealed record RedirectTarget_Supervisor(Supervisor Supervisor, RedirectTarget_Supervisor.Location LocationContext) : IRedirectTarget
-{
-    public enum Location
-    {
-        /// <summary>Among all others, if they are listed.</summary>
-        SharedPopup = 0,
-
-        SinglePopup = 1,
-    }
-}
 
 /// <summary>Leads into the forest, then to the list of its workers.</summary>
 public sealed record RedirectTarget_HireWorkersMission(Forest2 ForestData, Type PopupType, string TabId) : IRedirectTarget;
@@ -76,24 +64,6 @@ public sealed class RedirectBuilder_HireWorkersMission : RedirectBuilder<Redirec
 public sealed class RedirectBuilder_OpenSheet : RedirectBuilder<RedirectTarget_OpenSheet>
 {
     protected override IEnumerable<IRedirectStep> Build(RedirectTarget_OpenSheet target) => [new RedirectStep_OpenSheet(target.SheetData)];
-}
-
-public sealed class RedirectBuilder_Supervisor : RedirectBuilder<RedirectTarget_Supervisor>
-{
-    public static RedirectStep_OpenPopup GetRedirectStep_SupervisorOpenPopup(RedirectTarget_Supervisor target) =>
-        new(target.Supervisor.DisplayModule.SupervisorPopupsConfig.SupervisorPopupPrefab!,
-            new SupervisorPopupData_v2(target.Supervisor, showNavigations: false, preview: false));
-
-    protected override IEnumerable<IRedirectStep> Build(RedirectTarget_Supervisor target)
-    {
-        if (MultiSupervisorsPopup.TabOf(target.Supervisor) is { } tab
-            && (target.LocationContext == RedirectTarget_Supervisor.Location.SharedPopup || !HasPopup(target.Supervisor)))
-            return [new RedirectStep_OpenPopup(typeof(MultiSupervisorsPopup)), new RedirectStep_SwitchTab(tab),
-                new RedirectStep_ScrollAndNotice(target.Supervisor)];
-        return HasPopup(target.Supervisor) ? [GetRedirectStep_SupervisorOpenPopup(target)] : [];
-    }
-
-    private static bool HasPopup(Supervisor supervisor) => supervisor.DisplayModule.SupervisorPopupsConfig.SupervisorPopupPrefab != null;
 }
 
 public sealed class RedirectStep_OpenPopup : RedirectStep

@@ -1,16 +1,10 @@
-using Engine;
 using Varrow;
 
 /// <summary>Asks once, before the first play, whether the player agrees to the terms.</summary>
 public sealed class GdprPopup : Popup
 {
-    private const string StateKey = "__qx_consense_state__";
-
     private bool _tosAgreed, _iam16;
     private double _time;
-
-    /// <summary>The player has been asked, here or by the consent service. What the answer was, only that service knows.</summary>
-    public static bool IsSettled => Preferences.GetInt(StateKey) != 0;
 
     public bool ToS_Agreed { get => _tosAgreed; set => Set(ref _tosAgreed, value); }
 
@@ -19,14 +13,11 @@ public sealed class GdprPopup : Popup
     /// <summary>The player has agreed to the terms and is old enough.</summary>
     public bool Consented => ToS_Agreed && Iam16;
 
-    /// <summary>Notes the consent, so that the player is not asked again on this computer.</summary>
-    public static void Settle() => Preferences.SetInt(StateKey, 1);
-
     public void OnAgreed()
     {
         if (!Consented) return;
         Dismiss(false);
-        Settle();
+        Terms.Settle();
         Analytics.OnIdfaRequest("GDPR", "accept", TimeUtils.CurrentSeconds - _time);
     }
 

@@ -15,7 +15,7 @@ public static class ConsentsController
     {
         Task<bool> asking = ServiceAsks();
         // Players who have answered before play at once.
-        if (!GdprPopup.IsSettled && !await asking) await Ask();
+        if (!Terms.AreSettled && !await asking) await Ask();
         onInitialized?.Invoke();
     }
 
@@ -24,7 +24,7 @@ public static class ConsentsController
         try
         {
             if (Service?.Initialize() is not { } starting || !await starting.Within(TimeLimit) || !starting.Result) return false;
-            if (await Service.ShowFirstLayer()) GdprPopup.Settle();
+            if (await Service.ShowFirstLayer()) Terms.Settle();
             return true;
         }
         catch (Exception exception)
@@ -41,7 +41,7 @@ public static class ConsentsController
         else
         {
             popups.Show<GdprPopup>();
-            await MainThread.Until(static () => GdprPopup.IsSettled);
+            await MainThread.Until(static () => Terms.AreSettled);
         }
     }
 }

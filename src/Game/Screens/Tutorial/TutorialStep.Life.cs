@@ -28,10 +28,14 @@ public sealed partial class TutorialStep
         showCondition?.TearDown();
     }
 
+    /// <summary>Who has seen the step when nobody counted saw it in nearly every visit: it doesn't come again.</summary>
+    internal void EndIfUncounted() => _times = _times == 0 ? mostTimes : _times;
+
     /// <summary>What was saved may not fit the phases that there are now.</summary>
     private void Validate()
     {
         _hasValidated = true;
+        if (_lastDay > 0) EndIfUncounted();
         if (repeats) HasCompleted = false;
         if (HasCompleted)
             foreach (TutorialPhase phase in phases.FindAll(static phase => !phase.IsCompleted)) phase.CompleteSilence();

@@ -23,6 +23,9 @@ public partial class ServerResponse
 
     public ErrorCode ErrorCode => (ErrorCode)(IsError ? GetInt("e/code") : 0);
 
+    /// <summary>The player has to sign in again.</summary>
+    public bool IsSessionOver => ErrorCode is ErrorCode.ErrorSessionExpired or ErrorCode.ErrorSessionNotFound or ErrorCode.ErrorSessionKeyNotFound;
+
     public string ErrorMessage => GetString("e/msg");
 
     public bool IsSuccess => Contains("r/success") && GetInt("r/success") > 0;
@@ -45,7 +48,6 @@ public partial class ServerResponse
         return response;
     }
 
-    /// <summary>A lapsed session is told to the client at once, whoever asked.</summary>
     internal virtual void Read(WebRequest request)
     {
         ResponseCode = request.Status;
@@ -56,8 +58,6 @@ public partial class ServerResponse
         }
         // A backup comes as it is, and its signature in a header.
         if (request.Header("Signature") == null) ReadBody(Encoding.UTF8.GetString(request.Bytes));
-        if (ErrorCode is ErrorCode.ErrorSessionExpired or ErrorCode.ErrorSessionNotFound or ErrorCode.ErrorSessionKeyNotFound)
-            Client.OnSessionExpired(ErrorCode);
     }
 
     private void ReadBody(string body)

@@ -15,12 +15,18 @@ internal sealed class BindingMaker : IBindingMaker
     /// <summary>Shows one digit more, for small steps of large numbers.</summary>
     private const string Precise = "Precise";
 
+    /// <summary>Shows 1.53 as 1.5, and 41.3 as 41: what comes in some time is never quite the same.</summary>
+    private const string Rate = "Rate";
+
     private const string Number = "{0:0.#}", PreciseNumber = "{0:0.##}";
 
     private static readonly NumberFormatter.ValueEntry WholeCoins =
         new() { compare = new(ValueOperator.Operator.Less, 1000), modify = NumberFormatter.ValueModify.Round };
 
-    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money, Precise];
+    private static readonly NumberFormatter.ValueEntry WholeFromTen =
+        new() { compare = new(ValueOperator.Operator.GEqual, 10), modify = NumberFormatter.ValueModify.Round };
+
+    public IReadOnlyCollection<string> Converters { get; } = [.. Enum.GetNames<DataConverter.Type>(), Amount, Money, Precise, Rate];
 
     public IReadOnlyCollection<string>? Keys => Localizer.FindKeys();
 
@@ -43,7 +49,7 @@ internal sealed class BindingMaker : IBindingMaker
         string? format = binding.Format;
         // What shapes the value stands between the binder and the field.
         if (format is ['~', .. string key]) (target, format) = (AddTranslation(on, key, target), null);
-        if (binding.Converter is Amount or Money or Precise)
+        if (binding.Converter is Amount or Money or Precise or Rate)
             (target, format) = (AddNumberFormat(on, format, binding.Converter, target), null);
 
         if (!Enum.TryParse(binding.Converter, out DataConverter.Type type)) type = DataConverter.For(target.SetType);
@@ -83,7 +89,7 @@ internal sealed class BindingMaker : IBindingMaker
         NumberFormatter formatter = on.Add<NumberFormatter>();
         formatter.target = target;
         formatter.defaultFormatEntry = new() { toSecuredDouble = true, format = format?.Replace("{0}", number) ?? number };
-        if (converter == Money) formatter.valueEntries.Add(WholeCoins);
+        if (converter is Money or Rate) formatter.valueEntries.Add(converter == Money ? WholeCoins : WholeFromTen);
         return new(formatter, nameof(NumberFormatter.SetValue_Double));
     }
 

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Brackwen.MachineFeatureV2;
 using Brackwen.TransportFeature;
 using Engine;
@@ -95,9 +94,7 @@ public class YardTrafficTests
     public void Forklifts_of_a_large_factory_hardly_queue()
     {
         _run.Dispose();
-        string folder = TestFolder.New();
-        ZipFile.ExtractToDirectory(Path.Combine(AppContext.BaseDirectory, "Runtime/Progress/day7.zip"), folder);
-        using WholeGame game = new(folder, after: 6 * 86400, earns: true);
+        using WholeGame game = new(KeptProgress.Open("day7"), after: 6 * 86400, earns: true);
         ScriptedPlayer player = new(game) { OnlySells = true };
         player.Play(60);
         NodeMover[] forklifts = [.. Scenes.FindComponents<Transporter2VMView_Mover>()
@@ -116,7 +113,7 @@ public class YardTrafficTests
                 Assert.True(waits[i] < 90, $"{forklifts[i].Object.Name} is stuck on the way to {forklifts[i].CurrTo?.Name}.");
             }
         }
-        // Two to three on average. It was five to six while each set out for a single package, and turned only at the far end of the yard.
+        // Two to three on average. If each set out for a single package and turned only at the far end of the yard, it would be five to six.
         Assert.InRange(sum / (double)seconds, 0, 4);
     }
 

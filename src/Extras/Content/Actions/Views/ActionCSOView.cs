@@ -1,4 +1,4 @@
 namespace OstrelExtra.Composition;
 
-/// <summary>For any action.</summary>
+/// <summary>Shows any action, and lets buttons trigger it.</summary>
 public sealed class ActionCSOView : ActionCSOView<ActionCSO>;

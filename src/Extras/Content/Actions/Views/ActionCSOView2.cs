@@ -10,5 +10,5 @@ public abstract class ActionCSOView2<T> : View<T> where T : ActionCSO
     protected override void Follow(T data) => Listen(data.OnActionTriggered, TriggerChanged_Dynamic);
 }
 
-/// <summary>For any action.</summary>
+/// <summary>Shows any action that it gets from another view, and lets buttons trigger it.</summary>
 public sealed class ActionCSOView2 : ActionCSOView2<ActionCSO>;

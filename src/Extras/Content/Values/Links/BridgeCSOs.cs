@@ -40,7 +40,7 @@ public sealed class BridgeStringCSO : StringCSO
     protected override IEnumerable<ValueCSO?> Sources => [bridgeValue];
 }
 
-/// <summary>For the values that features bring.</summary>
+/// <summary>Stands for a value that a feature brings.</summary>
 public abstract class BridgeValueCSO<TValue, TCSO> : ValueCSO<TValue?> where TCSO : ValueCSO<TValue>
 {
     public TCSO? bridgeValue;

@@ -2,10 +2,10 @@ using Engine;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>For any value.</summary>
+/// <summary>Shows any value that is a content.</summary>
 public sealed class ValueCSOView : ValueCSOView<ValueCSO>;
 
-/// <summary>For any value.</summary>
+/// <summary>Shows any value that is a content.</summary>
 public sealed class ValueCSOView2 : ValueCSOView2<ValueCSO>;
 
 public sealed class DoubleCSOView : ValueCSOView<DoubleCSO>

@@ -2,7 +2,7 @@ using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Made of other parameters.</summary>
+/// <summary>A parameter made of others.</summary>
 public sealed class EvaluatorParam : AParamCSO
 {
     public Type type;

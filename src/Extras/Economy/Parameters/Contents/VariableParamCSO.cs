@@ -2,7 +2,7 @@ using Varrow.Idle;
 
 namespace OstrelExtra.Composition;
 
-/// <summary>Others set it. It begins anew with every start of the game.</summary>
+/// <summary>A parameter that others set. It begins anew with every start of the game.</summary>
 public sealed class VariableParamCSO : AParamCSO
 {
     public double defaultValue;

@@ -24,13 +24,6 @@ public sealed class SplitTestV2Handler_MachineConfigOverrides : SplitTestV2Handl
 {
     public List<SplitTestGroupConfig> splitTestGroups = [];
 
-    /// <summary>Machines read their rules as they wake up.</summary>
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        Activate();
-    }
-
     protected override void DoHandle(int currentGroupIndex)
     {
         Logger.Log<SplitTestV2Handler_MachineConfigOverrides>("SplitTestV2Handler_MachineSystemOverride currentGroupIndex={0}", currentGroupIndex);

@@ -1,7 +1,7 @@
 using Brackwen.PackageFeature;
 using Engine;
 
-/// <summary>In rows, one above the other.</summary>
+/// <summary>Piles what it holds in rows, one above the other.</summary>
 public sealed class CommonStorage : AStackStorage
 {
     public int boxStackBaseCount = 5;
@@ -13,7 +13,7 @@ public sealed class CommonStorage : AStackStorage
         (index % boxStackBaseCount - (boxStackBaseCount - 1) / 2f) * packageSize.X, (index / boxStackBaseCount + 0.5f) * packageSize.Y, 0));
 }
 
-/// <summary>All at one place, such as the hold of a ship.</summary>
+/// <summary>Keeps everything at one place, such as the hold of a ship.</summary>
 public sealed class QuickStackStorage : AStackStorage
 {
     public override int MaxBaseRowCount => 1;
@@ -21,7 +21,7 @@ public sealed class QuickStackStorage : AStackStorage
     protected override Vector3 GetPackageWorldLocation(int index, IPackage2 package) => pkgsParent.Position;
 }
 
-/// <summary>In columns side by side, each as high as what lies in it.</summary>
+/// <summary>Piles what it holds in columns side by side, each as high as what lies in it.</summary>
 public sealed class DynamicHeightStorage : AStackStorage
 {
     /// <summary>How many columns there are.</summary>

@@ -4,8 +4,8 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
-using Varrow;
 using Qxv.AssetManager;
+using Varrow;
 using Varrow.Idle;
 
 /// <summary>Storages of the older kind that belong together.</summary>

@@ -3,7 +3,7 @@ using KZRA.Core.MVC;
 
 namespace Brackwen.TransportFeature;
 
-/// <summary>Does so while it is on.</summary>
+/// <summary>May change a vehicle's way before it sets off, while it is on itself.</summary>
 public abstract class Transporter2VMMovementChangeHandler : SceneComponent, ITransporter2VMMovementChangeHandler
 {
     public void Handle(Transporter2VMView_Mover mover)

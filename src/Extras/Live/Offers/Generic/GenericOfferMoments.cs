@@ -6,7 +6,7 @@ using Varrow;
 
 namespace GenericOffers;
 
-/// <summary>Comes only some days after the player's first start, and not too often.</summary>
+/// <summary>Triggers an offer only some days after the player's first start, and not too often.</summary>
 public abstract class GenericOfferSupport_EarlyDays : AssetContent, IGenericOfferSupport_TriggerPoint
 {
     /// <summary>Counted from the first start. A limit of 0 is none.</summary>
@@ -55,7 +55,7 @@ public sealed class GenericOfferSupport_BeginSession : GenericOfferSupport_Early
     }
 }
 
-/// <summary>The player has watched a video.</summary>
+/// <summary>Triggers the offer when the player has watched a video.</summary>
 public sealed class GenericOfferSupport_RewardedVideoAdsTriggerPoint : GenericOfferSupport_EarlyDays
 {
     protected override void DoResume()

@@ -89,7 +89,7 @@ public class OfferView : View<ProductOffer>
     }
 }
 
-/// <summary>Sells it also before its time has come.</summary>
+/// <summary>Sells an offer also before its time has come.</summary>
 public sealed class OfferView_LuckyNumber : OfferView
 {
     protected override bool IsForSale(ProductOffer offer) => base.IsForSale(offer) || offer.CurrentState == ProductOffer.State.Waiting;

@@ -1,7 +1,7 @@
 using Engine;
 using OstrelExtra.Composition;
 
-/// <summary>The player is one of these.</summary>
+/// <summary>The player belongs to one of the groups by how much they have spent.</summary>
 public sealed class PayerTypeBoolCSO : BoolCSO
 {
     [Needed] public LTEOfferPayerGroupCSO payerStatusCSO = null!;

@@ -1,4 +1,4 @@
-/// <summary>Levels only, as seasons had it before.</summary>
+/// <summary>Shows a season's levels alone.</summary>
 public sealed class NewpassLevelsPopup : ANewpassLevelsPopup;
 
 /// <summary>Sells points for a pass, until its last level is reached.</summary>

@@ -19,7 +19,7 @@ public abstract class ACostCSOView<T> : ValueCSOView2<T> where T : ACostCSO
     }
 }
 
-/// <summary>For any cost.</summary>
+/// <summary>Shows any cost.</summary>
 public sealed class ACostCSOView : ACostCSOView<ACostCSO>;
 
 /// <inheritdoc/>

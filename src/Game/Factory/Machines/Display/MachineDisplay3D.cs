@@ -96,7 +96,7 @@ public sealed class MachineArrival : View<IMachineData_2025>
     public string Title => Data?.DisplayModule.DisplayName ?? "";
 
     /// <summary>How much more the factory earns with it: what it pays, and what customers pay for better goods.</summary>
-    public double Income => Data == null ? 0 : Math.Max((AllIncome?.Value ?? 0) - _incomeBefore, Data.ParametersModule.IncomePerMinute);
+    public double Income => Data == null ? 0 : Math.Max((AllIncome?.WithCustomers ?? 0) - _incomeBefore, Data.ParametersModule.IncomePerMinute);
 
     private WorkIncomeCSO? AllIncome => Data?.AssociationModule.World?.ContentReferencing.income;
 

@@ -11,13 +11,6 @@ public sealed class SplitTestV2Handler_MachineUpgrade : SplitTestV2Handler
 {
     public List<Entry> machineDataCSOs = [];
 
-    /// <summary>Machines read their rules as they wake up.</summary>
-    protected override void DoInitBind()
-    {
-        base.DoInitBind();
-        Activate();
-    }
-
     protected override void DoHandle(int currentGroupIndex)
     {
         foreach (Entry entry in machineDataCSOs)

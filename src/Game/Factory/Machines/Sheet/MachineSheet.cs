@@ -107,7 +107,8 @@ public sealed class MachineSheetContentView : View<IMachineData_2025>
     /// <summary>The best and the worst machine show what they think of that. One that has just come gives the player some time.</summary>
     private static void ShowMood(IMachineData_2025 machine)
     {
-        (MachineIncomeRankType rank, MachineDisplay3D_EmojiHandler emojis) = (machine.DisplayModule.IncomeRankingStatus.StatusType, machine.DisplayModule.EmojiHandler);
+        MachineIncomeRankType rank = machine.DisplayModule.IncomeRankingStatus.StatusType;
+        MachineDisplay3D_EmojiHandler emojis = machine.DisplayModule.EmojiHandler;
         if (rank == MachineIncomeRankType.Best) emojis.RequestShow(EmojiConfig.Type.Happy);
         else if (rank == MachineIncomeRankType.Worst && machine.UpgradeModule.CashIncomeUpgradable.CurrentLevel >= PatientLevels)
             emojis.RequestShow(EmojiConfig.Type.Angry);

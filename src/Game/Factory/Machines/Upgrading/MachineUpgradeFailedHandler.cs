@@ -33,7 +33,7 @@ public sealed class MachineUpgradeFailedHandler(
     /// <summary>Leads to the orders, which bring what is missing.</summary>
     public void HandleClick()
     {
-        if (World.Shown is { } world) OrderSystemUtils.OpenOrdersPopup(world);
+        if (World.Shown is { } world) OrderScreens.OpenOrdersPopup(world);
     }
 
     /// <summary>Coins are earned, not exchanged.</summary>

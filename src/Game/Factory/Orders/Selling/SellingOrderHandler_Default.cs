@@ -142,7 +142,8 @@ public sealed class SellingOrderHandler_Default : ASellingOrderHandler
     {
         Order? order = GetValidOrderForTransporter(forklift);
         // A customer may need the forklift for the next load already.
-        if (order?.Match(package) != true) order = ActiveOrders.FirstOrDefault(other => other.Match(package) && other.UnfulfilledAmount > _goods.CountFor(other));
+        if (order?.Match(package) != true)
+            order = ActiveOrders.FirstOrDefault(other => other.Match(package) && other.UnfulfilledAmount > _goods.CountFor(other));
         if (order != null) _goods.AddOne(order);
     }
 

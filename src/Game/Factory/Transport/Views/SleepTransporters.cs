@@ -16,7 +16,7 @@ public static class SleepingFleets
     /// <summary>Delivery trucks set out from their sleep as soon as there is something to deliver.</summary>
     public static IEnumerable<Transport2Group> GetFleetsThatSleep(this World world) => world.GetForestTransportGroup()
         .Concat(world.GetAllFactoryTransportGroups().Where(static fleet => !fleet.tasks.Contains(FleetTask.Delivery)))
-        .Union(world.ContentReferencing.workshopTransportGroups);
+        .Union(world.ContentReferencing.GetWorkshopTransportGroups());
 
     /// <summary>They sleep while something waits to be carried to where nothing is left: soon others have nothing to do, either.</summary>
     public static bool IsMissed(this Transport2Group fleet)
@@ -62,7 +62,7 @@ public sealed class DriversAreMissedCSO : BoolCSO
     /// <summary>Wood for the workshop brings no coins.</summary>
     private void Look()
     {
-        bool areMissed = Sleeping.Except(World.ContentReferencing.workshopTransportGroups).Any(SleepingFleets.IsMissed);
+        bool areMissed = Sleeping.Except(World.ContentReferencing.GetWorkshopTransportGroups()).Any(SleepingFleets.IsMissed);
         if (areMissed == _areMissed) return;
         _areMissed = areMissed;
         InvokeValueChanged();
@@ -99,7 +99,7 @@ public sealed class SleepTransportersTrackerVM : IDisposable
         {
             // Before the first order, those who serve orders have nothing to do.
             if (!fleet.ManagementModule.AnyRestingAndSleepingTransporter.Value) continue;
-            if (World.ContentReferencing.preSellingTransportGroups.Contains(fleet) && World.Statistics.TotalOrderAccepted == 0) continue;
+            if (World.ContentReferencing.GetPreSellingTransportGroups().Contains(fleet) && World.Statistics.TotalOrderAccepted == 0) continue;
             foreach ((ITransporter2 transporter, bool isIdle) in fleet.ManagementModule.TransporterIdleDict)
                 if (isIdle) _sleptTransporters.Add(transporter);
         }

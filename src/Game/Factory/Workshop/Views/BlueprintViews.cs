@@ -93,7 +93,7 @@ public sealed class BlueprintView : View<Blueprint>
 
     public void OnFindPressed()
     {
-        if (Data?.World is { } world) OrderSystemUtils.OpenOrdersPopup(world);
+        if (Data?.World is { } world) OrderScreens.OpenOrdersPopup(world);
     }
 
     public void OnEvolvePressed() => Data?.UnlockOrUpgrade();

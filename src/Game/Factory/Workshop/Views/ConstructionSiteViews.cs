@@ -56,7 +56,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
     public void OpenOrders()
     {
         Data!.Manager.BrackwenRequestingModule.EnsureBrackwenOrderForSiteBuild();
-        OrderSystemUtils.OpenOrdersPopup(Data.World);
+        OrderScreens.OpenOrdersPopup(Data.World);
     }
 
     public void Skip5mins()

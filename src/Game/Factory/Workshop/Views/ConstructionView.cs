@@ -101,7 +101,7 @@ public sealed class ConstructionView : View<Construction>
         else NotEnoughDiamondPopup.OpenPopup();
     }
 
-    public void OnOrdersPressed() => OrderSystemUtils.OpenOrdersPopup(World!);
+    public void OnOrdersPressed() => OrderScreens.OpenOrdersPopup(World!);
 
     public void OnShipPressed()
     {

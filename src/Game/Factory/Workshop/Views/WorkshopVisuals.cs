@@ -2,8 +2,8 @@ using System.Collections;
 using Brackwen.WorldCamFeature;
 using Engine;
 using KZRA.Core.MVC;
-using Varrow.Scripts.SoundManager;
 using Varrow;
+using Varrow.Scripts.SoundManager;
 
 /// <summary>The workshop in the yard: as much of it as stands, the house that grows there, and the train that takes it away.</summary>
 public sealed class WorkshopVisual : View<ConstructionManager>

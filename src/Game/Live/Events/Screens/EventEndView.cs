@@ -11,6 +11,11 @@ namespace GameEvent_2024;
 public sealed record EventEnd(
     string Name, int Place, int PlayerCount, double MissedScore, IReadOnlyList<ChestReward> Prizes, IReadOnlyList<ChestReward> PlacePrizes)
 {
+    internal const string UsualConsolation = "Event/There is a next time";
+
+    /// <summary>For whoever has won nothing.</summary>
+    public string Consolation { get; init; } = UsualConsolation;
+
     /// <summary>Waits for the player to take it.</summary>
     /// <param name="prizes">For what was reached.</param>
     /// <param name="ranking">Null if nobody knows it.</param>
@@ -65,7 +70,7 @@ public sealed class EventEndView : View<EventEnd>
         .Sum(static won => ChestRewardSummary.GenerateChestRewardSummary(won).Count()) > MostLargeCards;
 
     /// <summary>Said by those who cheer: that nothing was won, or why a place has won less than the ranking promised.</summary>
-    public string Comment => !HasPrizes ? T._("Event/Bring a shovel")
+    public string Comment => !HasPrizes ? T._(Data?.Consolation ?? "")
         : HasPlace && Data!.MissedScore > 0 ? string.Format(T._("Event/Place wins more"), new GameDouble(Data.MissedScore)) : "";
 
     public bool HasComment => Comment != "";

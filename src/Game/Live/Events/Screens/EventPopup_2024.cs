@@ -13,6 +13,9 @@ public sealed class EventPopup_2024 : Popup
     [Needed] public GameEventCSOView eventCSOView = null!;
     [Needed] public EventEndView end = null!;
 
+    /// <summary>The end's background.</summary>
+    [Needed] public FarPlace evening = null!;
+
     /// <summary>Knows the player's place.</summary>
     [Needed] public LeaderboardDataLoader loader = null!;
 
@@ -77,7 +80,7 @@ public sealed class EventPopup_2024 : Popup
     /// <summary>The prizes show when the last scores are counted, or when nobody answers.</summary>
     public void OnRanked()
     {
-        if (IsOver && !end.HasBeenSetup) end.Setup(EventEnd.Before(Event!.DisplayName, EventEnd.RewardsOf(Event.GetMilesReached()), loader.Leaderboard));
+        if (IsOver && !end.HasBeenSetup) Show(EventEnd.Before(Event!.DisplayName, EventEnd.RewardsOf(Event.GetMilesReached()), loader.Leaderboard));
     }
 
     protected override void OnBeginShow(object? data, bool animated)
@@ -87,9 +90,10 @@ public sealed class EventPopup_2024 : Popup
         PopupQueuer.Instance.Remove(entry => entry.type == typeof(EventPopup_2024) && entry.data == data);
         _late = data as EventRewardsResult;
         eventCSOView.Setup(data as GameEventCSO ?? (data as WorldGameEvent ?? _late?.Event)?.RootCSO);
+        if (Event != null) evening.GoTo(Event.info.evening);
         Listen(Event?.OnLiveDataChanged, Refresh);
         Refresh();
-        if (_late != null) end.Setup(EventEnd.After(_late));
+        if (_late != null) Show(EventEnd.After(_late));
         else if (IsTrail && Event is { } running) loader.LoadEvent(running.ServerEventID);
     }
 
@@ -104,6 +108,8 @@ public sealed class EventPopup_2024 : Popup
 
     /// <summary>Posters fall into place by themselves, and the end fills the screen.</summary>
     protected override IEnumerator AnimateShow(float duration, Action listener) => base.AnimateShow(IsTrail ? duration : 0, listener);
+
+    private void Show(EventEnd won) => end.Setup(Event == null ? won : won with { Consolation = Event.info.consolation });
 
     private void Refresh()
     {

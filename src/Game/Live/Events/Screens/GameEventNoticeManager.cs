@@ -16,7 +16,7 @@ public sealed class GameEventNoticeManager : AssetContent
     /// <summary>Seconds between two posters.</summary>
     public double cooldownDuration = 4 * 3600;
 
-    /// <summary>Authored: speaks of the first events that a player meets. A player who has followed it, and still does not take part, gets the poster.</summary>
+    /// <summary>Authored: speaks of the first events that a player meets. Who has followed it, and still does not take part, gets the poster.</summary>
     public TutorialStep? tutorial;
 
     /// <summary>Authored: for how many events the lesson does so.</summary>

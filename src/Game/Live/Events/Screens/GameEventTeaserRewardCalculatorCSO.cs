@@ -29,7 +29,8 @@ public sealed class GameEventTeaserRewardCalculatorCSO : ComposedSO
         IEnumerable<GivingRewardData> worthIt = rewards.Select(static reward => reward.PreviewReward)
             .Where(reward => includedRewardTypes.Contains(reward.Type));
         return [.. RewardCommons.MergeGivingRewards(worthIt).OrderBy(reward => includedRewardTypes.IndexOf(reward.Type))
-            .Concat(extraRewardTypes.Select(static type => new GivingRewardData { Type = type, Amount = 1 })).Select(static reward => new EventPreviewReward(reward))];
+            .Concat(extraRewardTypes.Select(static type => new GivingRewardData { Type = type, Amount = 1 }))
+            .Select(static reward => new EventPreviewReward(reward))];
     }
 
     public sealed class Picture

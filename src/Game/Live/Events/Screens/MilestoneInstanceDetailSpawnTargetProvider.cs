@@ -21,7 +21,8 @@ public sealed class MilestoneInstanceDetailSpawnTargetProvider : SceneComponent,
     public bool ShouldProvidePrefabFor(ISmartSpawner spawner, object? data, int index) => data is MilestoneDisplayData;
 
     public EngineObject? ProvidePrefab(ISmartSpawner spawner, object? data, int index) =>
-        CommonSpawnerModule.ViewOn(highlightLastRowInstead ? ByRow(((ASmartListSpawner)spawner).FinalDatas.Count, index) : ByNumber((MilestoneDisplayData)data!));
+        CommonSpawnerModule.ViewOn(
+            highlightLastRowInstead ? ByRow(((ASmartListSpawner)spawner).FinalDatas.Count, index) : ByNumber((MilestoneDisplayData)data!));
 
     private EngineObject? ByRow(int count, int index) => count - index <= count % rowElementCount ? alternateViewPrefab : defaultViewPrefab;
 

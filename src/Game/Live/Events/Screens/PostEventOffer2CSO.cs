@@ -127,7 +127,8 @@ public sealed class PostEventOffer2CSO : AssetContent, IShopOffer
         _rewards.AddRange(PersistentRewardValue.LoadList(data, RewardsKey));
     }
 
-    private T? LookFor<T>(string key) where T : class => (AppearanceVariant?.FindEntry(key) ?? VariantManager.Instance?.DefaultVariant?.FindEntry(key))?.GetValue<T>();
+    private T? LookFor<T>(string key) where T : class =>
+        (AppearanceVariant?.FindEntry(key) ?? VariantManager.Instance?.DefaultVariant?.FindEntry(key))?.GetValue<T>();
 
     private IEnumerable<RewardValue> Bundle(GivingRewardData last)
     {

@@ -57,7 +57,8 @@ public sealed class LeaderboardResultListView : View<LeaderboardResultList>, IRe
     {
         object[] rows = [.. data.FinalDatas.Except(data.ByRank.Take(Winners))];
         // What the podium shows needs no header.
-        _rows.AddRange(rows.Where((row, i) => row is not LeaderboardGroupHeader { RankTo: >= 0 and <= Winners } || rows.ElementAtOrDefault(i + 1) is LeaderboardResultRecord));
+        _rows.AddRange(rows.Where((row, i) =>
+            row is not LeaderboardGroupHeader { RankTo: >= 0 and <= Winners } || rows.ElementAtOrDefault(i + 1) is LeaderboardResultRecord));
         recycler.InjectData(this);
         EndWith(_rows.Clear);
         EndWith(recycler.UnjectData);

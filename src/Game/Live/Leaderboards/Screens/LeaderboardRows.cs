@@ -1,7 +1,7 @@
 using Engine;
 using KZRA.Core;
-using KZRA.Core.Poolings;
 using KZRA.Core.MVC;
+using KZRA.Core.Poolings;
 using OstrelExtra.UI;
 using Pellmark.Variant;
 

@@ -59,6 +59,9 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
 
     public string Progress => $"{Math.Floor(AccumulatedDiamond_Delayed)} / {Data?.Capacity}";
 
+    private static bool SeesWorld => !AbstractPopupController.IsAnyShowing && SheetController.Instance is not { Showing: true }
+        && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
+
     /// <summary>Leads to the pig while the button is the pig's, or the player hears of it just now.</summary>
     public void Press()
     {
@@ -67,9 +70,6 @@ public sealed class PiggyBankV3ViewButton : OfferView<PiggyBankV3Manager>
         if (IsOffered && (IsFed || isExplained)) Open();
         else others?.OpenShop();
     }
-
-    private static bool SeesWorld => !AbstractPopupController.IsAnyShowing && SheetController.Instance is not { Showing: true }
-        && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World;
 
     protected override void Follow(PiggyBankV3Manager data)
     {

@@ -28,12 +28,12 @@ public sealed class CIAPTargetProduct : ComposedSO
     /// <summary>Null if the catalogue does not have it.</summary>
     public Inventory.Product? Product => Inventory.Instance.Find(ProductID);
 
+    /// <summary>The purchase that begins now was asked for here, not by somebody else who sells the same.</summary>
+    public bool IsBeginning { get; private set; }
+
     /// <summary>Sells another one in its place. For before the game begins: who has a price by then keeps it.</summary>
     /// <param name="productId">None for its own.</param>
     public void SetOverridingProductId(string? productId) => _overridingProductId = productId;
-
-    /// <summary>The purchase that begins now was asked for here, not by somebody else who sells the same.</summary>
-    public bool IsBeginning { get; private set; }
 
     /// <param name="context">Where the player is, for reports.</param>
     public void TriggerPurchase(string? context)
@@ -88,13 +88,13 @@ public sealed class CIAPProductToBonus : ComposedSO
 
     public RewardBundleCSO RewardBundle => rewardBundle;
 
+    private bool MayBeGiven => rewardBundle.Rewardable is not { Meets: false };
+
     protected override void DoBegin()
     {
         base.DoBegin();
         Listen(targetProduct.OnPurchased, Give);
     }
-
-    private bool MayBeGiven => rewardBundle.Rewardable is not { Meets: false };
 
     private void Give(CIAPTargetProduct product)
     {

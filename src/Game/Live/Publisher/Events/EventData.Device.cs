@@ -19,7 +19,7 @@ public sealed partial class EventData
 
     public EventData SessionId() => With(SessionIdKey, Knowledge.SessionId);
 
-    public EventData AppsFlyerId() => With("appsflyer_id", Knowledge.AppsFlyerId);
+    public EventData AppsFlyerId() => With("appsflyer_id", AppKnowledge.AppsFlyerId);
 
     public EventData BundleId() => With("bundle_id", Utils.GetPackageName());
 

@@ -1,7 +1,7 @@
 using Engine;
-using Pellmark.Variant;
 using KZRA.Core.MVC;
 using OstrelExtra.Composition;
+using Pellmark.Variant;
 using Varrow;
 
 /// <summary>Shows something of a season pass.</summary>

@@ -15,7 +15,8 @@ namespace CharacterXItem;
 public sealed class CharacterXItemPopup : MVCViewPopup<CharacterXItemAttempt>
 {
     protected override object? Example =>
-        World.Shown?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0] is { Available.IsAvailable: true } player ? new CharacterXItemAttempt(player) : null;
+        World.Shown?.ContentReferencing.CharacterXItemSystem?.CharacterXItems[0] is { Available.IsAvailable: true } player
+            ? new CharacterXItemAttempt(player) : null;
 
     protected override void OnShown()
     {

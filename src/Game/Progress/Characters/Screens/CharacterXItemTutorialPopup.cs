@@ -1,3 +1,4 @@
+using CharacterXItem;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
@@ -25,7 +26,7 @@ public sealed class CharacterXItemTutorialPopup : MVCViewPopup<CharacterXItemTut
 
 /// <summary>
 /// Brings the first bag when the clothes have opened, unless the player hears of something else in this visit. Who leaves it lying finds it
-/// again after the next start.
+/// again after the next start. Who has opened it stands before the mirror.
 /// </summary>
 public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.CharacterXItem>
 {
@@ -40,10 +41,14 @@ public sealed class CharacterXItemTutorialRequester : View<CharacterXItem.Charac
     {
         _hasRequested = false;
         Listen(phase.OnShow, TryRequest);
+        Listen(phase.OnComplete, LeadToMirror);
         Listen(data.Available, TryRequest);
         Listen(TutorialView.OnSpeech, TryRequest);
         TryRequest();
     }
+
+    private void LeadToMirror() => this.WaitUntil(() => PopupQueuer.IsPlayerFree && Data is { inventory.Items.Count: > 0 },
+        () => PopupController.Open<CharacterXItemPopup>(new CharacterXItemAttempt(Data!)));
 
     private void TryRequest()
     {

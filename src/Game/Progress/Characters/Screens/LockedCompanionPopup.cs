@@ -14,7 +14,8 @@ public sealed class LockedCompanionEntry(CharacterCompanion companion)
 {
     public CharacterCompanion Companion => companion;
 
-    public IReadOnlyList<CompanionRequirement> Requirements { get; } = [.. FindConditions(companion).SelectMany(condition => FindRequirements(companion, condition))];
+    public IReadOnlyList<CompanionRequirement> Requirements { get; } =
+        [.. FindConditions(companion).SelectMany(condition => FindRequirements(companion, condition))];
 
     /// <summary>It asks first for what must be worn.</summary>
     public bool IsAboutWearing { get; } = FindConditions(companion).FirstOrDefault() is EquipmentsSlotsEquippedRarityCondition;

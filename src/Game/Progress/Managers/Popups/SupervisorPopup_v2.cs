@@ -8,7 +8,8 @@ namespace SupervisorV2.Popups;
 public class SupervisorPopup_v2 : MVCViewPopup<SupervisorPopupData_v2>
 {
     protected override object? Example =>
-        World.Shown?.SupervisorManager.AllSupervisors.FirstOrDefault() is { } first ? new SupervisorPopupData_v2(first, showNavigations: true, preview: false) : null;
+        World.Shown?.SupervisorManager.AllSupervisors.FirstOrDefault() is { } first
+            ? new SupervisorPopupData_v2(first, showNavigations: true, preview: false) : null;
 }
 
 /// <summary>Whom the popup shows. The arrows exchange the manager.</summary>

@@ -18,7 +18,7 @@ public sealed class SupervisorView_v2_Requirement : SupervisorView_v2
         {
             SupervisorType.Production => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Machines", null),
             SupervisorType.Vehicle => new RedirectTarget_OpenPopupAndSwitchTabAndScroll(typeof(MWVPopup), "Vehicles", null),
-            SupervisorType.Storage => OrderSystemUtils.CreateOrderPopupRedirectTarget(world, dismissCurrent: false),
+            SupervisorType.Storage => OrderScreens.CreateOrderPopupRedirectTarget(world, dismissCurrent: false),
             SupervisorType.Village when world.ConstructionManager is { SiteModule.IsSiteBuilt: true } workshop =>
                 new RedirectTarget_OpenPopupOnly(typeof(ConstructionMainPopup), workshop),
             _ => new RedirectTarget_OpenPopupOnly(typeof(PrestigePopup)),

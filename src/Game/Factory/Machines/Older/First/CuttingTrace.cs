@@ -3,7 +3,9 @@ using Engine;
 
 namespace Brackwen.MachineFeature_Old;
 
-/// <summary>The line that a saw leaves on a log, which lies along z around this object. It grows behind the blade on both sides, and goes on over the ends.</summary>
+/// <summary>
+/// The line that a saw leaves on a log, which lies along z around this object. It grows behind the blade on both sides, and goes on over the ends.
+/// </summary>
 public sealed class CuttingTrace : SceneComponent
 {
     /// <summary>How near to the end of the log the blade is through.</summary>

@@ -1,9 +1,9 @@
-using Engine;
+using GameFrameworkV1;
 
 namespace Varrow.Idle;
 
 /// <summary>Where code finds the bundles of which there is only one.</summary>
-public sealed class ParameterManager : AuthoredAsset
+public sealed class ParameterManager : AssetContentSaveless
 {
     public List<Parameters> parameters = [];
 
@@ -15,4 +15,12 @@ public sealed class ParameterManager : AuthoredAsset
 
     /// <summary>Null if there is none.</summary>
     public T? First<T>() where T : Parameters => parameters.OfType<T>().FirstOrDefault();
+}
+
+public static class WorldBundles
+{
+    extension(World world)
+    {
+        public ParameterManager? ParameterManager => world.Part<ParameterManager>();
+    }
 }

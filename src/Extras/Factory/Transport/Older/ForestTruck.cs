@@ -1,4 +1,4 @@
-/// <summary>Stays beside the trees until it is full.</summary>
+/// <summary>A truck that stays beside the trees until it is full.</summary>
 public sealed class ForestTruck : ANodeVehicle
 {
     /// <summary>How many times slower the vehicle's crane is than usual.</summary>

@@ -17,5 +17,6 @@ public sealed class NewpassView_PremiumRewardList : ANewpassView
     public bool HasFurtherLevels => OfFurtherLevels != null;
 
     /// <summary>What each level behind the last one adds to them; null if there are none.</summary>
-    public string? OfFurtherLevels => Data?.Levels is { onlyUseFixedLevels: false, infiniteLevelConfig.PremiumReward: { } reward } ? reward.GetFullName() : null;
+    public string? OfFurtherLevels =>
+        Data?.Levels is { onlyUseFixedLevels: false, infiniteLevelConfig.PremiumReward: { } reward } ? reward.GetFullName() : null;
 }

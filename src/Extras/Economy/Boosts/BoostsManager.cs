@@ -1,4 +1,5 @@
 using OstrelExtra.Composition;
+using Varrow.Idle;
 
 /// <summary>The timed boosts of a world.</summary>
 public sealed class BoostsManager : ComposedSO
@@ -38,4 +39,12 @@ public sealed class BoostActivateCSO : ActionCSO
     protected override void OnParentSet() => AssertParentType(typeof(Boost), out _);
 
     protected override bool IsActionBlocked() => Boost == null || onlyActivateOnInactive && Boost.Active is not { Value: false };
+}
+
+public static class WorldBoosts
+{
+    extension(World world)
+    {
+        public BoostsManager? BoostsManager => world.Part<BoostsManager>();
+    }
 }

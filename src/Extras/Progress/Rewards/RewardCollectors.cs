@@ -12,7 +12,7 @@ public sealed class RandomSupervisorCardRewardCollector : RewardCollector
         World.SupervisorManager.GetSupervisors(supervisorType).Where(RewardCommons.IsAvailable).ToList().GetRandom()));
 }
 
-/// <summary>Picks one of those that the world of the player has.</summary>
+/// <summary>Names a collector of rewards of the world where the player is.</summary>
 public sealed class RewardCollectorSelector : PropertySelector<CollectorsManager, RewardCollector>
 {
     /// <summary>Once found it stays the same.</summary>
@@ -21,7 +21,7 @@ public sealed class RewardCollectorSelector : PropertySelector<CollectorsManager
         : null;
 }
 
-/// <summary>Hands the chosen one to a view, for as long as both are there.</summary>
+/// <summary>Hands a collector of rewards to a view, for as long as both are there.</summary>
 public sealed class RewardCollectorInjector : SceneComponent
 {
     public RewardCollectorSelector selector = new();

@@ -62,3 +62,11 @@ public sealed class IndoorManager : AssetContent
 
     protected override void DoLoad(PersistentData data) => PackageFactory.LoadPackages(Context, data, UnsoldBundlesKey, _unsoldBundles);
 }
+
+public static class WorldIndoors
+{
+    extension(World world)
+    {
+        public IndoorManager? IndoorManager => world.Part<IndoorManager>();
+    }
+}

@@ -11,7 +11,7 @@ public interface IMultiStorage2CapacityModifier
     CallbackList<IMultiStorage2CapacityModifier> OnModifierChanged { get; set; }
 }
 
-/// <summary>Shares the capacity of a bundle of parameters in the same way.</summary>
+/// <summary>Shares the capacity that a bundle of parameters tells among several storages.</summary>
 public sealed class MultiStorage2CapacityModifier_Supervisor : AssetContentSaveless, IMultiStorage2CapacityModifier
 {
     public float multiplyOf = 5;
