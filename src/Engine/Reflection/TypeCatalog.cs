@@ -89,7 +89,8 @@ public static class TypeCatalog
         public AssemblyNames(Assembly assembly)
         {
             Assembly = assembly;
-            if (!assembly.TryGetRawMetadata(out byte* start, out int length)) throw new ArgumentException($"{assembly} was made while the program runs.");
+            if (!assembly.TryGetRawMetadata(out byte* start, out int length))
+                throw new ArgumentException($"{assembly} was made while the program runs.");
             MetadataReader reader = new(start, length);
             foreach (TypeDefinitionHandle type in reader.TypeDefinitions)
             {
