@@ -5,8 +5,8 @@ using Player;
 namespace Game.Tests.Runtime;
 
 /// <summary>
-/// Players notice a slow start and a long frame. A clock tells little on a busy computer, but what takes long makes much, and needs more of the processor
-/// than other work beside it. Whoever really needs more raises the numbers.
+/// Players notice a slow start and a long frame. A clock tells little on a busy computer, but what takes long makes much, and needs more of the
+/// processor than other work beside it. Whoever really needs more raises the numbers.
 /// </summary>
 public sealed class EffortTests
 {
@@ -21,8 +21,8 @@ public sealed class EffortTests
         player.Keep(21);
         // What the process learns once, such as the members of classes, counts for nobody.
         Start();
-        double reading = Least(ReadAll), starting = Least(Start);
-        long made = Made(Start);
+        long made = 0;
+        double reading = Least(ReadAll), starting = Least(() => made = Made(Start));
         int objects = new SceneObject("last").InstanceId;
 
         player.Play(30);
@@ -32,12 +32,11 @@ public sealed class EffortTests
             long frame = Made(() => player.Run.Frame(1 / 60.0));
             (all, most) = (all + frame, Math.Max(most, frame));
         }
-        Console.Error.WriteLine($"{starting / reading:0.00} {starting:0.000} {made} {objects} {all / Frames} {most}");
-        Assert.InRange(starting / reading, 0, 100);
-        Assert.InRange(made, 0, 100_000_000_000);
-        Assert.InRange(objects, 0, 100_000_000);
-        Assert.InRange(all / Frames, 0, 10_000_000_000);
-        Assert.InRange(most, 0, 10_000_000_000);
+        Assert.InRange(starting / reading, 0, 20);
+        Assert.InRange(made, 0, 165_000_000);
+        Assert.InRange(objects, 0, 120_000);
+        Assert.InRange(all / Frames, 0, 10_000);
+        Assert.InRange(most, 0, 3_000_000);
 
         void Start()
         {
