@@ -23,6 +23,8 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     /// <summary>What the player presses.</summary>
     [Needed] public UiRect button = null!;
 
+    private readonly HeldBuying _held = new();
+
     public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
     public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
     public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
@@ -58,7 +60,10 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
-    private bool IsTrifle => Coins is IResourceSpendable { Resource: ICurrency purse } price && price.SpendAmount.Value < Trifle * purse.Amount.Value;
+    private (double Price, double Money)? Purse =>
+        Coins is IResourceSpendable { Resource: ICurrency coins } price ? (price.SpendAmount.Value, coins.Amount.Value) : null;
+
+    private bool IsTrifle => Purse is { } purse && purse.Price < Trifle * purse.Money;
 
     /// <summary>Leads to the manager who is missing, or says what else is.</summary>
     public void HandleUpgradeButtonClick()
@@ -77,7 +82,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         int before;
         do
         {
-            if (!CanUpgrade || ShowEvolveButton) return;
+            if (!CanUpgrade || ShowEvolveButton || Purse is { } purse && !_held.GoesOn(purse.Price, purse.Money)) return;
             before = CurrentLevel;
             HandleUpgradeButtonClick();
         }
