@@ -5,6 +5,7 @@ using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
+using Varrow.Idle;
 using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace Brackwen.MachineFeatureV2;
@@ -58,6 +59,11 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
+    /// <summary>The player can pay for the next factory, and after this level no longer.</summary>
+    private bool TakesNextFactory => Coins is IResourceSpendable { Resource: ICurrency purse } price
+        && World.Shown?.NextPrestigeInfo?.SpendableConsumer.Spendables.FindAmount(CurrencyType_2025.Gold)?.Value is { } wanted
+        && purse.Amount.Value >= wanted && purse.Amount.Value - price.SpendAmount.Value < wanted;
+
     private bool IsTrifle => Coins is IResourceSpendable { Resource: ICurrency purse } price && price.SpendAmount.Value < Trifle * purse.Amount.Value;
 
     /// <summary>Leads to the manager who is missing, or says what else is.</summary>
@@ -69,15 +75,15 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     }
 
     /// <summary>
-    /// While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears. What costs next to nothing
-    /// comes in tens, or a new factory would begin with minutes of holding.
+    /// While the button is held: no longer than the money lasts, and neither into another machine, which takes scarce gears, nor into what the next factory
+    /// costs. What costs next to nothing comes in tens, or a new factory would begin with minutes of holding.
     /// </summary>
     public void UpgradeFurther()
     {
         int before;
         do
         {
-            if (!CanUpgrade || ShowEvolveButton) return;
+            if (!CanUpgrade || ShowEvolveButton || TakesNextFactory) return;
             before = CurrentLevel;
             HandleUpgradeButtonClick();
         }
