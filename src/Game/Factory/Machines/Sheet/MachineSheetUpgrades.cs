@@ -5,7 +5,6 @@ using GameFrameworkV1;
 using KZRA.Core;
 using KZRA.Core.MVC;
 using Varrow;
-using Varrow.Idle;
 using ISpendable = GameFrameworkV1.ISpendable;
 
 namespace Brackwen.MachineFeatureV2;
@@ -23,6 +22,8 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     /// <summary>What the player presses.</summary>
     [Needed] public UiRect button = null!;
+
+    private readonly HeldBuying _held = new();
 
     public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
     public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
@@ -59,12 +60,10 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
-    /// <summary>The player can pay for the next factory, and after this level no longer.</summary>
-    private bool TakesNextFactory => Coins is IResourceSpendable { Resource: ICurrency purse } price
-        && World.Shown?.NextPrestigeInfo?.SpendableConsumer.Spendables.FindAmount(CurrencyType_2025.Gold)?.Value is { } wanted
-        && purse.Amount.Value >= wanted && purse.Amount.Value - price.SpendAmount.Value < wanted;
+    private (double Price, double Money)? Purse =>
+        Coins is IResourceSpendable { Resource: ICurrency coins } price ? (price.SpendAmount.Value, coins.Amount.Value) : null;
 
-    private bool IsTrifle => Coins is IResourceSpendable { Resource: ICurrency purse } price && price.SpendAmount.Value < Trifle * purse.Amount.Value;
+    private bool IsTrifle => Purse is { } purse && purse.Price < Trifle * purse.Money;
 
     /// <summary>Leads to the manager who is missing, or says what else is.</summary>
     public void HandleUpgradeButtonClick()
@@ -75,15 +74,15 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     }
 
     /// <summary>
-    /// While the button is held: no longer than the money lasts, and neither into another machine, which takes scarce gears, nor into what the next factory
-    /// costs. What costs next to nothing comes in tens, or a new factory would begin with minutes of holding.
+    /// While the button is held: no longer than the money lasts, and not into another machine, which takes scarce gears. What costs next to nothing
+    /// comes in tens, or a new factory would begin with minutes of holding.
     /// </summary>
     public void UpgradeFurther()
     {
         int before;
         do
         {
-            if (!CanUpgrade || ShowEvolveButton || TakesNextFactory) return;
+            if (!CanUpgrade || ShowEvolveButton || Purse is { } purse && !_held.GoesOn(purse.Price, purse.Money)) return;
             before = CurrentLevel;
             HandleUpgradeButtonClick();
         }
