@@ -32,7 +32,8 @@ public abstract partial class AbstractPopupController
     {
         _isCollected = true;
         Dictionary<Type, Popup> templates = [];
-        foreach ((Type type, Popup popup) in OwnPopups().Concat(PopupPrefabs.Select(static popup => (popup.GetType(), popup)))) templates[type] = popup;
+        foreach ((Type type, Popup popup) in OwnPopups().Concat(PopupPrefabs.Select(static popup => (popup.GetType(), popup))))
+            templates[type] = popup;
         foreach ((Type type, Popup popup) in templates) _type2Popup.TryAdd(type, popup);
     }
 

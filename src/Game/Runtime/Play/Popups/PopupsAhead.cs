@@ -11,7 +11,8 @@ public sealed class PopupsAhead : SceneComponent
     /// <summary>Their templates.</summary>
     public List<Popup> popups = [];
 
-    private const int FramesBetween = 3;
+    /// <summary>The picture of the place has more to do at first.</summary>
+    private const int FirstFrame = 60, FramesBetween = 3;
 
     private int _popup, _sheet, _frames;
     private bool _isReady;
@@ -26,7 +27,7 @@ public sealed class PopupsAhead : SceneComponent
     /// <summary>They take little each: the player plays already.</summary>
     private void PrepareOthers()
     {
-        if (_isReady || ++_frames % FramesBetween != 0) return;
+        if (_isReady || ++_frames < FirstFrame || _frames % FramesBetween != 0) return;
         _isReady = PopupController.Instance?.Prepare() != true;
     }
 }
