@@ -61,9 +61,16 @@ public sealed class SpendingTests : IDisposable
         _scene.Press("saw");
         _scene.Wait(3);
         int level = saw.CurrentLevel;
-        Assert.InRange(level - 4, 12, 30);
+        Assert.InRange(level - 4, 8, 30);
         _scene.Lift();
         Assert.Equal(level, saw.CurrentLevel);
+
+        // Nobody loses a fortune by holding it too long.
+        World.AddGold(1e6);
+        _scene.Press("saw");
+        _scene.Wait(12);
+        Assert.InRange(saw.Price / World.Gold, 0.1, 0.15);
+        _scene.Lift();
     }
 
     [Fact]

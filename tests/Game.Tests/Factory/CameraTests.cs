@@ -86,6 +86,24 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void Who_drags_a_sign_over_the_world_drags_the_world_and_does_not_press_the_sign()
+    {
+        ContentFolder.Put("sign.xml", """
+            <Rect size="1080 1920"><UiCanvas/>
+              <Rect size="0 0"><WorldPin/><Rect size="300 300"><UiShape/><UiButton id="press" click="pressed.active = true"/></Rect></Rect><Rect id="pressed" active="false"/>
+            </Rect>
+            """);
+        SceneObject sign = Assets.Load<SceneObject>("sign")!.Clone();
+        Wait(0.5);
+        Vector2 on = (Vector2)SceneCamera.Main!.WorldToScreen(Vector3.Zero);
+        Vector3 held = GroundAt(on);
+        Drag(on, on + new Vector2(60, 100), seconds: 1);
+        Wait(2);
+        Assert.True(Vector3.Distance(held, GroundAt(on + new Vector2(60, 100))) < 2, $"{held} is at {GroundAt(on + new Vector2(60, 100))}");
+        Assert.False(sign.Find("pressed")!.Active);
+    }
+
+    [Fact]
     public void A_fling_rolls_on_until_a_finger_stops_it()
     {
         Vector3 start = _camera.normalMove.Position;

@@ -12,6 +12,7 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress", "constraint", "micro"];
 
+    private readonly HeldBuying _held = new();
     private UpgradeConstraint.Constraint? _constraint;
     private MicroBoost? _nextMicroBoost, _lastMicroBoost;
 
@@ -67,10 +68,10 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         else if (Data is { MaxUpgraded: false }) SayWhyNot();
     }
 
-    /// <summary>For a button that is held: it just stops when the money is gone.</summary>
+    /// <summary>For a button that is held: it just stops.</summary>
     public void UpgradeFurther()
     {
-        if (CanUpgrade) Upgrade();
+        if (CanUpgrade && _held.GoesOn(Data!.Price, Balance)) Upgrade();
     }
 
     public void Spend(double amount) => Data?.World.SpendCurrency(Data.Currency, amount);

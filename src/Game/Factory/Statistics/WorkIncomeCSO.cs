@@ -147,7 +147,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     }
 }
 
-/// <summary>Shows it, and why it is less than it could be.</summary>
+/// <summary>Shows what work brings in a minute, and why it is less than it could be.</summary>
 public sealed class WorkIncomeView : OstrelExtra.Composition.ValueCSOView<WorkIncomeCSO>
 {
     public double Value => Data?.Value ?? 0;

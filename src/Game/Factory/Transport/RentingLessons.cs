@@ -22,7 +22,13 @@ public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetConten
     protected override void DoBegin()
     {
         base.DoBegin();
-        if (_compensatedForCost) tutorialStep?.EndIfUncounted();
+        CountEarlierOffers();
+    }
+
+    protected override void DoAfterRedata()
+    {
+        base.DoAfterRedata();
+        CountEarlierOffers();
     }
 
     protected override void DoResume()
@@ -31,6 +37,11 @@ public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetConten
         Listen(tutPhase.OnShow, OnPhaseShow);
         // It may have begun to show before.
         if (tutPhase.IsShowing) OnPhaseShow();
+    }
+
+    private void CountEarlierOffers()
+    {
+        if (_compensatedForCost) tutorialStep?.EndIfUncounted();
     }
 
     private void OnPhaseShow()

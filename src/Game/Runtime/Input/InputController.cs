@@ -28,6 +28,14 @@ public sealed class InputController : SceneComponent
     /// <summary>The fingers that are down, in the order in which they came.</summary>
     public List<Finger> CurrGameFingers { get; } = [];
 
+    /// <summary>The finger went down on a sign over the world, but drags what lies behind it.</summary>
+    public static void Take(Finger finger)
+    {
+        if (_main is not { } main || main.CurrGameFingers.Contains(finger)) return;
+        main.CurrGameFingers.Add(finger);
+        OnGameFingerDown.Invoke(finger);
+    }
+
     protected override void OnEnabled() => _main ??= this;
 
     protected override void OnDisabled()
@@ -41,17 +49,13 @@ public sealed class InputController : SceneComponent
     {
         if (_main != this) return;
         foreach (Finger finger in Input.Fingers)
-            if (!finger.BeganOverInterface) Follow(finger);
+            if (!finger.BeganOverInterface || CurrGameFingers.Contains(finger)) Follow(finger);
         Pinch();
     }
 
     private void Follow(Finger finger)
     {
-        if (finger.IsNew)
-        {
-            CurrGameFingers.Add(finger);
-            OnGameFingerDown.Invoke(finger);
-        }
+        if (finger.IsNew) Take(finger);
         int index = CurrGameFingers.IndexOf(finger);
         if (index < 0) return;
         OnGameFinger.Invoke(finger, index);

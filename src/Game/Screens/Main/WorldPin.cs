@@ -4,7 +4,7 @@ using Engine;
 /// Keeps something of the interface over a place in the world. It goes while a <see cref="CoversWorld"/> hides a part of it, and for
 /// somebody who walks there.
 /// </summary>
-public sealed class WorldPin : SceneComponent
+public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
 {
     /// <summary>A wide part of it that stays within the window for as long as it can keep touching its middle.</summary>
     public UiRect? bubble;
@@ -26,6 +26,14 @@ public sealed class WorldPin : SceneComponent
         Vector3 screen = camera.WorldToScreen(place);
         return canvas.ToScreen.Inverse.ProjectPoint(new(screen.X, screen.Y, 0));
     }
+
+    /// <summary>Who drags a sign wants to see another part of the world.</summary>
+    void IDragBegin.OnDragBegin(PointerEvent e)
+    {
+        if (e.Finger != null) InputController.Take(e.Finger);
+    }
+
+    void IDrag.OnDrag(PointerEvent e) { }
 
     protected override void OnCreated() => _look = Object.GetOrAdd<UiGroup>();
 

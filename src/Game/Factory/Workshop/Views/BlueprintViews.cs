@@ -147,6 +147,9 @@ public sealed class BlueprintPieceView : View<BlueprintPiece>
 
     public bool IsMissing => !IsFound;
 
+    /// <summary>The plan has it, but the next level needs another one.</summary>
+    public bool IsUsed => Data is { IsFound: true, Count: 0, Blueprint.MaxUpgraded: false };
+
     /// <summary>More than one wait for their turn.</summary>
     public bool HasMore => Data?.Count > 1;
 
