@@ -16,12 +16,13 @@ internal sealed class GameSession : IDisposable
     private readonly Options _options;
     private readonly bool _isBlocked;
 
-    /// <summary>The game's classes become known, and beside that the content files are read.</summary>
-    private readonly Task _parts, _files = Task.Run(static () => Scenes.Has(StartScene));
+    /// <summary>The game's classes become known.</summary>
+    private readonly Task _parts;
 
     public GameSession(Options options)
     {
         _options = options;
+        Task.Run(ContentFolder.ReadAhead);
         // Only developers name what they want to see.
         _parts = Task.Run(options.Subject == null ? RegisterGame : DeveloperParts.Register);
         try
@@ -74,12 +75,17 @@ internal sealed class GameSession : IDisposable
         Run.Enter();
         DrawingSide.Install();
         _parts.GetAwaiter().GetResult();
-        // They may ask for the game's classes and version.
-        OutsideParties.Install(Path.Combine(Files.Persistent, "servers"));
-        _files.GetAwaiter().GetResult();
+        string servers = Path.Combine(Files.Persistent, "servers");
+        // They may ask for the game's classes and version, and the first scene asks them as soon as it lives.
+        Task parties = Task.Run(() => OutsideParties.Install(servers));
         string scene = _isBlocked ? BlockedScene : _options.Subject ?? (_options.Picture == null ? StartScene : PictureScene);
-        if (_options.Picture != null && !Scenes.Has(scene)) return Stage.Show(scene);
-        return Scenes.Load(scene) == null ? throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.") : null;
+        if (_options.Picture == null || Scenes.Has(scene))
+        {
+            if (Scenes.Load(scene, parties: parties) == null) throw new FileNotFoundException($"The scene \"{scene}\" can't be shown.");
+            return null;
+        }
+        parties.GetAwaiter().GetResult();
+        return Stage.Show(scene);
     }
 
     public void Dispose() => Run.Dispose();

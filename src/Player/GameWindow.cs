@@ -100,6 +100,7 @@ internal sealed unsafe class GameWindow : IDisposable
         using Studio studio = new(isBeside: quality.IsSlow);
         using FramePainter painter = new(quality, studio);
         painter.Prepare(new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+        PaintPlain();
         using GameSession session = opened;
         opening.GetAwaiter().GetResult();
         session.Run.Enter();

@@ -15,6 +15,7 @@ Log.Written += line =>
 try
 {
     Options options = Options.Read(args);
+    if (options.Picture == null) Tidying.PutOff();
     if (options.Picture != null) Snapshot.Save(options);
     else GameWindow.Play(options);
     return 0;

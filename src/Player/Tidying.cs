@@ -15,8 +15,28 @@ internal sealed class Tidying
     /// </summary>
     private const double Seconds = 15;
 
+    /// <summary>
+    /// So much the game makes before anybody looks for garbage: half of all that opening takes. With more, the start would need more memory than
+    /// playing does.
+    /// </summary>
+    private const long Opening = 160_000_000;
+
     private bool _isOpened;
     private double _next;
+
+    /// <summary>Nearly all that the start makes will stay, and each search would go through it again.</summary>
+    public static void PutOff()
+    {
+        LargePages.Use();
+        try
+        {
+            GC.TryStartNoGCRegion(Opening);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            // There is less memory than that.
+        }
+    }
 
     /// <param name="now">Seconds since the program began.</param>
     public void Look(double now)
@@ -25,15 +45,13 @@ internal sealed class Tidying
         _next = now + Seconds;
         ContentFolder.Rest();
         Task.Run(ProgramFiles.Rest);
-        if (_isOpened)
+        if (!_isOpened)
         {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-            return;
+            _isOpened = true;
+            if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
+            // From now on old things are only looked for while the game goes on.
+            GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         }
-        _isOpened = true;
-        // While the loading screen still shows: opening leaves 40 MB behind that nobody needs.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        // From now on old things are only looked for while the game goes on.
-        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

@@ -51,17 +51,33 @@ public static class Assets
     /// Adds all assets of a class below a folder, or the components of that class that its templates have, in order of path
     /// and line. Assets made only to be copied are left out.
     /// </summary>
-    public static void FindAll<T>(string folder, List<T> into) where T : class
+    /// <param name="element">Only in files that hold such an element; all others stay closed.</param>
+    public static void FindAll<T>(string folder, List<T> into, string? element = null) where T : class
     {
-        string start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
-        foreach (string file in ContentFolder.Files)
+        foreach (string file in FilesIn(folder))
         {
-            if (!file.StartsWith(start, StringComparison.Ordinal) || ContentStore.TryLoad(file) is not { } opened) continue;
+            if (element != null && ContentStore.TryRead(file)?.Root.Holds(element) != true) continue;
+            if (ContentStore.TryLoad(file) is not { } opened) continue;
             foreach (AuthoredAsset asset in opened.Assets)
                 if (asset is T match && !asset.IsTemplate) into.Add(match);
             if (!typeof(T).IsAssignableTo(typeof(SceneComponent))) continue;
             foreach (object part in opened.Parts)
                 if (part is SceneObject template && template.Get<T>() is { } component) into.Add(component);
         }
+    }
+
+    /// <summary>Opens the next file below a folder that is not open yet. To open all at once takes longer than a frame.</summary>
+    /// <returns>False if all are open.</returns>
+    public static bool OpenNext(string folder)
+    {
+        foreach (string file in FilesIn(folder))
+            if (ContentStore.FindOpen(file) == null && ContentStore.TryLoad(file) != null) return true;
+        return false;
+    }
+
+    private static IEnumerable<string> FilesIn(string folder)
+    {
+        string start = folder.Length == 0 ? "" : folder.TrimEnd('/') + "/";
+        return ContentFolder.Files.Where(file => file.StartsWith(start, StringComparison.Ordinal));
     }
 }

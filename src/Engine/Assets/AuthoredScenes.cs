@@ -12,6 +12,9 @@ internal static class AuthoredScenes
     /// </summary>
     public static Action? Prepare(string name)
     {
+        // Where a file is called like its scene, the start need not wait until all others are read.
+        if (ContentStore.TryRead($"scenes/{name}") is { HoldsSeveral: false, Root: { Name: "Scene" } only } own && own.NameOf(only) == name)
+            return () => Build(own, only);
         foreach (ContentPart part in ContentIndex.Find(name))
         {
             if (part.Element != "Scene" || ContentStore.TryRead(part.File) is not { } document) continue;

@@ -48,6 +48,9 @@ public static class ContentFolder
         ForgetFiles();
     }
 
+    /// <summary>Reads all files, so that whoever needs one need not wait. From any thread.</summary>
+    public static void ReadAhead() => ContentIndex.Find("");
+
     /// <summary>
     /// Lets go of the texts that have been read, since a running game needs few of them. They are read again where something is made of them.
     /// </summary>

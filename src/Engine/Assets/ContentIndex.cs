@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>The scenes, templates and assets of all content files by name. From any thread.</summary>
 internal static class ContentIndex
 {
+    private static readonly Lock Gate = new();
     [Knowledge] private static ILookup<string, ContentPart>? _byName;
 
     /// <summary>All parts of all content files, in order of the files.</summary>
@@ -10,7 +11,11 @@ internal static class ContentIndex
 
     public static void Forget() => _byName = null;
 
-    public static IEnumerable<ContentPart> Find(string name) => (_byName ??= List())[name];
+    /// <summary>The first time, it reads all files.</summary>
+    public static IEnumerable<ContentPart> Find(string name)
+    {
+        lock (Gate) return (_byName ??= List())[name];
+    }
 
     private static ILookup<string, ContentPart> List()
     {

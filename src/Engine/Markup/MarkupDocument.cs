@@ -100,7 +100,7 @@ internal sealed class MarkupDocument
                 case XmlNodeType.Text or XmlNodeType.CDATA:
                     // A comment or a child can stand between two pieces.
                     MarkupElement owner = open.Peek().Element;
-                    owner.Text = $"{owner.Text}\n{reader.Value.Trim()}".Trim();
+                    owner.Text = owner.Text.Length == 0 ? reader.Value.Trim() : $"{owner.Text}\n{reader.Value.Trim()}".Trim();
                     break;
             }
         }

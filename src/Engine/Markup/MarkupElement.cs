@@ -32,5 +32,8 @@ internal sealed class MarkupElement(string name, int line, MarkupAttribute[] att
         return null;
     }
 
+    /// <summary>Whether it is called so, or something in it.</summary>
+    public bool Holds(string element) => name == element || Array.Exists(Children, child => child.Holds(element));
+
     public override string ToString() => $"<{name}>";
 }

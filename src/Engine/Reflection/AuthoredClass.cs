@@ -12,6 +12,9 @@ internal sealed class AuthoredClass
 
     /// <summary>Null for names that it turned out not to have.</summary>
     private readonly Dictionary<string, AuthoredMember?> _members = [];
+
+    /// <summary>The answers so far: copies of a template ask for the same again.</summary>
+    private readonly Dictionary<string, AuthoredMember?> _found = [];
     private List<FieldInfo>? _missingLists;
 
     private AuthoredClass(Type type)
@@ -50,9 +53,12 @@ internal sealed class AuthoredClass
     /// <summary>A name that fits none exactly is tried with its first letter's case changed.</summary>
     public AuthoredMember? Find(string name)
     {
-        if ((FindExactly(name) ?? FindExactly(OtherCase(name))) is { } member) return member;
-        return PropertyOf("Item", typeof(string)) is { } indexer ? new(indexer, name) : null;
+        if (!_found.TryGetValue(name, out AuthoredMember? found))
+            _found[name] = found = FindExactly(name) ?? FindExactly(OtherCase(name)) ?? FindEntry(name);
+        return found;
     }
+
+    private AuthoredMember? FindEntry(string name) => PropertyOf("Item", typeof(string)) is { } indexer ? new(indexer, name) : null;
 
     /// <summary>Properties are asked for one by one: a class has many, and files write few of them.</summary>
     private AuthoredMember? FindExactly(string name)

@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Finds classes by the names that content files use: short ones, as long as only one class of that name fits.</summary>
 internal static class ClassNames
 {
-    /// <summary>All classes by their short names.</summary>
-    [Knowledge] private static readonly Dictionary<string, List<Type>> ByName = [];
     [Knowledge] private static readonly Dictionary<(string, Type), Type?> Found = [];
     private static int _known;
 
@@ -20,19 +18,15 @@ internal static class ClassNames
     /// <summary>All classes of that name that fit.</summary>
     public static List<Type> All(string name, Type expected)
     {
-        Refresh();
-        int dot = name.LastIndexOf('.');
-        if (ByName.TryGetValue(name[(dot + 1)..], out List<Type>? types))
-            return types.FindAll(type => Fits(type, expected) && (dot < 0 || FullNameOf(type) == name));
-        return CanBeClass(name[(dot + 1)..]) && TypeCatalog.TryAddMore() ? All(name, expected) : [];
+        string shortName = name[(name.LastIndexOf('.') + 1)..];
+        IReadOnlyCollection<Type> types = TypeCatalog.Named(shortName);
+        if (types.Count == 0) return CanBeClass(shortName) && TypeCatalog.TryAddMore() ? All(name, expected) : [];
+        return [.. types.Where(type => Fits(type, expected) && (shortName == name || FullNameOf(type) == name))];
     }
 
     /// <summary>The short names of all classes that fit.</summary>
-    public static IEnumerable<string> NamesFor(Type expected)
-    {
-        Refresh();
-        return ByName.Where(pair => pair.Value.Exists(type => Fits(type, expected))).Select(pair => pair.Key);
-    }
+    public static IEnumerable<string> NamesFor(Type expected) =>
+        TypeCatalog.All.Where(type => Fits(type, expected)).Select(static type => type.Name).Distinct();
 
     /// <summary>Why <see cref="Find"/> answers null.</summary>
     public static string Complaint(string name, Type expected) => All(name, expected) is { Count: > 1 } several
@@ -46,15 +40,9 @@ internal static class ClassNames
 
     private static void Refresh()
     {
-        if (_known == TypeCatalog.All.Count) return;
-        _known = TypeCatalog.All.Count;
-        ByName.Clear();
+        if (_known == TypeCatalog.Version) return;
+        _known = TypeCatalog.Version;
         Found.Clear();
-        foreach (Type type in TypeCatalog.All)
-        {
-            if (!ByName.TryGetValue(type.Name, out List<Type>? types)) ByName[type.Name] = types = [];
-            types.Add(type);
-        }
     }
 
     /// <summary>Objects bring their place themselves, and some classes only come from code.</summary>

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Engine;
@@ -8,10 +9,13 @@ public static class Members
     private const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    /// <summary>Thousands of bindings ask for the same few.</summary>
+    [Knowledge] private static readonly ConcurrentDictionary<(Type, string), PropertyInfo?> Properties = [];
+
     public static FieldInfo? Field(Type type, string name) => Find(type, t => t.GetField(name, Declared));
 
-    public static PropertyInfo? Property(Type type, string name) =>
-        Find(type, t => t.GetMember(name, MemberTypes.Property, Declared).Cast<PropertyInfo>().FirstOrDefault(p => p.GetIndexParameters().Length == 0));
+    public static PropertyInfo? Property(Type type, string name) => Properties.GetOrAdd((type, name), static key => Find(key.Item1,
+        t => t.GetMember(key.Item2, MemberTypes.Property, Declared).Cast<PropertyInfo>().FirstOrDefault(p => p.GetIndexParameters().Length == 0)));
 
     /// <summary>All methods of a name that take values of known types, those of the most derived class first.</summary>
     public static IEnumerable<MethodInfo> Methods(Type type, string name)

@@ -1,20 +1,51 @@
+using System.Collections.Concurrent;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
 
 namespace Engine;
 
-/// <summary>The classes of the engine and of all assemblies that were added to it, sorted by full name.</summary>
+/// <summary>
+/// The classes of the engine and of all assemblies that were added to it. There are thousands, and the runtime needs a while for each: it loads
+/// those whose name somebody asks for.
+/// </summary>
 public static class TypeCatalog
 {
     private static readonly Lock Adding = new();
-    private static readonly HashSet<Assembly> Added = [];
     private static Action? _addSeldomUsed;
 
     /// <summary>Never changed but replaced: somebody may be reading it.</summary>
-    [Knowledge] private static SortedDictionary<string, Type> _byFullName = new(StringComparer.Ordinal);
+    [Knowledge] private static AssemblyNames[] _assemblies = [];
+    [Knowledge] private static (AssemblyNames[] Assemblies, IReadOnlyCollection<Type> Types) _all = ([], []);
+
+    [Knowledge] private static ConcurrentDictionary<string, IReadOnlyCollection<Type>> _named = [];
 
     static TypeCatalog() => Add(typeof(TypeCatalog).Assembly);
 
-    public static IReadOnlyCollection<Type> All => _byFullName.Values;
+    /// <summary>Changes when assemblies are added.</summary>
+    public static int Version => _assemblies.Length;
+
+    /// <summary>All of them, sorted by full name. The first time takes a third of a second: whoever knows a name asks for that.</summary>
+    public static IReadOnlyCollection<Type> All
+    {
+        get
+        {
+            (AssemblyNames[] assemblies, IReadOnlyCollection<Type> types) = _all;
+            if (assemblies == _assemblies) return types;
+            assemblies = _assemblies;
+            types = Sort(assemblies.SelectMany(static assembly => assembly.Assembly.GetTypes()));
+            _all = (assemblies, types);
+            return types;
+        }
+    }
+
+    /// <summary>Those of a short name, sorted by full name. From any thread.</summary>
+    public static IReadOnlyCollection<Type> Named(string name) =>
+        _named.GetOrAdd(name, static name => Sort(_assemblies.SelectMany(assembly => assembly.Find(name))));
+
+    /// <summary>The first class of a short name that fits, also one of those that become known only when asked for.</summary>
+    public static Type? Find(string name, Func<Type, bool> fits) =>
+        Named(name).FirstOrDefault(fits) ?? (TryAddMore() ? Named(name).FirstOrDefault(fits) : null);
 
     /// <summary>The first class that fits, also one of those that become known only when asked for.</summary>
     public static Type? Find(Func<Type, bool> fits) => All.FirstOrDefault(fits) ?? (TryAddMore() ? All.FirstOrDefault(fits) : null);
@@ -24,11 +55,9 @@ public static class TypeCatalog
     {
         lock (Adding)
         {
-            if (!Added.Add(assembly)) return;
-            SortedDictionary<string, Type> byFullName = new(_byFullName, StringComparer.Ordinal);
-            foreach (Type type in assembly.GetTypes())
-                if (type.FullName is { } name && !name.Contains('<')) byFullName[name] = type;
-            _byFullName = byFullName;
+            if (Array.Exists(_assemblies, known => known.Assembly == assembly)) return;
+            _assemblies = [.. _assemblies, new(assembly)];
+            _named = [];
         }
     }
 
@@ -41,5 +70,40 @@ public static class TypeCatalog
         if (Interlocked.Exchange(ref _addSeldomUsed, null) is not { } add) return false;
         add();
         return true;
+    }
+
+    /// <summary>Of two with the same full name, the one that was added last counts. Those that the compiler has made are left out.</summary>
+    private static IReadOnlyCollection<Type> Sort(IEnumerable<Type> types)
+    {
+        SortedDictionary<string, Type> byFullName = new(StringComparer.Ordinal);
+        foreach (Type type in types)
+            if (type.FullName is { } name && !name.Contains('<')) byFullName[name] = type;
+        return byFullName.Values;
+    }
+
+    /// <summary>The names of an assembly's classes, as they stand in its file.</summary>
+    private sealed unsafe class AssemblyNames
+    {
+        private readonly Dictionary<string, List<TypeDefinitionHandle>> _byName = [];
+
+        public AssemblyNames(Assembly assembly)
+        {
+            Assembly = assembly;
+            if (!assembly.TryGetRawMetadata(out byte* start, out int length))
+                throw new ArgumentException($"{assembly} was made while the program runs.");
+            MetadataReader reader = new(start, length);
+            foreach (TypeDefinitionHandle type in reader.TypeDefinitions)
+            {
+                string name = reader.GetString(reader.GetTypeDefinition(type).Name);
+                if (name.Contains('<')) continue;
+                if (!_byName.TryGetValue(name, out List<TypeDefinitionHandle>? types)) _byName[name] = types = new(1);
+                types.Add(type);
+            }
+        }
+
+        public Assembly Assembly { get; }
+
+        public IEnumerable<Type> Find(string name) => _byName.TryGetValue(name, out List<TypeDefinitionHandle>? types)
+            ? types.Select(type => Assembly.ManifestModule.ResolveType(MetadataTokens.GetToken(type))) : [];
     }
 }

@@ -37,7 +37,8 @@ public static class Scenes
     public static bool Has(string name) => AuthoredScenes.Prepare(name) != null;
 
     /// <summary>Opens an authored scene inside the call, in place of all others or beside them.</summary>
-    public static Scene? Load(string name, bool add = false) => Open(name, AuthoredScenes.Prepare(name), add);
+    /// <param name="parties">Must be done before the scene comes to life. Its objects are made meanwhile.</param>
+    public static Scene? Load(string name, bool add = false, Task? parties = null) => Open(name, AuthoredScenes.Prepare(name), add, parties);
 
     /// <summary>Prepares a scene beside the running game; it opens at a frame's beginning, when it may.</summary>
     public static SceneLoad LoadInBackground(string name, bool add = false)
@@ -85,7 +86,7 @@ public static class Scenes
     }
 
     /// <summary>Builds the scene before the others close, so that one with errors leaves everything as it is.</summary>
-    private static Scene? Open(string name, Action? build, bool add)
+    private static Scene? Open(string name, Action? build, bool add, Task? parties = null)
     {
         if (build == null)
         {
@@ -97,6 +98,7 @@ public static class Scenes
         try
         {
             build();
+            parties?.GetAwaiter().GetResult();
         }
         catch (MarkupException failure)
         {

@@ -13,9 +13,9 @@ public sealed class NamedType<TKind> : IFromText<NamedType<TKind>>
 
     private static IEnumerable<Type> All => TypeCatalog.All.Where(typeof(TKind).IsAssignableFrom);
 
-    /// <summary>Copies of a template ask again, and there are thousands of classes to look through.</summary>
+    /// <summary>Copies of a template ask again.</summary>
     private static Type? Find(string name) =>
-        Known.GetOrAdd(name, static name => TypeCatalog.Find(type => type.Name == name && typeof(TKind).IsAssignableFrom(type)));
+        Known.GetOrAdd(name, static name => TypeCatalog.Find(name, typeof(TKind).IsAssignableFrom));
 
     static bool IFromText<NamedType<TKind>>.TryRead(FieldText from, [MaybeNullWhen(false)] out NamedType<TKind> value)
     {

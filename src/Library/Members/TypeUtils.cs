@@ -27,6 +27,7 @@ public static partial class TypeUtils
         if (string.IsNullOrWhiteSpace(name)) return null;
         if (!TypesEasySearch.TryGetValue(name, out Type? type))
             TypesEasySearch[name] = type = Type.GetType(name) ?? Surroundings.Instance.FindKnownType(name)
+                ?? TypeCatalog.Find(name[(name.LastIndexOf('.') + 1)..], t => t.IsVisible && IsNamed(t, name))
                 ?? TypeCatalog.Find(t => t.IsVisible && IsNamed(t, name)) ?? GetAllTypes().FirstOrDefault(t => IsNamed(t, name));
         return type;
     }

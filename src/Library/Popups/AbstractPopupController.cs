@@ -9,7 +9,10 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
 
     private static readonly string[] Categories = ["PopupShowing"];
 
-    /// <summary>All popups are made when the controller wakes, so that none keeps the player waiting later.</summary>
+    /// <summary>
+    /// All popups are made before they are needed, so that none keeps the player waiting. A few are made when the controller wakes; those of whole
+    /// folders one by one, by <see cref="Prepare"/>.
+    /// </summary>
     public bool earlyPopupInstantiation = true;
 
     public EscapeBehavior escapeBehavior = new();
@@ -63,7 +66,8 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     /// <inheritdoc cref="Popup.Rehearse"/>
     public void Rehearse(Popup template)
     {
-        Popup popup = _type2Popup.GetValueOrDefault(template.GetType()) ?? MakeInstance(template);
+        Popup popup = _type2Popup.GetValueOrDefault(template.GetType())
+            ?? (_isCollected ? MakeInstance(template) : Keep(template, template.GetType()));
         if (!Container.Popups.Contains(popup)) popup.Rehearse();
         if (popup.IsInstance) popup.Object.Destroy();
     }
@@ -90,7 +94,9 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     {
         All.Add(this);
         Container.Listener = this;
+        if (popupPrefabContainers.Count > 0) return;
         CollectPopups();
+        while (earlyPopupInstantiation && MakeNext()) { }
     }
 
     protected override void OnDestroyed() => All.Remove(this);

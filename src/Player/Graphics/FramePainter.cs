@@ -57,8 +57,12 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
         else Gl.Flush();
     }
 
-    /// <summary>What can be done before there is anything to draw.</summary>
-    public void Prepare(Vector2Int size) => _world.Resize(size);
+    /// <summary>What can be done before there is anything to draw. It leaves marks in the window.</summary>
+    public void Prepare(Vector2Int size)
+    {
+        _world.Resize(size);
+        (_interface as PlainInterface)?.Prepare(_world.Picture);
+    }
 
     public void Dispose()
     {

@@ -35,6 +35,13 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         ProgramFiles.Rest();
     }
 
+    /// <summary>The driver works out a program when it first draws, and anew for other kinds of pictures.</summary>
+    public void Prepare(GlTarget world)
+    {
+        using GlTexture empty = new(world.Width, world.Height, TextureKind.Color);
+        Draw(empty, world, null);
+    }
+
     private bool IsResized => _texture == null || _texture.Width != Screen.Width || _texture.Height != Screen.Height;
 
     public void Begin()
@@ -79,8 +86,12 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
 
     public void Draw(GlTarget world, GlTarget? target)
     {
-        // Before the first frame.
-        if (_texture == null) return;
+        // Before the first frame there is none.
+        if (_texture != null) Draw(_texture, world, target);
+    }
+
+    private void Draw(GlTexture layer, GlTarget world, GlTarget? target)
+    {
         Gl.BindFramebuffer(Gl.Framebuffer, target?.Id ?? 0);
         Gl.Viewport(0, 0, Screen.Width, Screen.Height);
         Gl.Disable(Gl.DepthTest);
@@ -88,7 +99,7 @@ internal sealed unsafe class PlainInterface : IInterfacePainter
         _program.Use();
         _program.Set("layer", 0);
         _program.Set("world", 1);
-        _texture.Bind(0);
+        layer.Bind(0);
         world.Color!.Bind(1);
         _nothing.DrawWhole();
     }

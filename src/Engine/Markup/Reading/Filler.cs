@@ -13,8 +13,8 @@ internal sealed class Filler(Loading loading)
     private readonly Queue<(SceneObject Thing, List<Written> Attributes)> _objects = [];
     private readonly List<(object Thing, AuthoredMember Member, object? Value, Written Place)> _later = [];
 
-    /// <summary>Everything that was filled, for whoever looks over it.</summary>
-    public List<AuthoredThing> Filled { get; } = [];
+    /// <summary>Takes everything that is filled, if somebody looks over it.</summary>
+    public List<AuthoredThing>? Filled { get; set; }
 
     public void Add(Draft draft) => _drafts.Enqueue(draft);
 
@@ -38,7 +38,7 @@ internal sealed class Filler(Loading loading)
 
     private void Fill(Draft draft)
     {
-        Filled.Add(new(draft.Thing, draft.Piece));
+        Filled?.Add(new(draft.Thing, draft.Piece));
         AuthoredMember? id = draft.Type.Find("id") is { } named && named.Type == typeof(string) ? named : null;
         bool hasOwnId = draft.Thing is not EngineObject;
         if (!hasOwnId && id != null && draft.Piece.Id is { } known)
@@ -70,7 +70,7 @@ internal sealed class Filler(Loading loading)
     /// <summary>Bound are fields, properties and methods with one argument.</summary>
     private bool TryBind(SceneComponent component, AuthoredClass type, AuthoredMember? member, Written written)
     {
-        MethodInfo? method = Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1);
+        MethodInfo? method = member != null ? null : Members.Methods(type.Type, written.Name).FirstOrDefault(m => m.GetParameters().Length == 1);
         if ((member?.Type ?? method?.GetParameters()[0].ParameterType) is not { } takes) return false;
         loading.Bindings.Read(written, component.Object, new(component, member?.Info.Name ?? method!.Name), takes);
         return true;

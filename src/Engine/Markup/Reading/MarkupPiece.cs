@@ -9,6 +9,8 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
     public Scope Scope => scope;
     public string Name => element.Name;
 
+    private static readonly List<Written> Nothing = [];
+
     /// <summary>A template itself, where it is copied.</summary>
     public bool IsCopiedRoot => scope.Template == element;
 
@@ -22,7 +24,7 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
     {
         get
         {
-            IReadOnlyList<Written> values = Change?.Values ?? [];
+            IReadOnlyList<Written> values = Change?.Values ?? Nothing;
             // Whoever copies a copy has the last word, whichever id he uses.
             return fromObject == null ? values : [.. fromObject.Concat(values).OrderByDescending(value => value.Scope.Depth)];
         }
@@ -33,9 +35,11 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
 
     public Written? Find(string attribute)
     {
-        foreach (Written written in Attributes())
-            if (written.Name == attribute) return written;
-        return null;
+        IReadOnlyList<Written> changed = ChangedValues;
+        for (int i = changed.Count - 1; i >= 0; i--)
+            if (changed[i].Name == attribute) return changed[i];
+        bool isAboutTemplate = IsCopiedRoot && attribute == "isTemplate";
+        return !isAboutTemplate && element.Find(attribute) is { } own ? new(own.Name, own.Text, own.Line, scope) : null;
     }
 
     public List<Written> Attributes()
@@ -43,12 +47,15 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
         List<Written> all = new(element.Attributes.Length);
         foreach (MarkupAttribute attribute in element.Attributes)
             if (!IsCopiedRoot || attribute.Name != "isTemplate") all.Add(new(attribute.Name, attribute.Text, attribute.Line, scope));
-        foreach (Written value in ChangedValues)
+        IReadOnlyList<Written> changed = ChangedValues;
+        for (int i = 0; i < changed.Count; i++) Replace(all, changed[i]);
+        return all;
+
+        static void Replace(List<Written> all, Written value)
         {
             all.RemoveAll(a => a.Name == value.Name);
             all.Add(value);
         }
-        return all;
     }
 
     public List<MarkupPiece> Children()
@@ -59,11 +66,18 @@ internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string 
         foreach (MarkupElement child in element.Children)
         {
             MarkupPiece piece = new(child, scope, JointOf(child));
-            bool isReplaced = values.Count > 0 && values.Any(v => v.Name == child.Name);
-            if (!isReplaced && piece.Change is not { IsRemoved: true }) all.Add(piece);
+            if (!IsIn(values, child.Name) && piece.Change is not { IsRemoved: true }) all.Add(piece);
         }
-        foreach (MarkupPiece addition in change?.Additions ?? []) all.AddRange(addition.Children());
+        if (change == null) return all;
+        foreach (MarkupPiece addition in change.Additions) all.AddRange(addition.Children());
         return all;
+
+        static bool IsIn(IReadOnlyList<Written> values, string name)
+        {
+            for (int i = 0; i < values.Count; i++)
+                if (values[i].Name == name) return true;
+            return false;
+        }
     }
 
     /// <summary>The component with one more change that was written for its object's id.</summary>

@@ -40,7 +40,7 @@ public sealed class AuthoredContent
     internal static AuthoredContent Open(IEnumerable<string> names)
     {
         Loading loading = new();
-        List<AuthoredThing> parts = [];
+        List<AuthoredThing> things = loading.Filler.Filled = [], parts = [];
         foreach (string name in names)
         {
             if (loading.Read(name) is not { } document) continue;
@@ -53,7 +53,7 @@ public sealed class AuthoredContent
             }
         }
         loading.Finish();
-        return new(loading.Filler.Filled, parts);
+        return new(things, parts);
     }
 
     /// <param name="known">Things that tell their values themselves.</param>

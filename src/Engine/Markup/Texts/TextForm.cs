@@ -114,14 +114,15 @@ internal sealed class NumbersForm(int count, Func<float[], object> make) : TextF
 
 internal sealed class EnumForm(Type type) : TextForm
 {
+    private readonly string[] _names = Enum.GetNames(type);
+
     public override bool TryRead(FieldText from, out object? value)
     {
-        string[] names = Enum.GetNames(type);
         foreach (string name in from.Text.Split('|', StringSplitOptions.TrimEntries))
         {
-            if (names.Contains(name, StringComparer.OrdinalIgnoreCase)) continue;
+            if (_names.Contains(name, StringComparer.OrdinalIgnoreCase)) continue;
             value = null;
-            return from.Unknown(names.Length > 6 ? $"a value of {type.Name}" : string.Join(" or ", names), name, names);
+            return from.Unknown(_names.Length > 6 ? $"a value of {type.Name}" : string.Join(" or ", _names), name, _names);
         }
         value = Enum.Parse(type, from.Text.Replace('|', ','), ignoreCase: true);
         return true;
