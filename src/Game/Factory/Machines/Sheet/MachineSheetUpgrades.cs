@@ -118,8 +118,8 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
     public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
     public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
 
-    /// <summary>By how much the last great step has multiplied the income.</summary>
-    public double ReachedEffect { get; private set; }
+    /// <summary>What the last great step has brought.</summary>
+    public double EvolveEffect { get; private set; }
 
     protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
 
@@ -134,7 +134,7 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 
     private void OnNextRange()
     {
-        (ReachedEffect, _promised) = (_promised, NextEvolveEffect);
+        (EvolveEffect, _promised) = (_promised, NextEvolveEffect);
         // The level itself was shown before its range had changed.
         TriggerChanged_Dynamic();
         onEvolved?.Invoke();
