@@ -27,7 +27,8 @@ public abstract class Sheet<T> : LifeCycleView<T>, ISheet where T : ISheetData
 
     void ISheet.Rehearse()
     {
-        if (Example is not { } example) return;
+        // Somebody looks at it.
+        if (Object.Active || Example is not { } example) return;
         Object.Active = true;
         Setup(example);
         TearDown();
