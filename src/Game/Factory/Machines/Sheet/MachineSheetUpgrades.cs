@@ -109,12 +109,17 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 /// <summary>Coins in a minute, with all packages that it works on at once.</summary>
 public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
+    private double _promised;
+
     public override double Value => Data?.ParametersModule.IncomePerMinute ?? 0;
     public override float Progress_LevelToEvolve => MaxUpgraded ? 1 : Range is { } range
         ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
         : 0;
     public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
     public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
+
+    /// <summary>What the last great step has brought.</summary>
+    public double EvolveEffect { get; private set; }
 
     protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
 
@@ -124,10 +129,12 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
     {
         base.Follow(data);
         Listen(data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange, OnNextRange);
+        _promised = NextEvolveEffect;
     }
 
     private void OnNextRange()
     {
+        (EvolveEffect, _promised) = (_promised, NextEvolveEffect);
         // The level itself was shown before its range had changed.
         TriggerChanged_Dynamic();
         onEvolved?.Invoke();
