@@ -2,6 +2,8 @@ using System.Collections;
 using System.Reflection;
 using System.Text;
 using Engine;
+using KZRA.Core.MVC;
+using Varrow;
 
 namespace Reference;
 
@@ -73,11 +75,35 @@ public sealed class ReferencePage(string title, params Assembly[] assemblies)
         _text.Append($"\n### {type.Name}{owner}\n\n");
         if (_summaries.Of(type) is { Length: > 0 } summary) _text.Append(summary).Append('\n');
         if (parent != null && AuthoredType.HasFields(parent)) _text.Append($"It has all fields of {parent.Name}.\n");
+        WriteView(type);
         if (own.Length == 0) return;
         object? sample = type.IsAbstract ? null : Activator.CreateInstance(type, nonPublic: true);
         _text.Append('\n');
         foreach (FieldInfo field in own) _text.Append(LineOf(type, field, sample)).Append('\n');
     }
+
+    /// <summary>What it is set up with, and what bindings can read of it. What a parent with an entry of its own has stands there.</summary>
+    private void WriteView(Type type)
+    {
+        if (DataOf(type) is not { } data) return;
+        if (DataOf(type.BaseType!) == null || type.BaseType!.IsGenericType) _text.Append($"Its data: {KindOf(data)}.\n");
+        List<string> read = [];
+        for (Type at = type; at == type || at.IsGenericType && !IsRoot(at); at = at.BaseType!)
+            read.AddRange(at.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .Where(static property => property.CanRead && property.GetIndexParameters().Length == 0).Select(static property => $"`{property.Name}`"));
+        if (read.Count > 0) _text.Append($"Bindings can read {string.Join(", ", read.Distinct().Order(StringComparer.Ordinal))}.\n");
+    }
+
+    /// <summary>Null for what is no view.</summary>
+    private static Type? DataOf(Type? type)
+    {
+        for (; type != null; type = type.BaseType)
+            if (IsRoot(type)) return type.GetGenericArguments()[0] is { IsGenericParameter: false } data ? data : null;
+        return null;
+    }
+
+    private static bool IsRoot(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() is var root && (root == typeof(View<>) || root == typeof(LifeCycleView<>) || root == typeof(MVCViewPopup<>));
 
     private string LineOf(Type type, FieldInfo field, object? sample)
     {

@@ -59,18 +59,17 @@ public sealed class SpendingTests : IDisposable
         World.AddGold(10_000);
         Assert.Equal(affordable, Face);
         _scene.Press("saw");
-        _scene.Wait(1.5);
+        _scene.Wait(3);
         int level = saw.CurrentLevel;
-        Assert.InRange(level - 4, 4, 12);
+        Assert.InRange(level - 4, 8, 30);
         _scene.Lift();
         Assert.Equal(level, saw.CurrentLevel);
 
         // Nobody loses a fortune by holding it too long.
-        World.AddGold(1e9);
-        double price = saw.Price;
+        World.AddGold(1e6);
         _scene.Press("saw");
         _scene.Wait(12);
-        Assert.InRange(saw.Price / price, 10, 13);
+        Assert.InRange(saw.Price / World.Gold, 0.1, 0.15);
         _scene.Lift();
     }
 

@@ -76,7 +76,7 @@ public class PrestigeTests
         PopupController.Instance!.Show<PrestigePopup>(animated: false);
         game.Frame();
         PopupController.Top!.Object.GetAllInChildren<PrestigeView>().Single().Prestige();
-        Assert.Equal("Not enough reputation", OstrelExtra.SimpleTooltip.Current!.CurrentText);
+        Assert.Equal("0 of 10 reputation. Houses from your workshop bring it.", OstrelExtra.SimpleTooltip.Current!.CurrentText);
         Assert.Equal(2, main.PrestigeIndex);
     }
 
@@ -158,20 +158,20 @@ public class PrestigeTests
         Assert.DoesNotContain(vehicles, static vehicle => vehicle.storage.HasAnyPackage());
     }
 
+    /// <summary>Else it would buy half of the new factory.</summary>
     [Fact]
-    public void A_goal_that_was_reached_in_the_old_factory_pays_what_it_promised()
+    public void Coins_of_a_goal_that_was_reached_stay_in_the_old_factory()
     {
         using WholeGame game = new(earns: true);
         World main = WholeGame.Main;
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(60);
-        Mission2Data felling = main.Mission2Manager.GetMissionSet("errands")!.MissionDatas[0];
-        double promised = felling.Rewards.Single().GetAmount();
+        Mission2Set errands = main.Mission2Manager.GetMissionSet("errands")!;
+        Mission2Data felling = errands.MissionDatas[0];
         felling.Complete();
         main.SetPrestigeIndex(1);
-        Assert.InRange(felling.Mission.Rewards.FirstReward!.GetAmount(), 0, promised / 100);
-        double before = main.Gold;
-        felling.TryClaim(null);
-        Assert.Equal(promised, main.Gold - before);
+        Assert.True(felling.IsClaimed);
+        Assert.NotSame(felling, errands.MissionDatas.Single());
+        Assert.InRange(main.Gold, 0, FreshCash + Earned);
     }
 
     [Theory]

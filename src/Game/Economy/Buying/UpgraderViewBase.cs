@@ -10,17 +10,11 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
 {
     public const int FlagConstraint = 16, FlagMicro = 32;
 
-    /// <summary>A button that is held stops at a price so many times that of its first level: the player looks once more.</summary>
-    private const double MostTimesDearer = 10;
-
-    /// <summary>Seconds. After a longer break the button is held anew.</summary>
-    private const double Release = 0.5;
-
     private static readonly string[] Filters = ["static", "upgrade", "money", "progress", "constraint", "micro"];
 
+    private readonly HeldBuying _held = new();
     private UpgradeConstraint.Constraint? _constraint;
     private MicroBoost? _nextMicroBoost, _lastMicroBoost;
-    private double _firstPrice, _heldAt;
 
     public double Balance => Data?.World.GetCurrency(Data.Currency) ?? 0;
 
@@ -74,12 +68,10 @@ public abstract class UpgraderViewBase<T> : LifeCycleView<T> where T : Upgradabl
         else if (Data is { MaxUpgraded: false }) SayWhyNot();
     }
 
-    /// <summary>For a button that is held: it just stops when the money is gone, or the price has risen too far.</summary>
+    /// <summary>For a button that is held: it just stops.</summary>
     public void UpgradeFurther()
     {
-        if (FrameTime.RealSeconds - _heldAt > Release) _firstPrice = Data?.Price ?? 0;
-        _heldAt = FrameTime.RealSeconds;
-        if (CanUpgrade && Data!.Price <= MostTimesDearer * _firstPrice) Upgrade();
+        if (CanUpgrade && _held.GoesOn(Data!.Price, Balance)) Upgrade();
     }
 
     public void Spend(double amount) => Data?.World.SpendCurrency(Data.Currency, amount);

@@ -69,6 +69,8 @@ public sealed class WorldFirstPersonCam : SceneComponent
     protected override void OnEnabled()
     {
         if (moveRoot.Exists()) moveRoot.LocalPosition = _gate ??= moveRoot.LocalPosition;
+        yawRoot.OrNull()?.LocalEulerAngles = default;
+        pitchRoot.OrNull()?.LocalEulerAngles = default;
         this.Listen(FirstPersonInput.OnJoystick, OnJoystick);
         this.Listen(FirstPersonInput.OnDrag, OnDrag);
     }

@@ -9,7 +9,7 @@ using Varrow.Idle;
 /// </summary>
 public sealed class Mission2Data : SavedRecord, IDataPersistent
 {
-    private const string IndexKey = "index", CoinsKey = "coins";
+    private const string IndexKey = "index";
 
     private bool _isClaiming;
 
@@ -58,11 +58,6 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
         internal set => ExtraDatas[IndexKey] = value;
     }
 
-    /// <summary>What it pays: not fewer coins than were promised when it was completed, even if a new factory earns less.</summary>
-    public IEnumerable<IComposedReward> Rewards => Mission.Rewards.Rewards.Select(reward =>
-        reward.Type == RewardType.Cash && ExtraDatas.GetValueOrDefault(CoinsKey) is double promised && promised > reward.GetAmount()
-            ? new RuntimeComposedReward(reward.World, reward.PreviewReward with { Amount = promised }) : reward);
-
     string IDataPersistent.Key => ID;
 
     public string GetDescription() => Mission.GetDescription(this);
@@ -105,8 +100,6 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
     public void Complete()
     {
         IsCompleted = true;
-        if (Mission.Rewards.Rewards.FirstOrDefault(static reward => reward.Type == RewardType.Cash) is { } coins)
-            ExtraDatas[CoinsKey] = coins.GetAmount();
         OnCompleted.Invoke(this);
     }
 
@@ -132,7 +125,7 @@ public sealed class Mission2Data : SavedRecord, IDataPersistent
             {
                 isPaid = true;
                 onRewardGiven?.Invoke(receiver, reward, given);
-            }, Rewards);
+            });
         }
         catch (Exception failure) when (isPaid)
         {

@@ -15,14 +15,12 @@ public abstract class Mission2Rewards : Mission2Part
     public IComposedReward? FirstReward => Rewards.FirstOrDefault();
 
     /// <param name="onRewardsGiven">Comes once for each reward.</param>
-    /// <param name="promised">In place of <see cref="Rewards"/>, whose amounts may have changed.</param>
-    public void GiveRewards(
-        World? world, Action<World, IComposedReward, GivenRewardData>? onRewardsGiven = null, IEnumerable<IComposedReward>? promised = null)
+    public void GiveRewards(World? world, Action<World, IComposedReward, GivenRewardData>? onRewardsGiven = null)
     {
         World receiver = world ?? worldSelector?.GetWorld() ?? World;
         using RewardContextual.RewardContextScope named = new("mission");
         using NewPassXPContextual.AllScope? counted = contextConfig.useNewpassXPContext ? new("mission", Mission.AnalyticsID) : null;
-        foreach (IComposedReward reward in promised ?? Rewards)
+        foreach (IComposedReward reward in Rewards)
         {
             reward.GiveReward(receiver, null, out GivenRewardData given);
             onRewardsGiven?.Invoke(receiver, reward, given);

@@ -34,6 +34,19 @@ public sealed class Mission2SetProcessorBasic : Mission2SetProcessor
     {
         if (removeOnClaim && data.IsClaimed) Set.RemoveMission(data);
     }
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(World.OnBeforePrestige, PayCoins);
+    }
+
+    /// <summary>Coins stay in the old factory, also those that the player has not taken yet: they would buy half of the new one.</summary>
+    private void PayCoins()
+    {
+        foreach (Mission2Data reached in Set.MissionDatas.Where(static data => data.IsClaimable).ToArray())
+            if (reached.Mission.Rewards.Rewards.Any(static reward => reward.Type == RewardType.Cash)) reached.TryClaim(rewardWorldSelector?.GetWorld());
+    }
 }
 
 /// <summary>Tells others what becomes of the missions of a set.</summary>

@@ -51,7 +51,7 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     /// <summary>There is a place to work on it.</summary>
     public bool HasRedirect => Data?.Mission.Redirect is not (null or Mission2Redirect_None);
 
-    private IComposedReward? Reward => Data?.Rewards.FirstOrDefault();
+    private IComposedReward? Reward => Data?.Mission.Rewards.FirstReward;
 
     private Mission2Obstacle? Obstacle => Data?.Mission.Extras.OfType<Mission2Obstacle>().FirstOrDefault();
 

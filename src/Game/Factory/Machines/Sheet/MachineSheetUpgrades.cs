@@ -23,6 +23,8 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     /// <summary>What the player presses.</summary>
     [Needed] public UiRect button = null!;
 
+    private readonly HeldBuying _held = new();
+
     public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
     public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
     public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
@@ -58,7 +60,10 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
-    private bool IsTrifle => Coins is IResourceSpendable { Resource: ICurrency purse } price && price.SpendAmount.Value < Trifle * purse.Amount.Value;
+    private (double Price, double Money)? Purse =>
+        Coins is IResourceSpendable { Resource: ICurrency coins } price ? (price.SpendAmount.Value, coins.Amount.Value) : null;
+
+    private bool IsTrifle => Purse is { } purse && purse.Price < Trifle * purse.Money;
 
     /// <summary>Leads to the manager who is missing, or says what else is.</summary>
     public void HandleUpgradeButtonClick()
@@ -77,7 +82,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         int before;
         do
         {
-            if (!CanUpgrade || ShowEvolveButton) return;
+            if (!CanUpgrade || ShowEvolveButton || Purse is { } purse && !_held.GoesOn(purse.Price, purse.Money)) return;
             before = CurrentLevel;
             HandleUpgradeButtonClick();
         }
@@ -104,12 +109,17 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 /// <summary>Coins in a minute, with all packages that it works on at once.</summary>
 public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
+    private double _promised;
+
     public override double Value => Data?.ParametersModule.IncomePerMinute ?? 0;
     public override float Progress_LevelToEvolve => MaxUpgraded ? 1 : Range is { } range
         ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
         : 0;
     public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
     public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
+
+    /// <summary>What the last great step has brought.</summary>
+    public double EvolveEffect { get; private set; }
 
     protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
 
@@ -119,10 +129,12 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
     {
         base.Follow(data);
         Listen(data.UpgradeModule.CashIncomeLevelRangeBonusObject.OnNextRange, OnNextRange);
+        _promised = NextEvolveEffect;
     }
 
     private void OnNextRange()
     {
+        (EvolveEffect, _promised) = (_promised, NextEvolveEffect);
         // The level itself was shown before its range had changed.
         TriggerChanged_Dynamic();
         onEvolved?.Invoke();

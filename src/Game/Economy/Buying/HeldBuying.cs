@@ -1,0 +1,21 @@
+using Engine;
+
+/// <summary>Lets a button that is held buy on, until another level costs much of what the player has: whoever wants that presses once more.</summary>
+internal sealed class HeldBuying
+{
+    /// <summary>A part of the player's money, and how many times the price with which it began. Either is no reason to stop alone.</summary>
+    private const double Much = 0.1, Dearer = 3;
+
+    /// <summary>Seconds. After a longer break the button is held anew.</summary>
+    private const double Release = 0.5;
+
+    private double _firstPrice, _heldAt = double.MinValue;
+
+    /// <summary>To be asked for each level.</summary>
+    public bool GoesOn(double price, double money)
+    {
+        if (FrameTime.RealSeconds - _heldAt > Release) _firstPrice = price;
+        _heldAt = FrameTime.RealSeconds;
+        return price <= Math.Max(Much * money, Dearer * _firstPrice);
+    }
+}
