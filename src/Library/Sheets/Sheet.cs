@@ -27,8 +27,7 @@ public abstract class Sheet<T> : LifeCycleView<T>, ISheet where T : ISheetData
 
     void ISheet.Rehearse()
     {
-        // Somebody looks at it.
-        if (Object.Active || Example is not { } example) return;
+        if (Example is not { } example) return;
         Object.Active = true;
         Setup(example);
         TearDown();
