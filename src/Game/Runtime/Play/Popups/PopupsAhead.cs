@@ -3,8 +3,8 @@ using Engine;
 namespace Varrow;
 
 /// <summary>
-/// Goes through popups and sheets while the player begins to play: the first time takes much longer than the second. Each frame does little of it, and
-/// all is done after a few seconds.
+/// Goes through popups and sheets while the player begins to play: the first time takes much longer than the second. Each frame does little of it,
+/// and all is done after a few seconds.
 /// </summary>
 public sealed class PopupsAhead : SceneComponent
 {
