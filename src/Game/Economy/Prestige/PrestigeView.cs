@@ -52,6 +52,10 @@ public sealed class PrestigeView : View<Prestige>
         _ => VisualConfig?.Title,
     };
 
+    /// <summary>On the button: what it does, or how much reputation is missing and where that comes from.</summary>
+    public string MoveText => Data?.World.GetCurrency(Currency.Reputation) is { } reputation && reputation < Reputation
+        ? string.Format(T._("Factory/Workshop houses bring X of Y"), new NumberDisplay(reputation), new NumberDisplay(Reputation)) : T._("Factory/Move in");
+
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()
     {
