@@ -21,7 +21,8 @@ public sealed class RewardDebugGUI : SceneComponent
         RewardValue reward = new(Enum.Parse<RewardType>(type), amount);
         reward.GiveReward(World.Shown, out GivenRewardData given);
         // Some that older saves know have no picture.
-        if (GameConfig.Instance.GetRewardInfo(reward.Type) != null) RewardCommons.SpawnUIFX(Transform.Position, given, reward.Type, amount, withAmountText: true);
+        if (GameConfig.Instance.GetRewardInfo(reward.Type) != null || RewardTypeUtils.IsProcessorType(reward.Type))
+            RewardCommons.SpawnUIFX(Transform.Position, given, reward.Type, amount, withAmountText: true);
     }
 
     protected override void OnEnabled() =>

@@ -88,6 +88,20 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void Whatever_is_drawn_when_it_is_granted_brings_something()
+    {
+        using WholeGame game = new(earns: true);
+        // Some managers only come with later factories.
+        WholeGame.Main.SetPrestigeIndex(5);
+        foreach (RewardType type in RewardTypeUtils.ProcessorTypes.Where(static type => type < RewardType.TreeCard))
+        {
+            new RewardValue(type, 2).GiveReward(WholeGame.Main, out GivenRewardData given);
+            Assert.True(given.subGivens is { Count: > 0 }, $"{type} brings nothing");
+        }
+        Assert.Empty(WholeGame.Errors);
+    }
+
+    [Fact]
     public void A_saved_reward_knows_whom_or_what_it_is_for()
     {
         using WholeGame game = new(earns: true);

@@ -50,7 +50,9 @@ public static partial class RewardCommons
                 isHandled = true;
             }
         }
-        if (!isHandled) Logger.Error("Reward", "No processor found for {0} in world {1}", giving.GetDebugFullString(), world);
+        if (isHandled) return;
+        if (RewardTypeUtils.GetChestThatHolds(giving.Type, world) is { } chest) chest.Process(world, giving, given);
+        else Logger.Error("Reward", "No processor found for {0} in world {1}", giving.GetDebugFullString(), world);
     }
 
     private static WorldRewardProcessingManager?[] ProcessingManagersOf(World world) =>

@@ -55,6 +55,15 @@ public static class RewardTypeUtils
         [RewardType.ItemChestXmas] = ChestType.XmasItem,
     };
 
+    /// <summary>The chests that hold what else is left open.</summary>
+    private static readonly Dictionary<RewardType, ChestType> ChestsByContents = new()
+    {
+        [RewardType.RareTreeCardGen] = ChestType.RareTree,
+        [RewardType.Village1CardGen] = ChestType.Village,
+        [RewardType.Village2CardGen] = ChestType.Village_2,
+        [RewardType.Blueprint2PieceGen] = ChestType.Blueprint,
+    };
+
     private static readonly Dictionary<RewardType, int> DisplayOrderIndex;
 
     static RewardTypeUtils()
@@ -88,6 +97,10 @@ public static class RewardTypeUtils
 
     /// <summary>Null if the world has none of that kind.</summary>
     public static ChestCSO? GetNewChest(RewardType rewardType, World? world) => world?.RewardManager.GetNewChest(GetChestType(rewardType));
+
+    /// <summary>Decides what the reward is where nobody has registered for its type. Null if the world has no such chest.</summary>
+    public static IRewardProcessor? GetChestThatHolds(RewardType rewardType, World world) =>
+        ChestsByContents.TryGetValue(rewardType, out ChestType chest) ? world.RewardManager.GetNewChest(chest) : null;
 
     public static bool IsSupervisorCard(RewardType rewardType) => (int)rewardType is >= 20 and <= 29;
 
