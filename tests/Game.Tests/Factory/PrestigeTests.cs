@@ -76,7 +76,7 @@ public class PrestigeTests
         PopupController.Instance!.Show<PrestigePopup>(animated: false);
         game.Frame();
         PopupController.Top!.Object.GetAllInChildren<PrestigeView>().Single().Prestige();
-        Assert.Equal("Not enough reputation", OstrelExtra.SimpleTooltip.Current!.CurrentText);
+        Assert.Equal("0 of 10 reputation. Houses from your workshop bring it.", OstrelExtra.SimpleTooltip.Current!.CurrentText);
         Assert.Equal(2, main.PrestigeIndex);
     }
 

@@ -308,6 +308,7 @@ public sealed class YardTests
         // Held by somebody rich, the button buys tens.
         income.UpgradeFurther();
         for (int i = 0; i < 3; i++) speed.UpgradeFurther();
+        Assert.Equal(3, income.EvolveEffect);
         Assert.Equal((10, 24, true, 8),
             (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, (speed.Gears as IResourceSpendable)!.SpendAmount.Value));
         // A bigger machine wants somebody who looks after it: the button leads there.

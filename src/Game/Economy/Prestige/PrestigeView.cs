@@ -1,8 +1,9 @@
 using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
-using Varrow;
+using OstrelExtra;
 using Varrow.Idle;
+using Varrow;
 
 namespace Brackwen.PrestigeFeature;
 
@@ -41,8 +42,10 @@ public sealed class PrestigeView : View<Prestige>
     public bool CanPrestige => SpendableConsumer is { CanSpendAll.Value: true };
 
     /// <summary>What else is missing once the player has coins enough for the next level; null if nothing is.</summary>
-    public IResourceSpendable? Lacking => Data?.World.Gold >= Price
-        ? SpendableConsumer?.Spendables.OfType<IResourceSpendable>().FirstOrDefault(static part => !part.IsSpendable.Value) : null;
+    public IResourceSpendable? Lacking => Data?.World.Gold >= Price ? MissingBesideCoins : null;
+
+    private IResourceSpendable? MissingBesideCoins => SpendableConsumer?.Spendables.OfType<IResourceSpendable>()
+        .FirstOrDefault(static part => !part.IsSpendable.Value && part.Resource is not ICurrency { CurrencyType: CurrencyType_2025.Gold });
 
     /// <summary>The level's name; while nothing but another currency is missing, who brings that.</summary>
     public string? Headline => (Lacking?.Resource as ICurrency)?.CurrencyType switch
@@ -52,16 +55,14 @@ public sealed class PrestigeView : View<Prestige>
         _ => VisualConfig?.Title,
     };
 
-    /// <summary>On the button: what it does, or how much reputation is missing and where that comes from.</summary>
-    public string MoveText => Data?.World.GetCurrency(Currency.Reputation) is { } reputation && reputation < Reputation
-        ? string.Format(T._("Factory/Workshop houses bring X of Y"), new NumberDisplay(reputation), new NumberDisplay(Reputation)) : T._("Factory/Move in");
-
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>
     public void Prestige()
     {
         if (Data is not { } next) return;
         double left = next.World.Gold - Price;
-        if (!CanPrestige) MissingMoney.Tell(next.SpendableConsumer.Spendables, Input.Pointer);
+        if (MissingBesideCoins is { Resource: ICurrency { CurrencyType: CurrencyType_2025.Reputation } } scarce)
+            SimpleTooltip.Current?.Show(string.Format(T._("Factory/X of Y reputation"), scarce.Resource.Amount.Value, scarce.SpendAmount.Value), Input.Pointer);
+        else if (!CanPrestige) MissingMoney.Tell(next.SpendableConsumer.Spendables, Input.Pointer);
         else if (left <= Price) next.SpendToPrestige();
         else PopupController.Open<AlertPopup>(new AlertPopupData
         {
