@@ -3,14 +3,20 @@ namespace Engine;
 /// <summary>Finds what someone may have meant.</summary>
 public static class Nearest
 {
+    private const int ShortestPart = 3;
+
     /// <summary>Reads <c>; nearest: "text"</c>, or nothing if no name is near.</summary>
     public static string Hint(string wrong, IEnumerable<string> names) => Find(wrong, names) is { } name ? $"; nearest: \"{name}\"" : "";
 
     private static string? Find(string wrong, IEnumerable<string> names)
     {
-        string? best = null;
+        IReadOnlyCollection<string> all = [.. names];
+        // "Count" may mean "FilledCount", though a stranger is nearer by its letters.
+        string? best = wrong.Length < ShortestPart ? null
+            : all.Where(name => name.Contains(wrong, StringComparison.OrdinalIgnoreCase)).MinBy(static name => name.Length);
+        if (best != null) return best;
         int least = Math.Max(2, wrong.Length / 2) + 1;
-        foreach (string name in names)
+        foreach (string name in all)
         {
             if (Math.Abs(name.Length - wrong.Length) >= least || Distance(wrong, name) is var distance && distance >= least) continue;
             (best, least) = (name, distance);

@@ -43,6 +43,10 @@ public static class TypeCatalog
     public static IReadOnlyCollection<Type> Named(string name) =>
         _named.GetOrAdd(name, static name => Sort(_assemblies.SelectMany(assembly => assembly.Find(name))));
 
+    /// <summary>Those that an attribute stands on, sorted by full name. All others stay unknown to the runtime.</summary>
+    public static IReadOnlyCollection<Type> Marked<T>() where T : Attribute =>
+        Sort(_assemblies.SelectMany(static assembly => assembly.FindMarked(typeof(T).Name)));
+
     /// <summary>The first class of a short name that fits, also one of those that become known only when asked for.</summary>
     public static Type? Find(string name, Func<Type, bool> fits) =>
         Named(name).FirstOrDefault(fits) ?? (TryAddMore() ? Named(name).FirstOrDefault(fits) : null);
@@ -84,6 +88,7 @@ public static class TypeCatalog
     /// <summary>The names of an assembly's classes, as they stand in its file.</summary>
     private sealed unsafe class AssemblyNames
     {
+        private readonly MetadataReader _reader;
         private readonly Dictionary<string, List<TypeDefinitionHandle>> _byName = [];
 
         public AssemblyNames(Assembly assembly)
@@ -91,10 +96,10 @@ public static class TypeCatalog
             Assembly = assembly;
             if (!assembly.TryGetRawMetadata(out byte* start, out int length))
                 throw new ArgumentException($"{assembly} was made while the program runs.");
-            MetadataReader reader = new(start, length);
-            foreach (TypeDefinitionHandle type in reader.TypeDefinitions)
+            _reader = new(start, length);
+            foreach (TypeDefinitionHandle type in _reader.TypeDefinitions)
             {
-                string name = reader.GetString(reader.GetTypeDefinition(type).Name);
+                string name = _reader.GetString(_reader.GetTypeDefinition(type).Name);
                 if (name.Contains('<')) continue;
                 if (!_byName.TryGetValue(name, out List<TypeDefinitionHandle>? types)) _byName[name] = types = new(1);
                 types.Add(type);
@@ -103,7 +108,33 @@ public static class TypeCatalog
 
         public Assembly Assembly { get; }
 
-        public IEnumerable<Type> Find(string name) => _byName.TryGetValue(name, out List<TypeDefinitionHandle>? types)
-            ? types.Select(type => Assembly.ManifestModule.ResolveType(MetadataTokens.GetToken(type))) : [];
+        public IEnumerable<Type> Find(string name) =>
+            _byName.TryGetValue(name, out List<TypeDefinitionHandle>? types) ? types.Select(type => Load(type)) : [];
+
+        public IEnumerable<Type> FindMarked(string attribute)
+        {
+            foreach (CustomAttributeHandle handle in _reader.CustomAttributes)
+            {
+                CustomAttribute mark = _reader.GetCustomAttribute(handle);
+                if (mark.Parent.Kind == HandleKind.TypeDefinition && _reader.StringComparer.Equals(NameOf(mark.Constructor), attribute))
+                    yield return Load(mark.Parent);
+            }
+        }
+
+        /// <summary>The name of the attribute that it makes. Its class can stand in this assembly or in another one.</summary>
+        private StringHandle NameOf(EntityHandle constructor)
+        {
+            EntityHandle type = constructor.Kind == HandleKind.MethodDefinition
+                ? _reader.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType()
+                : _reader.GetMemberReference((MemberReferenceHandle)constructor).Parent;
+            return type.Kind switch
+            {
+                HandleKind.TypeDefinition => _reader.GetTypeDefinition((TypeDefinitionHandle)type).Name,
+                HandleKind.TypeReference => _reader.GetTypeReference((TypeReferenceHandle)type).Name,
+                _ => default,
+            };
+        }
+
+        private Type Load(EntityHandle type) => Assembly.ManifestModule.ResolveType(MetadataTokens.GetToken(type));
     }
 }

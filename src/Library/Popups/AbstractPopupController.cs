@@ -64,12 +64,19 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         Container.Show(popup.Object.IsTemplate ? MakeInstance(popup) : Unused(popup), animated, data, dismissCurrent, pauseCurrent);
 
     /// <inheritdoc cref="Popup.Rehearse"/>
-    public void Rehearse(Popup template)
+    /// <returns>False if it was only made: to open it, too, takes too long for the same frame. Call again in another one.</returns>
+    public bool Rehearse(Popup template)
     {
-        Popup popup = _type2Popup.GetValueOrDefault(template.GetType())
-            ?? (_isCollected ? MakeInstance(template) : Keep(template, template.GetType()));
+        Type type = template.GetType();
+        if (!_isCollected && !_type2Popup.ContainsKey(type))
+        {
+            Keep(template, type);
+            return false;
+        }
+        Popup popup = _type2Popup.GetValueOrDefault(type) ?? MakeInstance(template);
         if (!Container.Popups.Contains(popup)) popup.Rehearse();
         if (popup.IsInstance) popup.Object.Destroy();
+        return true;
     }
 
     /// <summary>The back key closes the popup on top, unless that decides for itself.</summary>

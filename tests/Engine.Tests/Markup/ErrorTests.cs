@@ -7,6 +7,7 @@ public class ErrorTests : MarkupFixture
     [Theory]
     [InlineData("<UiLabel txet=\"a\"/>", "UiLabel has no field \"txet\"; nearest: \"text\"")]
     [InlineData("<UiButton click=\"order.OnAcept\"/>", "click expects a method of SaleView; \"OnAcept\" is unknown; nearest: \"OnAccept\"")]
+    [InlineData("<UiButton click=\"order.Accept\"/>", "click expects a method of SaleView; \"Accept\" is unknown; nearest: \"OnAccept\"")]
     [InlineData("<UiButton><UiLabel/></UiButton>", "UiButton has no field \"UiLabel\"; to stand on the button, it needs a child <Rect>")]
     [InlineData("<UiLabl/>", "an object takes components; \"UiLabl\" is unknown; nearest: \"UiLabel\"")]
     [InlineData("<UiLabel size=\"4o\"/>", "size expects a number, not \"4o\"")]

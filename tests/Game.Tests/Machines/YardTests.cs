@@ -311,6 +311,12 @@ public sealed class YardTests
         Assert.Equal(3, income.EvolveEffect);
         Assert.Equal((10, 24, true, 8),
             (income.CurrentLevel, speed.CurrentLevel, speed.ShowEvolveButton, (speed.Gears as IResourceSpendable)!.SpendAmount.Value));
+        // For others it stops at the next great step.
+        WholeGame.Main.SpendCurrency(Currency.Gold, WholeGame.Main.Gold - 20_000);
+        game.Play(1);
+        for (int i = 0; i < 30; i++) income.UpgradeFurther();
+        Assert.Equal(20, income.CurrentLevel);
+        MakeRich();
         // A bigger machine wants somebody who looks after it: the button leads there.
         speed.UpgradeFurther();
         speed.HandleUpgradeButtonClick();
@@ -332,7 +338,7 @@ public sealed class YardTests
         // Without money nothing gets better.
         WholeGame.Main.SpendCurrency(Currency.Gold, WholeGame.Main.Gold);
         income.HandleUpgradeButtonClick();
-        Assert.Equal((10, "Not enough coins"), (income.CurrentLevel, OstrelExtra.SimpleTooltip.Current!.CurrentText));
+        Assert.Equal((20, "Not enough coins"), (income.CurrentLevel, OstrelExtra.SimpleTooltip.Current!.CurrentText));
         Assert.Equal(helpers.ViewData!.BonusSummary.Total.Calculate(1), sheet.GetInChildren<MachineSheetBonusView>()!.TotalBonus);
         game.Frame();
         Assert.Equal("Square Deal", sheet.GetAllInChildren<UiLabel>().First(label => label.Text == "Square Deal").Text);

@@ -25,7 +25,8 @@ public sealed class EffortTests
         double reading = Least(ReadAll), starting = Least(() => made = Made(Start));
         int objects = new SceneObject("last").InstanceId;
 
-        player.Play(30);
+        // Until all popups are made.
+        player.Play(100);
         long all = 0, most = 0;
         for (int i = 0; i < Frames; i++)
         {
@@ -33,10 +34,10 @@ public sealed class EffortTests
             (all, most) = (all + frame, Math.Max(most, frame));
         }
         Assert.InRange(starting / reading, 0, 20);
-        Assert.InRange(made, 0, 165_000_000);
-        Assert.InRange(objects, 0, 120_000);
-        Assert.InRange(all / Frames, 0, 10_000);
-        Assert.InRange(most, 0, 3_000_000);
+        Assert.InRange(made, 0, 142_000_000);
+        Assert.InRange(objects, 0, 90_000);
+        Assert.InRange(all / Frames, 0, 5_000);
+        Assert.InRange(most, 0, 2_000_000);
 
         void Start()
         {

@@ -1,20 +1,9 @@
-using Brackwen;
-using Varrow.Idle;
-
 namespace GameFrameworkV1;
 
 public interface IContent
 {
     IContentFunctioningContext Context { get; }
     void BindContext(IContentFunctioningContext functioningContext);
-}
-
-public interface IGameContent
-{
-    IGameDomain GameDomain { get; }
-    IGameServices GameServices { get; }
-    Universe Universe { get; }
-    World World { get; }
 }
 
 /// <summary>A content that the game makes while it runs.</summary>

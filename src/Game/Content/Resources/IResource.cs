@@ -1,5 +1,4 @@
 using KZRA.Core.CallbackLists;
-using Varrow.Idle;
 
 namespace GameFrameworkV1;
 
@@ -16,12 +15,6 @@ public interface IResource
 
     void AddAmount(double value);
     void RemoveAmount(double value);
-}
-
-public interface ICurrency : IResource
-{
-    CurrencyType_2025 CurrencyType { get; }
-    bool IsUsableIn(World world);
 }
 
 public interface IResourceAmount

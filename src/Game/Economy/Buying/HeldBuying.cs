@@ -10,12 +10,16 @@ internal sealed class HeldBuying
     private const double Release = 0.5;
 
     private double _firstPrice, _heldAt = double.MinValue;
+    private bool _isOver;
 
     /// <summary>To be asked for each level.</summary>
     public bool GoesOn(double price, double money)
     {
-        if (FrameTime.RealSeconds - _heldAt > Release) _firstPrice = price;
+        if (FrameTime.RealSeconds - _heldAt > Release) (_firstPrice, _isOver) = (price, false);
         _heldAt = FrameTime.RealSeconds;
-        return price <= Math.Max(Much * money, Dearer * _firstPrice);
+        return !_isOver && price <= Math.Max(Much * money, Dearer * _firstPrice);
     }
+
+    /// <summary>What the player held the button for is reached.</summary>
+    public void End() => _isOver = true;
 }

@@ -5,22 +5,39 @@ namespace Varrow.Idle;
 // What conditions and letters want to know of a world.
 public sealed partial class World : IValueTrigger
 {
-    private static readonly string[] Categories = [nameof(PrestigeIndex)];
+    private const int FactoryCategory = 0, FactoriesLeftCategory = 1;
+
+    private static readonly string[] Categories = [nameof(PrestigeIndex), nameof(FactoriesLeft)];
 
     /// <summary>Raised after the factory level may have changed.</summary>
     public event Action<int, double>? ValueChanged;
 
     IReadOnlyList<string> IValueTrigger.CategoryNames => Categories;
 
-    double IValueTrigger.GetValue(int category) => category == 0 ? PrestigeIndex : 0;
+    /// <summary>How many factories are still to come.</summary>
+    public int FactoriesLeft => MaxPrestigeIndex - PrestigeIndex;
 
-    string IValueTrigger.GetDescription(int category, double value) => $"Factory #{value}";
+    double IValueTrigger.GetValue(int category) => category switch
+    {
+        FactoryCategory => PrestigeIndex,
+        FactoriesLeftCategory => FactoriesLeft,
+        _ => 0,
+    };
+
+    string IValueTrigger.GetDescription(int category, double value) =>
+        category == FactoriesLeftCategory ? $"{value} factories to come" : $"Factory #{value}";
 
     (bool, string) IValueTrigger.Validate(int category, double value)
     {
-        if (category != 0) return (true, "");
+        if (category != FactoryCategory) return (true, "");
         int highest = MaxPrestigeIndex;
         return (value >= 0 && value <= highest, $"{nameof(PrestigeIndex)} must be in [0, {highest}]");
+    }
+
+    private void TellFactory()
+    {
+        ValueChanged?.Invoke(FactoryCategory, PrestigeIndex);
+        ValueChanged?.Invoke(FactoriesLeftCategory, FactoriesLeft);
     }
 
     /// <summary>Labels and figures for a letter to the makers.</summary>

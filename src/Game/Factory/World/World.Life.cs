@@ -58,7 +58,7 @@ public sealed partial class World
         CurrentState = State.Operating;
         RepeatConditionalParametersActivation();
         ApplyPrestigeBoost();
-        ValueChanged?.Invoke(0, PrestigeIndex);
+        TellFactory();
         if (Index == 0) EnsureReputation();
     }
 

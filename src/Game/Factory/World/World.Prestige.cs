@@ -53,7 +53,7 @@ public sealed partial class World
             UpdateLastActiveTime();
             ApplyPrestigeBoost();
             OnPrestiged.Invoke();
-            ValueChanged?.Invoke(0, PrestigeIndex);
+            TellFactory();
             Analytics.OnPrestiged(this);
             OnAfterPrestige.Invoke();
             PendingPrestigeIndex = 0;

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine;
 
 namespace Brackwen;
 
@@ -19,8 +20,7 @@ public static class SerializationMigrationUtils
 
     private static (SerializationMigratedAttribute, Type)[] FindMigrated() =>
     [
-        .. Surroundings.Instance.Types
-            .OrderBy(static type => type.FullName, StringComparer.Ordinal)
+        .. TypeCatalog.Marked<SerializationMigratedAttribute>()
             .SelectMany(static type => type.GetCustomAttributes<SerializationMigratedAttribute>(false).Select(mark => (mark, type)))
             .OrderBy(static entry => entry.mark.version),
     ];

@@ -1,4 +1,5 @@
 using Engine;
+using KZRA.Core.MVC;
 
 namespace OstrelExtra.Composition;
 
@@ -46,3 +47,14 @@ public sealed class SpriteCSOView : ValueCSOView<SpriteCSO>
 
     public bool HasIcon => Icon != null;
 }
+
+public sealed class DoubleCSOView2 : ValueCSOView2<DoubleCSO>
+{
+    public double Value => Data?.Value ?? 0;
+
+    /// <summary>The value, or 1 without data, for use as a factor.</summary>
+    public double SecureValue => Data?.Value ?? 1;
+}
+
+/// <summary>Gives a view its number.</summary>
+public sealed class DoubleCSOView2Injector : SimpleInjectorView<DoubleCSO, DoubleCSOView2>;

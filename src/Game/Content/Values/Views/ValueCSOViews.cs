@@ -27,14 +27,3 @@ public sealed class BoolCSOView2Injector : SimpleInjectorView<BoolCSO, View<Bool
 {
     private BoolCSOView2Injector() => injectOnEnable = true;
 }
-
-public sealed class DoubleCSOView2 : ValueCSOView2<DoubleCSO>
-{
-    public double Value => Data?.Value ?? 0;
-
-    /// <summary>The value, or 1 without data, for use as a factor.</summary>
-    public double SecureValue => Data?.Value ?? 1;
-}
-
-/// <summary>Gives a view its number.</summary>
-public sealed class DoubleCSOView2Injector : SimpleInjectorView<DoubleCSO, DoubleCSOView2>;

@@ -89,6 +89,12 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         while (CurrentLevel > before && CurrentLevel % LeapLevels != 0 && IsTrifle);
     }
 
+    /// <summary>The next levels are worth little until the next great step. Only what costs next to nothing goes on.</summary>
+    protected void EndHoldAtGreatStep()
+    {
+        if (!IsTrifle) _held.End();
+    }
+
     protected override void Follow(IMachineData_2025 data)
     {
         Listen(Upgradable!.CanUpgrade, TriggerChanged_Dynamic);
@@ -135,6 +141,7 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
     private void OnNextRange()
     {
         (EvolveEffect, _promised) = (_promised, NextEvolveEffect);
+        EndHoldAtGreatStep();
         // The level itself was shown before its range had changed.
         TriggerChanged_Dynamic();
         onEvolved?.Invoke();
