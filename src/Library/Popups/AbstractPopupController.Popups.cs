@@ -71,7 +71,7 @@ public abstract partial class AbstractPopupController
             else CollectPopups();
         }
         if (!_type2Popup.TryGetValue(type, out Popup? popup)) return null;
-        return popup.Object.IsTemplate ? _type2Popup[type] = Named(popup.Clone(Object), popup, "Prefab Instance") : Unused(popup);
+        return popup.Object.IsTemplate ? Keep(popup, type) : Unused(popup);
     }
 
     private Popup? FindTemplate(Type type)

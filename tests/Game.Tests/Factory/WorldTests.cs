@@ -169,13 +169,14 @@ public sealed class WorldTests
             List<string> steps = [];
             world.OnBeforePrestige += () => steps.Add($"before {world.PrestigeIndex}");
             world.OnPrestiged += () => steps.Add($"at {world.PrestigeIndex}, earning {world.GetTimeTravelEarning()}");
-            world.ValueChanged += (_, value) => steps.Add($"value {value}");
+            world.ValueChanged += (category, value) => steps.Add($"{((IValueTrigger)world).CategoryNames[category]} {value}");
             world.OnAfterPrestige += () => steps.Add($"after, with {world.Gold}");
             Prestige next = world.NextPrestigeInfo!;
             world.AddGold(next.GetCost(Currency.Gold));
             next.SpendToPrestige();
             game.Until(() => !GameplayStatics.IsPrestigingWorld);
-            Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "value 1", $"after, with {PrestigeTests.FreshCash}"], steps);
+            Assert.Equal(["before 0", $"at 1, earning {next.Multiplier}", "PrestigeIndex 1", $"FactoriesLeft {world.FactoriesLeft}",
+                $"after, with {PrestigeTests.FreshCash}"], steps);
             game.Until(() => new BinaryPersistentDataStorage(FileUtils.GetDocumentPath("world-main.dat"))
                 .GetData("game/main/world#main")?.Get<int>("prestigeLevel") == 1);
 

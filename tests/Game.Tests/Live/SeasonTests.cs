@@ -39,7 +39,7 @@ public sealed class SeasonTests
             Assert.Equal((28, 13, 30), (Math.Round(Season.Timing.RemainingTime / Day), Goals.MissionDatas.Count, Levels.FixedLevelCount));
 
             Levels.AddXP(250, null);
-            Assert.Equal((2, 50, 2), (Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
+            Assert.Equal((2, 20, 2), (Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
             Assert.True(Season.Noti.HasNoti);
             Assert.True(Levels.GetLevelData(1).TryClaim(false, Yard, null));
             Assert.False(Levels.GetLevelData(1).TryClaim(false, Yard, null));
@@ -51,7 +51,7 @@ public sealed class SeasonTests
         using (WholeGame game = Open())
         {
             game.Frame(3);
-            Assert.Equal(("treetops", 1, 2, 50, 1), (Season.nameID, Seasons.TotalIterations, Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
+            Assert.Equal(("treetops", 1, 2, 20, 1), (Season.nameID, Seasons.TotalIterations, Levels.LevelIndex, Levels.CurrentXP, Levels.UnclaimedCount));
             Assert.Equal(13, Goals.MissionDatas.Count);
             Assert.Empty(WholeGame.Errors);
         }
@@ -66,7 +66,7 @@ public sealed class SeasonTests
     {
         using WholeGame game = Open();
         Begin(game);
-        Levels.AddXP(1000, null);
+        Levels.AddXP(1150, null);
         game.Leave(day * Day);
         Buy(game);
         Assert.True(Season.HasPremium);
@@ -92,7 +92,7 @@ public sealed class SeasonTests
             Buy(game);
             Goals.MissionDatas[0].Complete();
             // The goal's points are those that lack for the third level.
-            Levels.AddXP(280, null);
+            Levels.AddXP(325, null);
             before = Yard.Diamond;
             WholeGame.Save();
             game.Frame();

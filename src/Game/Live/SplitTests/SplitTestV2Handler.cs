@@ -18,11 +18,11 @@ public abstract class SplitTestV2Handler : AssetContentSaveless
 
     protected abstract void DoHandle(int currentGroupIndex);
 
-    /// <summary>Machines, worlds and many others read their rules as they wake up.</summary>
+    /// <summary>Machines, worlds and many others read their rules as they wake up. A test that fails keeps nobody from playing.</summary>
     protected override void DoInitBind()
     {
         base.DoInitBind();
-        Activate();
+        Guard.Call(this, static handler => handler.Activate());
     }
 
     protected override void DoBegin()
