@@ -45,13 +45,16 @@ internal sealed class Tidying
         _next = now + Seconds;
         ContentFolder.Rest();
         Task.Run(ProgramFiles.Rest);
-        if (!_isOpened)
+        if (_isOpened)
         {
-            _isOpened = true;
-            if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
-            // From now on old things are only looked for while the game goes on.
-            GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            return;
         }
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        _isOpened = true;
+        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
+        // While the loading screen still fades: opening leaves 40 MB behind that nobody needs, and later no search could give them back beside the game.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // From now on old things are only looked for while the game goes on.
+        GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     }
 }

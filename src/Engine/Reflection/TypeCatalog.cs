@@ -16,7 +16,7 @@ public static class TypeCatalog
 
     /// <summary>Never changed but replaced: somebody may be reading it.</summary>
     [Knowledge] private static AssemblyNames[] _assemblies = [];
-    [Knowledge] private static (AssemblyNames[] Assemblies, IReadOnlyCollection<Type> Types) _all = ([], []);
+    [Knowledge] private static AllTypes _all = new([], []);
 
     [Knowledge] private static ConcurrentDictionary<string, IReadOnlyCollection<Type>> _named = [];
 
@@ -30,12 +30,10 @@ public static class TypeCatalog
     {
         get
         {
-            (AssemblyNames[] assemblies, IReadOnlyCollection<Type> types) = _all;
-            if (assemblies == _assemblies) return types;
-            assemblies = _assemblies;
-            types = Sort(assemblies.SelectMany(static assembly => assembly.Assembly.GetTypes()));
-            _all = (assemblies, types);
-            return types;
+            (AllTypes all, AssemblyNames[] assemblies) = (_all, _assemblies);
+            if (all.Assemblies != assemblies)
+                _all = all = new(assemblies, Sort(assemblies.SelectMany(static assembly => assembly.Assembly.GetTypes())));
+            return all.Types;
         }
     }
 
@@ -84,6 +82,9 @@ public static class TypeCatalog
             if (type.FullName is { } name && !name.Contains('<')) byFullName[name] = type;
         return byFullName.Values;
     }
+
+    /// <param name="Assemblies">Those that were known when it was made.</param>
+    private sealed record AllTypes(AssemblyNames[] Assemblies, IReadOnlyCollection<Type> Types);
 
     /// <summary>The names of an assembly's classes, as they stand in its file.</summary>
     private sealed unsafe class AssemblyNames

@@ -17,9 +17,9 @@ internal sealed unsafe class WorldPainter : IDisposable
 
     /// <summary>
     /// Players look round soon after a place has opened. Until its rough picture is whole, each frame draws so many pieces, of about a millisecond.
-    /// That takes a second, so the loading screen need not wait for it.
+    /// That takes two seconds, so the loading screen need not wait for it.
     /// </summary>
-    private const int FirstPieces = 6;
+    private const int FirstPieces = 3;
 
     /// <summary>What is pinned to things of the world should slide with them: a frame waits so long for it.</summary>
     private static readonly TimeSpan Together = TimeSpan.FromMilliseconds(8);

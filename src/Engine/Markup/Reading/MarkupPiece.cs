@@ -5,11 +5,11 @@ namespace Engine;
 /// <param name="fromObject">For a component: changes that were asked for by the id of its object.</param>
 internal readonly struct MarkupPiece(MarkupElement element, Scope scope, string joint = "", IReadOnlyList<Written>? fromObject = null)
 {
+    private static readonly List<Written> Nothing = [];
+
     public MarkupElement Element => element;
     public Scope Scope => scope;
     public string Name => element.Name;
-
-    private static readonly List<Written> Nothing = [];
 
     /// <summary>A template itself, where it is copied.</summary>
     public bool IsCopiedRoot => scope.Template == element;
