@@ -95,7 +95,7 @@ public sealed class PublisherAnswerTests
         run.Server.NewestVersion = "99";
         run.Delay = 1.5;
         Assert.False(IsTooOld(run));
-        run.Play(5);
+        run.Until(static () => Preferences.Has("version-too-old"));
         run.Open();
         run.Trouble = static _ => Silence;
         Assert.Equal((true, false), (IsTooOld(run), IsTooOld(run)));

@@ -1,4 +1,5 @@
 using Engine;
+using Game.Tests.Runtime;
 using Selvane.Sdk;
 using Services;
 
@@ -65,6 +66,9 @@ internal sealed class PublisherRun : HttpMessageHandler
             if (Delay > 0) Thread.Sleep(1);
         }
     }
+
+    /// <summary>For what other threads bring, however busy the computer is.</summary>
+    public void Until(Func<bool> condition) => _run!.Until(condition);
 
     public void SetFocus(bool hasFocus) => _run!.SetFocus(hasFocus);
 
