@@ -2,8 +2,8 @@ using Engine;
 using GameFrameworkV1;
 using KZRA.Core.MVC;
 using OstrelExtra;
-using Varrow.Idle;
 using Varrow;
+using Varrow.Idle;
 
 namespace Brackwen.PrestigeFeature;
 

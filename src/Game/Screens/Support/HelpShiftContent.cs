@@ -62,6 +62,7 @@ internal sealed class HelpShiftContent
         AddLine("app_bundle", Utils.GetPackageName());
         AddLine("appversion", Settings.VersionString);
         AddLine("device_model", Device.Model);
+        // The desk sorts letters by this word. It is not spelt like the one that servers get.
         AddLine("platform", "Android");
         _fields["dev_build"] = new("b", DevBuild);
         AddLine("operating_system", Environment.OSVersion.VersionString);
