@@ -18,7 +18,7 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A newcomer of this size is ground, or belongs to it.</summary>
     private const float GroundSize = 30;
 
-    /// <summary>When something of this size leaves, such as a truck, everybody sees where it stood.</summary>
+    /// <summary>When something of this size drives off, such as a truck, everybody sees where it stood.</summary>
     private const float TruckSize = 9;
 
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some while it has time.</summary>
@@ -138,6 +138,7 @@ internal sealed class Scenery(MeshStore meshes)
         if (shown.Refresh(mesh, meshes, camera))
         {
             shown.ChangedAt = FrameTime.RealSeconds;
+            _hasTruckLeft |= shown.IsStill && before.Size.Length > TruckSize;
             if (shown.IsStill) SetStill(shown, false, before);
             shown.IsFurniture = false;
         }
@@ -164,7 +165,6 @@ internal sealed class Scenery(MeshStore meshes)
         }
         if (isStill) Tell(place, shown.IsFurniture);
         else _left.Add((place, shown.IsFurniture));
-        _hasTruckLeft |= !isStill && place.Size.Length > TruckSize;
         _hasFurnitureChanged |= shown.IsFurniture;
     }
 
