@@ -202,6 +202,23 @@ public sealed class WorkshopTests
         Assert.True(stage.IsBuildDone);
     }
 
+    /// <summary>Ten hours are a cold shower, unless somebody says that they are the night.</summary>
+    [Theory]
+    [InlineData(8, "Workshop/Ready today at X", 18)]
+    [InlineData(21, "Workshop/Ready tomorrow at X", 7)]
+    public void A_long_wait_is_told_by_the_clock(int begins, string text, int ends)
+    {
+        using WholeGame game = new(earns: true);
+        Yard.SetPrestigeIndex(1);
+        foreach (ConstructionSiteStage stage in Workshop.site.Stages.SkipLast(1)) stage.ForceComplete();
+        Materials.SetResourceAmount(ResourceType.Brackwen, Workshop.site.CurrentStage!.RequiredBrackwens);
+        ConstructionSiteView page = new SceneObject("site").Add<ConstructionSiteView>();
+        page.Setup(Workshop.site);
+        WallClock.UtcNow = WallClock.Now.Date.AddHours(begins).ToUniversalTime();
+        page.Build();
+        Assert.Equal(string.Format(T._(text), DateTime.Today.AddHours(ends)), page.NeedsTitle);
+    }
+
     [Fact]
     public void A_forklift_of_its_own_brings_the_wood()
     {

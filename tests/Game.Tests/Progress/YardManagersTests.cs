@@ -111,8 +111,12 @@ public sealed class YardManagersTests
         Assert.True(trucks.IsAwake);
         Fleet("log-trucks").ExhaustAllEnergy();
         Assert.False(trucks.IsAwake);
+        // The others have coffee, too: they would sleep a minute later.
+        Transport2GroupManagementModule forklifts = Fleet("forklifts").ManagementModule;
+        forklifts.DoConsumeEnergy(forklifts.MaxEnergy - 60);
         trucks.ResetAwakeEnergy(byPlayer: true);
         Assert.True(trucks.IsAwake);
+        Assert.Equal(forklifts.MaxEnergy, forklifts.AwakeEnergy);
         Hire("axel");
         Fleet("log-trucks").ExhaustAllEnergy();
         Assert.True(trucks.IsAwake);

@@ -69,6 +69,23 @@ public sealed class DriversAreMissedCSO : BoolCSO
     }
 }
 
+/// <summary>Whoever wakes a driver brings coffee for all of the world: else the next fleet would fall asleep a minute later.</summary>
+public sealed class CoffeeForAllCSO : ComposedSO
+{
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Transport2GroupManagementModule[] fleets =
+            [.. World.GetForestTransportGroup().Concat(World.GetAllFactoryTransportGroups()).Select(static fleet => fleet.ManagementModule)];
+        foreach (Transport2GroupManagementModule woken in fleets)
+            Listen(woken.OnWakedByPlayer, () =>
+            {
+                foreach (Transport2GroupManagementModule other in fleets)
+                    if (other != woken) other.ResetAwakeEnergy(byPlayer: false);
+            });
+    }
+}
+
 /// <summary>Knows which drivers sleep at home while there is work for them.</summary>
 public sealed class SleepTransportersTrackerVM : IDisposable
 {

@@ -17,7 +17,7 @@ public sealed class ConstructionSiteView : View<ConstructionSite>
 
     public string NeedsTitle => NextStage switch
     {
-        null => T._("Workshop/All paid"),
+        null => IsBuilding ? ConstructionView.DescribeEnd(RemainingTime) : T._("Workshop/Ready"),
         { RequiredFactory: { } factory } stage => string.Format(T._("Workshop/X comes with Y"), stage.DisplayName, factory),
         { } stage => string.Format(T._("Workshop/X needs"), stage.DisplayName),
     };

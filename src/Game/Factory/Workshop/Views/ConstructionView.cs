@@ -32,7 +32,7 @@ public sealed class ConstructionView : View<Construction>
         : [];
 
     public string NeedsTitle => NextPart is { } part ? string.Format(T._("Workshop/X needs"), part.Config.DisplayName)
-        : T._(IsCompleted ? "Workshop/Ready" : "Workshop/All paid");
+        : IsCompleted ? T._("Workshop/Ready") : DescribeEnd(RemainBuildingTime);
 
     public bool IsCompleted => Data?.IsCompleted == true;
 
@@ -88,6 +88,14 @@ public sealed class ConstructionView : View<Construction>
 
     /// <param name="remaining">Seconds that are left anyway.</param>
     public static bool IsWorthVideo(double remaining) => remaining >= ShortestSkipped;
+
+    /// <summary>When it will be ready, by the player's clock.</summary>
+    /// <param name="remaining">Seconds until then, less than a day.</param>
+    public static string DescribeEnd(double remaining)
+    {
+        DateTime now = WallClock.Now, end = now.AddSeconds(remaining);
+        return string.Format(T._(end.Date == now.Date ? "Workshop/Ready today at X" : "Workshop/Ready tomorrow at X"), end);
+    }
 
     public void OnBuildPressed()
     {
