@@ -10,6 +10,9 @@ public sealed partial class WorldCam
     // In units of the interface.
     private const float SheetWidth = 1080, SheetHeight = 960;
 
+    /// <summary>So far from the middle of the free part something can still be seen, as a part of its size: buttons stand along the edges.</summary>
+    private const float InSight = 0.38f;
+
     /// <summary>How much of the blending time the view takes from one thing to the next.</summary>
     private const float NextFocusPart = 0.95f;
 
@@ -36,6 +39,28 @@ public sealed partial class WorldCam
         Lend<List<Vector3>>.Return(points);
     }
 
+    /// <summary>
+    /// Brings a place of the world into the part of the screen that a page leaves free, if it isn't there: above it, or in a wide window to the left.
+    /// </summary>
+    public void LookBesidePage(Vector3 place)
+    {
+        Vector2 covered = CoveredBySheet();
+        Rect free = Screen.IsWide ? new(0, 0, (1 - covered.X) / 2, 1) : new(0, covered.Y, 1, 1 - covered.Y);
+        Vector2 off = (Vector2)normalCam.WorldToViewport(place) - free.Center;
+        if (MathF.Abs(off.X) < free.Width * InSight && MathF.Abs(off.Y) < free.Height * InSight) return;
+        Vector2 wanted = free.Center * 2 - Vector2.One;
+        Vector3 middle = place - normalCam.Transform.Rotation * new Vector3(wanted.X * normalCam.Aspect, wanted.Y, 0) * TargetOrthoSize;
+        Vector3 forward = normalCam.Transform.Forward;
+        MoveTo(middle + forward * ((normalMove.Position.Y - middle.Y) / forward.Y));
+    }
+
+    /// <summary>How much of the width or the height.</summary>
+    private static Vector2 CoveredBySheet()
+    {
+        Vector2 screen = (Vector2)Screen.Size / Screen.Scale;
+        return Screen.IsWide ? new(SheetWidth / screen.X, 0) : new(0, SheetHeight / screen.Y);
+    }
+
     private static bool TryResolve(ISheetData sheetData, List<Vector3> points) =>
         WorldCamFocusResolvingStatics.TryResolveFocus(sheetData, points) || (sheetData.Identifier is { } identifier && TryResolve(identifier, points));
 
@@ -51,8 +76,7 @@ public sealed partial class WorldCam
     private void Focus(IReadOnlyList<Vector3> worldCorners)
     {
         Rect area = SeenBy(focusCam, worldCorners);
-        Vector2 screen = (Vector2)Screen.Size / Screen.Scale;
-        Vector2 covered = Screen.IsWide ? new(SheetWidth / screen.X, 0) : new(0, SheetHeight / screen.Y);
+        Vector2 covered = CoveredBySheet();
         float size = MathF.Max(area.Height / 2 / (1 - covered.Y), area.Width / 2 / focusCam.Aspect / (1 - covered.X));
         // Before it has its distance, the camera may stand below the ground.
         UpdateOffsetDistanceAndShadow(size, focusDist);
