@@ -13,13 +13,18 @@ internal static class Leisure
     private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(16), EnoughAlone = TimeSpan.FromMilliseconds(18),
         EnoughUnseen = TimeSpan.FromMilliseconds(40);
 
+    /// <summary>For so many seconds after <see cref="Hurry"/>, frames take so many steps, however late they are.</summary>
+    private const double HurrySeconds = 0.2;
+    private const int HurriedSteps = 6;
+
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
 
     /// <summary>What frames take for all that comes after their steps: the game's next turn, too.</summary>
     private static TimeSpan _rest = TimeSpan.FromMilliseconds(10);
     private static long _began, _stepBegan, _stepsEnded;
-    private static int _steppedIn, _sparedIn, _hurriedIn;
+    private static int _steppedIn, _steps, _sparedIn, _hurriedIn;
+    private static double _hurriesUntil;
 
     /// <summary>Nothing but such steps is drawn: another place is awaited, and the last frame stays until then.</summary>
     public static bool IsIdle { get; set; }
@@ -39,6 +44,9 @@ internal static class Leisure
 
     /// <summary>Something had to be drawn at once, as when the camera slides.</summary>
     public static void NoteHurry() => _hurriedIn = FrameTime.Frame;
+
+    /// <summary>What is left to do is in plain sight, such as the place of a truck that has driven off: its last picture still stands there.</summary>
+    public static void Hurry() => _hurriesUntil = FrameTime.RealSeconds + HurrySeconds;
 
     /// <summary>Nothing that comes now can wait.</summary>
     public static void EndSteps() => _stepsEnded = Stopwatch.GetTimestamp();
@@ -62,8 +70,12 @@ internal static class Leisure
     /// </summary>
     public static bool TakeStep()
     {
-        bool canStep = _steppedIn == FrameTime.Frame ? Left > Stopwatch.GetElapsedTime(_stepBegan) : !SpareLate();
+        bool isFirst = _steppedIn != FrameTime.Frame;
+        if (isFirst) _steps = 0;
+        bool canStep = _steps < HurriedSteps && FrameTime.RealSeconds < _hurriesUntil
+            || (isFirst ? !SpareLate() : Left > Stopwatch.GetElapsedTime(_stepBegan));
         if (!canStep) return false;
+        _steps++;
         _steppedIn = FrameTime.Frame;
         _stepBegan = Stopwatch.GetTimestamp();
         return true;

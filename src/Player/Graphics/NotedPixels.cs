@@ -26,6 +26,8 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
         painter.Take(items);
         uint* numbers = _numbers.Open();
         int row = PlainStrip.RowLength(_size.X);
+        // Compared as whole numbers: for fractions, the runtime has a slow loop, and until it compiled that for the second time, a place opened with late frames.
+        uint nothing = BitConverter.SingleToUInt32Bits(1);
         Func<RectInt, bool> hasAny = HasAny;
         _noting = painter.Begin(new(view.ToClip), view.Size, numbers, MarkTiles);
         return numbers;
@@ -39,7 +41,7 @@ internal sealed unsafe class NotedPixels(int most, PlainPainter painter) : IDisp
         bool HasAny(RectInt tile)
         {
             for (int y = tile.YMin; y < tile.YMax; y++)
-                if (new ReadOnlySpan<float>((float*)numbers + y * row + tile.XMin, tile.Width).ContainsAnyExcept(1)) return true;
+                if (new ReadOnlySpan<uint>(numbers + y * row + tile.XMin, tile.Width).ContainsAnyExcept(nothing)) return true;
             return false;
         }
     }

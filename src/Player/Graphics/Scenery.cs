@@ -18,6 +18,9 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A newcomer of this size is ground, or belongs to it.</summary>
     private const float GroundSize = 30;
 
+    /// <summary>When something of this size drives off, such as a truck, everybody sees where it stood.</summary>
+    private const float TruckSize = 9;
+
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some while it has time.</summary>
     private const int WholePlace = 100;
 
@@ -30,7 +33,7 @@ internal sealed class Scenery(MeshStore meshes)
 
     /// <summary>Places that still things have left, and that are not told yet.</summary>
     private readonly List<(Box Place, bool IsFurniture)> _left = [];
-    private bool _hasFurnitureChanged;
+    private bool _hasFurnitureChanged, _hasTruckLeft;
 
     private double _toldAt;
 
@@ -77,13 +80,19 @@ internal sealed class Scenery(MeshStore meshes)
         Moving.Clear();
         Translucent.Clear();
         IsNew = false;
-        _hasFurnitureChanged = false;
+        _hasFurnitureChanged = _hasTruckLeft = false;
         // The picture shows all that has settled. Now it gets to know what has left.
         if (_canTell) _settled.Clear();
         if (missingSince is { } since) _settled.AddRange(Still.All.Where(shown => shown.SettledAt > since));
         if (_canTell || missingSince != null) TellLeft();
 
         if (MeetAll(camera) < _known.Count) DropMissing();
+        if (_hasTruckLeft)
+        {
+            // With its load.
+            TellLeft();
+            Leisure.Hurry();
+        }
         Welcome(canWait);
         foreach (Shown shown in _settled)
             if (shown.IsStill) AddMoving(shown);
@@ -129,6 +138,7 @@ internal sealed class Scenery(MeshStore meshes)
         if (shown.Refresh(mesh, meshes, camera))
         {
             shown.ChangedAt = FrameTime.RealSeconds;
+            _hasTruckLeft |= shown.IsStill && before.Size.Length > TruckSize;
             if (shown.IsStill) SetStill(shown, false, before);
             shown.IsFurniture = false;
         }

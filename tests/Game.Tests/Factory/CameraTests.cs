@@ -177,6 +177,22 @@ public sealed class CameraTests : IDisposable
         AssertShown("sander");
     }
 
+    [Fact]
+    public void What_a_page_is_about_comes_into_view_above_it()
+    {
+        Vector3 saw = Find("saw").Transform.Position, far = saw + new Vector3(30, 0, -30);
+        _camera.MoveTo(far);
+        Wait(1);
+        _camera.LookBesideSheet(saw);
+        Wait(1);
+        Vector3 seen = _camera.normalMove.Position;
+        Assert.InRange(_camera.normalCam.WorldToViewport(saw).Y, 0.5, 1);
+        // There it may stay.
+        _camera.LookBesideSheet(saw);
+        Wait(1);
+        Assert.Equal(seen, _camera.normalMove.Position);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -231,6 +231,24 @@ public sealed class DiceTests
         }
     }
 
+    [Fact]
+    public void What_was_won_is_told_until_the_next_throw()
+    {
+        using WholeGame game = new();
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, null);
+        game.Until(static () => WholeGame.West.Activated && !GameplayStatics.IsSwitchingWorld);
+        Trip.DiceCount.SetCount(2);
+        PopupController.Open<RollDiceBoardGamePopup>();
+        game.Until(static () => PopupController.Top is RollDiceBoardGamePopup { VisibleRatio: 1 });
+        RollDiceBoardGameView_BoardNotice notice = Scenes.FindComponent<RollDiceBoardGameView_BoardNotice>()!;
+        Throw((3, 5));
+        game.Until(static () => !Trip.IsWorking);
+        game.Play(3);
+        Assert.Equal((RewardType.Diamond, 3), (notice.Won?.Type, notice.Won?.Amount));
+        Throw((1, 2));
+        Assert.False(notice.HasWon);
+    }
+
     /// <summary>The scene that tries them out.</summary>
     [Fact]
     public void Loaded_dice_like_diamonds_and_keep_the_grand_prize_for_the_end()

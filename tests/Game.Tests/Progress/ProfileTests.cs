@@ -69,7 +69,7 @@ public sealed class ProfileTests : IDisposable
         WholeGame.Main.AddDiamond(51);
         knut.Buy();
         knut.Buy();
-        Assert.Equal((true, 50), (knut.IsAvailable, WholeGame.Main.Diamond));
+        Assert.Equal((true, false, 50), (knut.IsAvailable, knut.Noti!.HasNoti, WholeGame.Main.Diamond));
         bool? isTaken = null;
         Profile.UpdateAvatarID("knut", success => isTaken = success);
         _game.Until(() => isTaken != null);
@@ -95,13 +95,16 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Whoever_is_hired_lends_their_face()
     {
-        UserAvatarCSO hugo = Picture("hugo"), owl = Picture("owl");
+        UserAvatarCSO hugo = Picture("hugo"), owl = Picture("owl"), ines = Picture("ines");
         Assert.False(hugo.IsAvailable);
         hugo.Manager!.GrowthModule.Unlockable.SetUnlocked(true);
         Assert.True(hugo is { IsAvailable: true, Noti.HasNoti: true });
+        // Also a face that others have to buy.
+        ines.Manager!.GrowthModule.Unlockable.SetUnlocked(true);
+        Assert.True(ines is { IsAvailable: true, Noti.HasNoti: true });
         // What the player has comes first; of the others, legends stand before the sales team, and the village comes last.
         List<UserAvatarCSO> sorted = [.. AvatarItemSorter.Sort(Profile.AvatarContainer!.Avatars)];
-        UserAvatarCSO[] expected = [hugo, Picture("spike"), owl, Picture("maud"), Picture("bea"), Picture("tobi"), Picture("finn")];
+        UserAvatarCSO[] expected = [ines, hugo, Picture("knut"), Picture("spike"), owl, Picture("maud"), Picture("bea"), Picture("tobi"), Picture("finn")];
         int[] places = [.. expected.Select(avatar => sorted.IndexOf(avatar))];
         Assert.Equal(places.Order(), places);
     }

@@ -75,7 +75,7 @@ public class ScreenPartTests
     {
         using OpenScene scene = new("""
             <Rect id="bar" anchors="0 1 1 1" pivot="0.5 1" size="0 200"><CoversWorld/></Rect>
-            <Rect id="pin" size="0 0"><WorldPin bubble="bubble"/><Rect id="bubble" size="300 100"/></Rect>
+            <Rect id="pin" size="0 0"><WorldPin bubble="bubble" tail="tail"/><Rect id="bubble" size="300 100"/><Rect id="tail" size="50 40"/></Rect>
             """);
         SceneCamera eye = new SceneObject("eye").Add<SceneCamera>();
         eye.HalfHeight = 96;
@@ -85,8 +85,13 @@ public class ScreenPartTests
             scene.Wait(0.5);
             return UiGroup.OpacityOf(scene["bubble"].UiRect!);
         }));
-        scene.Get<WorldPin>("pin").place = new(40, 0, 10);
-        scene.Wait(0.1);
-        Assert.Equal(1080 - 12, scene["bubble"].UiRect!.PointToScreen(new(150, 0)).X, 0.5f);
+        // The second lies a little beyond the edge.
+        foreach (float side in new float[] { 40, 57 })
+        {
+            scene.Get<WorldPin>("pin").place = new(side, 0, 10);
+            scene.Wait(0.1);
+            Assert.Equal(1080 - 12, scene["bubble"].UiRect!.PointToScreen(new(150, 0)).X, 0.5f);
+            Assert.True(scene["tail"].UiRect!.PointToScreen(default).X < 1080 - 60);
+        }
     }
 }

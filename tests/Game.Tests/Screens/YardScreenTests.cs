@@ -115,7 +115,7 @@ public sealed class YardScreenTests
         Order order = Yard.OrderManager.ListModule.AllOrders[0];
         order.Accept();
         Transport2GroupManagementModule drivers = OrderSystemUtils.GetTransportManagementModule(order)!;
-        drivers.DoConsumeEnergy(1000);
+        drivers.DoConsumeEnergy(drivers.MaxEnergy);
         PopupController.Instance!.Show<OrdersPopup_New>(animated: false);
         game.Play(2);
         OrderView card = Shown!.Object.GetAllInChildren<OrderView>().Single(card => card.Data == order);

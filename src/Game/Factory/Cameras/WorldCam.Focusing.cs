@@ -36,6 +36,25 @@ public sealed partial class WorldCam
         Lend<List<Vector3>>.Return(points);
     }
 
+    /// <summary>Brings a place of the world into the part of the screen that a sheet leaves free, if it isn't there.</summary>
+    public void LookBesideSheet(Vector3 place)
+    {
+        Vector2 covered = CoveredBySheet(), seen = (Vector2)normalCam.WorldToViewport(place);
+        if (Screen.IsMirrored) seen.X = 1 - seen.X;
+        if (seen.X > 0 && seen.X < 1 - covered.X && seen.Y > covered.Y && seen.Y < 1) return;
+        float side = Screen.IsMirrored ? -1 : 1;
+        Vector3 middle = place + normalCam.Transform.Rotation * new Vector3(side * covered.X * normalCam.Aspect, -covered.Y, 0) * TargetOrthoSize;
+        Vector3 forward = normalCam.Transform.Forward;
+        MoveTo(middle + forward * ((normalMove.Position.Y - middle.Y) / forward.Y));
+    }
+
+    /// <summary>How much of the width or the height.</summary>
+    private static Vector2 CoveredBySheet()
+    {
+        Vector2 screen = (Vector2)Screen.Size / Screen.Scale;
+        return Screen.IsWide ? new(SheetWidth / screen.X, 0) : new(0, SheetHeight / screen.Y);
+    }
+
     private static bool TryResolve(ISheetData sheetData, List<Vector3> points) =>
         WorldCamFocusResolvingStatics.TryResolveFocus(sheetData, points) || (sheetData.Identifier is { } identifier && TryResolve(identifier, points));
 
@@ -51,8 +70,7 @@ public sealed partial class WorldCam
     private void Focus(IReadOnlyList<Vector3> worldCorners)
     {
         Rect area = SeenBy(focusCam, worldCorners);
-        Vector2 screen = (Vector2)Screen.Size / Screen.Scale;
-        Vector2 covered = Screen.IsWide ? new(SheetWidth / screen.X, 0) : new(0, SheetHeight / screen.Y);
+        Vector2 covered = CoveredBySheet();
         float size = MathF.Max(area.Height / 2 / (1 - covered.Y), area.Width / 2 / focusCam.Aspect / (1 - covered.X));
         // Before it has its distance, the camera may stand below the ground.
         UpdateOffsetDistanceAndShadow(size, focusDist);

@@ -31,6 +31,9 @@ public sealed class Forest2TreeSlotMapperMono : SceneComponent
 {
     public List<GroupConfig> groupConfigs = [];
 
+    /// <summary>A place in the midst of the trees.</summary>
+    public Vector3 Middle => GetTreeSlotPosition(groupConfigs.Count / 2, 0);
+
     public Vector3 GetTreeSlotPosition(int group, int slot) => Transform.PointToWorld(groupConfigs[group].slotPositions[slot]);
 
     public sealed class GroupConfig

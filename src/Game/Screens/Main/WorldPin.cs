@@ -6,10 +6,13 @@ using Engine;
 /// </summary>
 public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
 {
-    /// <summary>A wide part of it that stays within the window for as long as it can keep touching its middle.</summary>
+    /// <summary>A wide part of it that stays within the window, also while its place lies a little beyond the edge.</summary>
     public UiRect? bubble;
 
-    private const float FadeSeconds = 0.15f, MostCovered = 0.2f, Margin = 12, Middle = 64;
+    /// <summary>Points from the bubble to the place, and stays below the bubble.</summary>
+    public UiRect? tail;
+
+    private const float FadeSeconds = 0.15f, MostCovered = 0.2f, Margin = 12, Corner = 64, Beyond = 160;
 
     /// <summary>The number of frames from one check whether something covers the place to the next.</summary>
     private const int Frames = 6;
@@ -47,17 +50,19 @@ public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
             return;
         }
         Transform.Position = Over(owner.OrNull()?.Transform.PointToWorld(place) ?? place, camera, canvas);
-        if (bubble != null) bubble.AnchoredPosition = bubble.AnchoredPosition with { X = PlaceInWindow(bubble, canvas) };
+        if (bubble != null) KeepInWindow(bubble, canvas);
         if ((FrameTime.Frame + Object.InstanceId) % Frames == 0) _look.BlocksHits = !camera.Perspective && !IsCovered();
         _look.Opacity += (_look.BlocksHits ? 1 : -1) * FrameTime.RealStep / FadeSeconds;
     }
 
-    private float PlaceInWindow(UiRect wide, UiCanvas canvas)
+    private void KeepInWindow(UiRect wide, UiCanvas canvas)
     {
         float middle = UiRect!.PointToScreen(default).X / Screen.Scale, half = wide.Size.X / 2, room = Screen.Width / Screen.Scale - Margin;
         float way = Math.Max(0, Margin - (middle - half)) - Math.Max(0, middle + half - room);
-        float most = Math.Max(0, half - Middle);
-        return Math.Clamp(canvas.IsMirrored ? -way : way, -most, most);
+        float most = Math.Max(0, half - Corner);
+        way = Math.Clamp(canvas.IsMirrored ? -way : way, -most - Beyond, most + Beyond);
+        wide.AnchoredPosition = wide.AnchoredPosition with { X = way };
+        tail?.AnchoredPosition = tail.AnchoredPosition with { X = way - Math.Clamp(way, -most, most) };
     }
 
     private bool IsCovered()

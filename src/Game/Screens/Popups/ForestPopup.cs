@@ -1,3 +1,4 @@
+using Brackwen.ForestFeature;
 using Engine;
 using OstrelExtra.UI;
 using Varrow;
@@ -11,6 +12,9 @@ public sealed class ForestPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _tabGroup.SwitchTab(_tabGroup.initTab);
+        // It stands below what it is about.
+        if (Scenes.FindComponent<Forest2TreeSlotMapperMono>() is { } trees)
+            GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookBesideSheet(trees.Middle);
     }
 }
 

@@ -1,5 +1,6 @@
 using GenericEvent;
 using KZRA.Core.MVC;
+using Varrow;
 
 namespace GrandContestFeature;
 
@@ -16,7 +17,9 @@ public sealed record ContestPlaces(LeaderboardGroupConfig Group, LeaderboardResu
     /// <summary>The player would win it now.</summary>
     public bool IsOwn => Player?.GroupIndex == Group.Index;
 
-    public string OwnPlace => Player is { } own ? LeaderboardNeighboursView.Ordinal(own.Rank) : "";
+    /// <summary>The place; where that would win more if it weren't for the score, the score.</summary>
+    public string OwnPlace => Player is not { } own ? "" : own.Rank >= Group.RankFrom ? LeaderboardNeighboursView.Ordinal(own.Rank)
+        : string.Format(T._("Rank/Only X"), new NumberDisplay(own.CashAcquired));
 
     /// <summary>The place alone isn't enough.</summary>
     public bool LacksScore => !IsOwn && (Player?.CashAcquired ?? 0) < Group.CashRequire;

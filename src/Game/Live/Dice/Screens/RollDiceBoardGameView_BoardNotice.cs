@@ -4,7 +4,10 @@ using SupervisorV2;
 
 namespace BoardGame.RollDice;
 
-/// <summary>Calls out what the dice show and each lap, and says a word about the field on which the cart stops.</summary>
+/// <summary>
+/// Calls out what the dice show and each lap, and says a word about the field on which the cart stops. What was won there is hidden by the cart, and shown
+/// until the next throw.
+/// </summary>
 public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameManager>
 {
     private const float CallSeconds = 0.8f, SayingSeconds = 0.8f, SecondsPerLetter = 0.035f;
@@ -19,6 +22,10 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
 
     public bool IsSaying => Saying != "";
 
+    public RewardValue? Won { get; private set; }
+
+    public bool HasWon => Won != null;
+
     protected override void Follow(RollDiceBoardGameManager data)
     {
         Listen(data.Dices[0].OnBeforeRollComplete, CallThrow);
@@ -26,6 +33,8 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
         {
             Listen(board.OnLapCompleted, () => Show(data.LapCompletedTooltip));
             Listen(board.OnCartStopped, Say);
+            Listen(board.Operator.OnStarted, () => SetWon(null));
+            Listen(board.OnRewardsGiven, (_, givens) => SetWon(new(givens[0].givingData)));
         }
     }
 
@@ -59,6 +68,12 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
         && who.BehaviorModule.Behaviors.OfType<SupervisorBehavior_MachineEffect>()
             .FirstOrDefault() is { Machine: { UnlockModule.IsUnlocked.Value: false } machine }
             ? string.Format(T._("Dice/She waits"), who.DisplayModule.DisplayName, machine.DisplayModule.DisplayName) : null;
+
+    private void SetWon(RewardValue? won)
+    {
+        Won = won;
+        TriggerChangedAll();
+    }
 
     private void SetCall(string call)
     {

@@ -60,7 +60,7 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
     /// <summary>Null for one that needs no announcement.</summary>
     public UserAvatarNotiCSO? Noti { get; private set; }
 
-    /// <summary>Who has to be hired for the picture; null if it doesn't depend on anybody.</summary>
+    /// <summary>Whoever hires them may have the picture; null if it doesn't depend on anybody.</summary>
     public Supervisor? Manager { get; private set; }
 
     World? IRewardTarget.World => WorldIfAny;
@@ -73,6 +73,8 @@ public sealed class UserAvatarCSO : ComposedSO, IRewardTarget
         if (IsAvailable || Buyable is not { Buyable: true }) return;
         using ResourceContextual.AllScope scope = new("user_buy_avatar", avatarID);
         Buyable.Buy();
+        // Whoever has paid for it knows.
+        Noti?.SeenNoti();
     }
 
     void IRewardTarget.Give(World? world, in GivingRewardData giving, GivenRewardData given)

@@ -81,7 +81,7 @@ public sealed class AvatarItemSorter : SceneComponent, ISpawnerListInterceptor
         .Where(static avatar => avatar.IsAvailable || avatar.Buyable?.ConditionCSO?.Value != false)
         .OrderByDescending(static avatar => avatar.Type == UserAvatarType.Special)
         .ThenByDescending(static avatar => avatar.Type == UserAvatarType.Special || avatar.IsAvailable)
-        .ThenBy(static avatar => avatar.Manager == null ? -1 : RankOf(avatar.Manager))
+        .ThenBy(static avatar => avatar is { Type: UserAvatarType.Free, Manager: { } manager } ? RankOf(manager) : -1)
         .ThenBy(static avatar => avatar.Type);
 
     private static int RankOf(Supervisor manager) => manager.InstantGetSupervisorType() switch

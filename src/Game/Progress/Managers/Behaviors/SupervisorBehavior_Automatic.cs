@@ -11,6 +11,9 @@ namespace SupervisorV2;
 /// <param name="isAbleAtFirst">Whether the manager counts as able until the level is known.</param>
 public abstract class SupervisorBehavior_Automatic(string toggleKey, bool isAbleAtFirst) : SupervisorBehavior, ISupervisorBehavior_MigrateFromV1ToV2
 {
+    /// <summary>What the player lets happen with the switch.</summary>
+    [LocaleKey] public string switchKey = "";
+
     private readonly BasicBool _toggle = new(true), _isAble = new(isAbleAtFirst);
 
     /// <summary>The player can see the switch.</summary>

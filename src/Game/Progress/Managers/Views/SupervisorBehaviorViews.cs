@@ -28,6 +28,8 @@ public sealed class SupervisorBehaviorModuleView_Automatic : SupervisorBehaviorM
 {
     public bool HasSwitch => Behavior?.HasSwitch == true;
 
+    public string SwitchText => T._(Behavior?.switchKey ?? "");
+
     public bool IsSwitchedOn { get => Behavior?.IsSwitchedOn == true; set => Behavior?.ToggleAuto(value); }
 
     private SupervisorBehavior_Automatic? Behavior => Behaviors.OfType<SupervisorBehavior_Automatic>().FirstOrDefault();
