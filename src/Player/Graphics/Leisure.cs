@@ -15,7 +15,7 @@ internal static class Leisure
 
     /// <summary>For so many seconds after <see cref="Hurry"/>, frames take so many steps, however late they are.</summary>
     private const double HurrySeconds = 0.2;
-    private const int HurriedSteps = 6;
+    private const int HurriedSteps = 4;
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;

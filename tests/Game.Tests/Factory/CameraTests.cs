@@ -183,12 +183,12 @@ public sealed class CameraTests : IDisposable
         Vector3 saw = Find("saw").Transform.Position, far = saw + new Vector3(30, 0, -30);
         _camera.MoveTo(far);
         Wait(1);
-        _camera.LookBesideSheet(saw);
+        _camera.LookBesidePage(saw);
         Wait(1);
         Vector3 seen = _camera.normalMove.Position;
         Assert.InRange(_camera.normalCam.WorldToViewport(saw).Y, 0.5, 1);
         // There it may stay.
-        _camera.LookBesideSheet(saw);
+        _camera.LookBesidePage(saw);
         Wait(1);
         Assert.Equal(seen, _camera.normalMove.Position);
     }

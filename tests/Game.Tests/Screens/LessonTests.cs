@@ -69,7 +69,7 @@ public sealed class LessonTests
         WholeGame.Machine("bark-biter").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
 
         ITransport2Group[] fleets = [.. Yard.GetAllFactoryTransportGroups(), .. Yard.ContentReferencing.GetForestTransportGroups()];
-        foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(1000);
+        foreach (ITransport2Group fleet in fleets) fleet.ManagementModule.DoConsumeEnergy(fleet.ManagementModule.MaxEnergy);
         Expect("wake");
         TutorialPhase wake = Assets.Find<TutorialPhase>("wake")!;
         Assert.Equal(T._("Lesson/Tired at the forest"), wake.Text);

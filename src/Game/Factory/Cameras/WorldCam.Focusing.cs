@@ -10,6 +10,9 @@ public sealed partial class WorldCam
     // In units of the interface.
     private const float SheetWidth = 1080, SheetHeight = 960;
 
+    /// <summary>So far from the middle of the free part something can still be seen, as a part of its size: buttons stand along the edges.</summary>
+    private const float InSight = 0.38f;
+
     /// <summary>How much of the blending time the view takes from one thing to the next.</summary>
     private const float NextFocusPart = 0.95f;
 
@@ -36,14 +39,17 @@ public sealed partial class WorldCam
         Lend<List<Vector3>>.Return(points);
     }
 
-    /// <summary>Brings a place of the world into the part of the screen that a sheet leaves free, if it isn't there.</summary>
-    public void LookBesideSheet(Vector3 place)
+    /// <summary>
+    /// Brings a place of the world into the part of the screen that a page leaves free, if it isn't there: above it, or in a wide window to the left.
+    /// </summary>
+    public void LookBesidePage(Vector3 place)
     {
-        Vector2 covered = CoveredBySheet(), seen = (Vector2)normalCam.WorldToViewport(place);
-        if (Screen.IsMirrored) seen.X = 1 - seen.X;
-        if (seen.X > 0 && seen.X < 1 - covered.X && seen.Y > covered.Y && seen.Y < 1) return;
-        float side = Screen.IsMirrored ? -1 : 1;
-        Vector3 middle = place + normalCam.Transform.Rotation * new Vector3(side * covered.X * normalCam.Aspect, -covered.Y, 0) * TargetOrthoSize;
+        Vector2 covered = CoveredBySheet();
+        Rect free = Screen.IsWide ? new(0, 0, (1 - covered.X) / 2, 1) : new(0, covered.Y, 1, 1 - covered.Y);
+        Vector2 off = (Vector2)normalCam.WorldToViewport(place) - free.Center;
+        if (MathF.Abs(off.X) < free.Width * InSight && MathF.Abs(off.Y) < free.Height * InSight) return;
+        Vector2 wanted = free.Center * 2 - Vector2.One;
+        Vector3 middle = place - normalCam.Transform.Rotation * new Vector3(wanted.X * normalCam.Aspect, wanted.Y, 0) * TargetOrthoSize;
         Vector3 forward = normalCam.Transform.Forward;
         MoveTo(middle + forward * ((normalMove.Position.Y - middle.Y) / forward.Y));
     }

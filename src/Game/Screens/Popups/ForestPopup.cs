@@ -14,7 +14,7 @@ public sealed class ForestPopup : Popup
         _tabGroup.SwitchTab(_tabGroup.initTab);
         // It stands below what it is about.
         if (Scenes.FindComponent<Forest2TreeSlotMapperMono>() is { } trees)
-            GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookBesideSheet(trees.Middle);
+            GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookBesidePage(trees.Middle);
     }
 }
 
