@@ -16,26 +16,53 @@ internal sealed class Tidying
     private const double Seconds = 15;
 
     /// <summary>
-    /// So much the game makes before anybody looks for garbage: half of all that opening takes. With more, the start would need more memory than
-    /// playing does.
+    /// So much the game makes before anybody looks for garbage, and so much more until a place has opened. With more at once, the start would need
+    /// more memory than playing does; large objects hardly come up.
     /// </summary>
-    private const long Opening = 160_000_000;
+    private const long First = 160_000_000, Second = 90_000_000, Large = 10_000_000;
+
+    private static readonly Lock Ending = new();
 
     private bool _isOpened;
     private double _next;
 
-    /// <summary>Nearly all that the start makes will stay, and each search would go through it again.</summary>
+    /// <summary>Nearly all that the start makes will stay, and each search would go through it again: there is one, not thirty.</summary>
     public static void PutOff()
     {
         LargePages.Use();
         try
         {
-            GC.TryStartNoGCRegion(Opening);
+            if (GC.TryStartNoGCRegion(First + Large, Large)) GC.RegisterNoGCRegionCallback(First, LookOnce);
         }
         catch (ArgumentOutOfRangeException)
         {
             // There is less memory than that.
         }
+    }
+
+    private static void LookOnce()
+    {
+        lock (Ending)
+        {
+            if (!TryEndPause()) return;
+            GC.Collect(0);
+            GC.TryStartNoGCRegion(Second, disallowFullBlockingGC: true);
+        }
+    }
+
+    /// <returns>False if nobody keeps the runtime from looking for garbage any more.</returns>
+    private static bool TryEndPause()
+    {
+        if (GCSettings.LatencyMode != GCLatencyMode.NoGCRegion) return false;
+        try
+        {
+            GC.EndNoGCRegion();
+        }
+        catch (InvalidOperationException)
+        {
+            // There was no room left, so it has looked in this very moment.
+        }
+        return true;
     }
 
     /// <param name="now">Seconds since the program began.</param>
@@ -51,9 +78,11 @@ internal sealed class Tidying
             return;
         }
         _isOpened = true;
-        if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
-        // While the loading screen still fades: opening leaves 40 MB behind that nobody needs, and later no search could give them back beside the game.
+        lock (Ending) TryEndPause();
+        // While the loading screen still fades: opening leaves much behind that nobody needs, and later no search could give it back beside the game.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // What has outlived only one search counts as young, and the next one would go through all of it in the midst of a frame.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
         // From now on old things are only looked for while the game goes on.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.IO.Compression;
 
 namespace Engine;
@@ -92,9 +93,10 @@ public sealed class Picture
         int version;
         lock (_access) (bytes, version) = (_bytes, Version);
         if (bytes == null) return;
-        byte[] room = new byte[BrotliEncoder.GetMaxCompressedLength(bytes.Length)];
-        if (!BrotliEncoder.TryCompress(bytes, room, out int length, quality: 1, window: 22)) return;
-        byte[] packed = room[..length];
+        byte[] room = ArrayPool<byte>.Shared.Rent(BrotliEncoder.GetMaxCompressedLength(bytes.Length));
+        byte[]? packed = BrotliEncoder.TryCompress(bytes, room, out int length, quality: 1, window: 22) ? room[..length] : null;
+        ArrayPool<byte>.Shared.Return(room);
+        if (packed == null) return;
         lock (_access)
         {
             // Otherwise the picture has changed meanwhile.
