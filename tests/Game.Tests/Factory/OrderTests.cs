@@ -257,6 +257,19 @@ public sealed class OrderTests
         Assert.Equal("plank", accepted.product.Name);
     }
 
+    [Fact]
+    public void A_new_machine_takes_no_goods_from_an_order_that_is_complete_on_the_ramp()
+    {
+        using WholeGame game = new(earns: true);
+        Stock(12);
+        WaitForOffers(game);
+        Order order = Orders.Orders[0];
+        order.Accept();
+        game.Until(() => OrderUtils.CountOnTheWay(order) == order.amount);
+        Find("slice-of-life").UnlockModule.Unlock();
+        Assert.Equal("beam", order.product!.Name);
+    }
+
     [Theory]
     [InlineData(2, 20)]
     [InlineData(4, 10)]

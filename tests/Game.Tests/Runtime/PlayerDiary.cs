@@ -6,6 +6,7 @@ namespace Game.Tests.Runtime;
 internal sealed class PlayerDiary
 {
     private const double SecondsPerDay = 86_400, ToldMinutes = 90;
+    private const string Bar = "bar of the next factory: ";
 
     private readonly List<Entry> _entries = [];
     private readonly Dictionary<string, Entry> _firsts = [];
@@ -58,6 +59,9 @@ internal sealed class PlayerDiary
 
     public void Note(string what, Weight weight = Weight.Usual) => Add(new(Played, Day, _visits.Count, what, weight));
 
+    /// <summary>How full the bar of the next factory is at the end of a visit.</summary>
+    public void NoteBar(double progress) => Note($"{Bar}{progress:0%}", Weight.Told);
+
     public void Complain(string what) => Complaints.Add($"day {Day:0.0}, minute {Played / 60:0}: {what}");
 
     /// <returns>False if it has happened before.</returns>
@@ -97,12 +101,13 @@ internal sealed class PlayerDiary
     /// <summary>In this visit.</summary>
     public int CountNow(string what) => Count(what, _visits.Count);
 
-    /// <summary>How many levels each visit brought, and the day's milestones.</summary>
+    /// <summary>How many levels each visit brought, how near the next factory was after it, and the day's milestones.</summary>
     public IEnumerable<string> DescribeDays() => _entries.GroupBy(static entry => (int)entry.Day).Select(static day =>
     {
         IEnumerable<int> levels = day.GroupBy(static entry => entry.Visit, static (_, visit) => visit.Count(static entry => entry.What == "level"));
         IEnumerable<string> milestones = day.Where(static entry => entry.Weight == Weight.Milestone).Select(static entry => entry.What);
-        return $"day {day.Key,2}: {string.Join(' ', levels)} levels; {string.Join(", ", milestones)}";
+        IEnumerable<string> bars = day.Select(static entry => entry.What).Where(static what => what.StartsWith(Bar)).Select(static what => what[Bar.Length..]);
+        return $"day {day.Key,2}: {string.Join(' ', levels)} levels; next factory {string.Join(' ', bars)}; {string.Join(", ", milestones)}";
     });
 
     public IEnumerable<string> DescribeFirsts() => _firsts.Values.Where(static entry => entry.Weight >= Weight.News)

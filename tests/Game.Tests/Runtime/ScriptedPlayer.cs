@@ -105,6 +105,7 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
     public override void Leave(double hours)
     {
         if (Diary.CountNow("level") is < FewLevels and var levels) Diary.Complain($"a visit with {levels} levels");
+        if (Yard.NextPrestigeInfo is { } next) Diary.NoteBar(next.Progress.Value);
         base.Leave(hours);
         if (watchesVideos) Contents<PowerUpAdsCSO>().First(static video => video.Name == "speed-video").OnAdWatched();
     }

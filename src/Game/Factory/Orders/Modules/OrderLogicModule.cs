@@ -80,7 +80,8 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
         OrderMarket market = new(World);
         foreach (Order order in manager.ListModule.AllOrders)
         {
-            if (order.product != before || order.IsFulfilled) continue;
+            // What all lies on the ramp already is driven off.
+            if (order.product != before || order.IsFulfilled || order.IsAccepted && OrderUtils.CountOnTheWay(order) >= order.UnfulfilledAmount) continue;
             order.product = product;
             order.isForNewGoods = order is { IsAccepted: true, IsForSelling: true };
             order.baseValue = Math.Max(order.baseValue, manager.GetBaseValue(order, market));
