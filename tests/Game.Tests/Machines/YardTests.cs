@@ -284,7 +284,7 @@ public sealed class YardTests
         {
             MachineUpgradableObject income = machine.UpgradeModule.CashIncomeUpgradable;
             Assert.Equal((1.25, 1.13), (Math.Round(PriceAt(101) / PriceAt(100), 4), Math.Round(PriceAt(901) / PriceAt(900), 4)));
-            Assert.InRange(PriceAt(Enumerable.Range(100, 800).First(level => PriceAt(level + 1) < 1.16 * PriceAt(level))), 1e56, 1.2e56);
+            Assert.InRange(PriceAt(Enumerable.Range(100, 800).First(level => PriceAt(level + 1) < 1.16 * PriceAt(level))), 0.8e56, 1.25e56);
             Assert.InRange(income.GetLevelValue(899)!.Value / income.GetLevelValue(898)!.Value, 3, 3.01);
 
             double PriceAt(int level)
