@@ -17,9 +17,9 @@ internal sealed class Tidying
 
     /// <summary>
     /// So much the game makes before anybody looks for garbage, and so much more until a place has opened. With more at once, the start would need
-    /// more memory than playing does; large objects hardly come up.
+    /// more memory than playing does.
     /// </summary>
-    private const long First = 160_000_000, Second = 90_000_000, Large = 10_000_000;
+    private const long First = 160_000_000, Second = 90_000_000;
 
     private static readonly Lock Ending = new();
 
@@ -32,7 +32,8 @@ internal sealed class Tidying
         LargePages.Use();
         try
         {
-            if (GC.TryStartNoGCRegion(First + Large, Large)) GC.RegisterNoGCRegionCallback(First, LookOnce);
+            // The runtime keeps half of it for large objects, and hardly any come up. With less room it would be slower from then on.
+            if (GC.TryStartNoGCRegion(2 * First)) GC.RegisterNoGCRegionCallback(2 * First, LookOnce);
         }
         catch (ArgumentOutOfRangeException)
         {
