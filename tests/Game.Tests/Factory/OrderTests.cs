@@ -172,7 +172,8 @@ public sealed class OrderTests
             if (offers.Length < 3) continue;
             wanted.UnionWith(offers.Select(static order => order.product!.Name));
             Assert.InRange(offers.Max(static order => order.TotalValue) / offers.Min(static order => order.TotalValue), 1, 1.7);
-            Assert.Same(offers.MaxBy(static order => order.TotalValue), offers.Single(static order => order.isGoodDeal));
+            Order good = offers.Single(static order => order.isGoodDeal);
+            Assert.All(offers, order => Assert.True(order.TotalValue <= good.TotalValue || OrderUtils.GetSecondsLeft(order) > OrderUtils.GetSecondsLeft(good)));
             Order gears = offers.Single(static order => order.GetRewardAmount(RewardType.Gear) > 0);
             Assert.All(offers.Where(order => order != gears), order => Assert.True(order.BizPoints > gears.BizPoints));
         }

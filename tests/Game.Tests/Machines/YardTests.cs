@@ -49,7 +49,7 @@ public sealed class YardTests
 
     /// <summary>Most of it comes from customers, who pay more for better goods.</summary>
     [Fact]
-    public void A_new_machine_tells_how_much_more_the_factory_earns()
+    public void A_machine_tells_how_much_more_the_factory_earns()
     {
         using WholeGame game = new(earns: true);
         game.Play(3);
@@ -61,6 +61,11 @@ public sealed class YardTests
         double told = Assert.Single(Scenes.FindComponents<MachineArrival>()).Income;
         Assert.Equal(income.Value - before, told, 0.1);
         Assert.InRange(told, 2 * saw.ParametersModule.IncomePerMinute, double.PositiveInfinity);
+
+        double own = saw.GetIncomeWithCustomers();
+        before = income.WithCustomers;
+        saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        Assert.InRange((saw.GetIncomeWithCustomers() - own) / (income.WithCustomers - before), 0.8, 1.25);
     }
 
     /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>
@@ -279,7 +284,7 @@ public sealed class YardTests
         {
             MachineUpgradableObject income = machine.UpgradeModule.CashIncomeUpgradable;
             Assert.Equal((1.25, 1.13), (Math.Round(PriceAt(101) / PriceAt(100), 4), Math.Round(PriceAt(901) / PriceAt(900), 4)));
-            Assert.InRange(PriceAt(Enumerable.Range(100, 800).First(level => PriceAt(level + 1) < 1.2 * PriceAt(level))), 2e49, 4e49);
+            Assert.InRange(PriceAt(Enumerable.Range(100, 800).First(level => PriceAt(level + 1) < 1.16 * PriceAt(level))), 0.8e56, 1.25e56);
             Assert.InRange(income.GetLevelValue(899)!.Value / income.GetLevelValue(898)!.Value, 3, 3.01);
 
             double PriceAt(int level)

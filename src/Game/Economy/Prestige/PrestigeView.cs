@@ -47,12 +47,12 @@ public sealed class PrestigeView : View<Prestige>
     private IResourceSpendable? MissingBesideCoins => SpendableConsumer?.Spendables.OfType<IResourceSpendable>()
         .FirstOrDefault(static part => !part.IsSpendable.Value && part.Resource is not ICurrency { CurrencyType: CurrencyType_2025.Gold });
 
-    /// <summary>The level's name; while nothing but another currency is missing, who brings that.</summary>
+    /// <summary>That the level comes next; while nothing but another currency is missing, who brings that.</summary>
     public string? Headline => (Lacking?.Resource as ICurrency)?.CurrencyType switch
     {
         CurrencyType_2025.Gear => string.Format(T._("Order/You can earn X by completing Orders."), T._("Game/Gear")),
         CurrencyType_2025.Reputation => T._("Factory/Houses bring reputation"),
-        _ => VisualConfig?.Title,
+        _ => VisualConfig is { } next ? string.Format(T._("Factory/Next X"), next.Title) : null,
     };
 
     /// <summary>Asks first if most of the player's coins would stay behind. If they can't pay, it says so.</summary>

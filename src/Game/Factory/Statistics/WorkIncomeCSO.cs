@@ -51,6 +51,12 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     /// <summary>What that was up to a second ago, so before a purchase that has just been made.</summary>
     public double Lately { get; private set; }
 
+    /// <summary>
+    /// What comes in a minute by a machine that has all it needs, whenever customers are served: it pays a part of what its work is worth, and they pay more.
+    /// </summary>
+    public double Of(IMachineData_2025 machine) =>
+        machine.ParametersModule.IncomePerMinute + 60 * machine.ParametersModule.Earning.Value * Math.Round(_ofCustomers.Value, 1);
+
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.SelectMany(static IEnumerable<IReactive?> (machine) =>
         [machine.ParametersModule.ProcessEarning, machine.ParametersModule.ProcessDuration]);
 

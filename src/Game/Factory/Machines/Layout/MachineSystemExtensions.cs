@@ -41,6 +41,10 @@ public static class MachineSystemExtensions
         60 * machineSystem.GetMachinesWithSellables().Where(static machine => machine.UnlockModule.IsUnlocked.Value)
             .Sum(static machine => machine.ProductionModule.ProductionStat.RealProduction * machine.ProductionModule.ProductionStat.TotalValueMult);
 
+    /// <summary>What players read of a machine, and what the factory's income grows by.</summary>
+    public static double GetIncomeWithCustomers(this IMachineData_2025 machine) =>
+        machine.AssociationModule.World?.ContentReferencing.income?.Of(machine) ?? machine.ParametersModule.IncomePerMinute;
+
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;
 

@@ -30,6 +30,9 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
     /// <summary>The manager who sells by themselves, without the player.</summary>
     public StorageSupervisor? storageSupervisor;
 
+    /// <summary>So long forklifts and a truck take, as a rule.</summary>
+    private const double DeliverySeconds = 30;
+
     private static readonly string[] _categoryNames = Enum.GetNames<Category>();
 
     private readonly List<Order> _orders = [];
@@ -96,11 +99,14 @@ public sealed partial class OrderManager : AOrderManager, IValueTrigger, IAssetC
             _orders[place].DestroyNow();
             _orders[place] = order;
         }
-        Order? best = this.GetOffers().Any(static order => order.isSpecial) ? null : this.GetOffers().MaxBy(static order => order.TotalValue);
+        Order? best = this.GetOffers().Any(static order => order.isSpecial) ? null : this.GetOffers().MaxBy(PayForTime);
         foreach (Order order in this.GetOffers()) order.isGoodDeal = order == best;
         InvokeOrderListChanged();
         return offered.Count > 0;
     }
+
+    /// <summary>Goods that lie on the shelves already make a deal good.</summary>
+    private static double PayForTime(Order order) => order.TotalValue / (DeliverySeconds + OrderUtils.GetSecondsLeft(order));
 
     /// <summary>Customers pay for the time that their order takes: what they can choose from is worth about the same to the player.</summary>
     public override double GetBaseValue(Order order, OrderMarket market) =>
