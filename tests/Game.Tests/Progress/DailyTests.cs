@@ -60,13 +60,13 @@ public sealed class DailyTests
     }
 
     [Fact]
-    public void Ten_parcels_raise_the_level_and_each_comes_once_a_day()
+    public void Nine_parcels_raise_the_level_and_each_comes_once_a_day()
     {
         using (WholeGame game = new(_folder, earns: true))
         {
             game.Frame();
             (GiftBoxOpener free, GiftBoxOpener bought) = (Parcels.GiftOpeners[0], Parcels.GiftOpeners[2]);
-            Parcels.point.SetCurrentValue(9);
+            Parcels.point.SetCurrentValue(8);
             WholeGame.Main.AddCurrency(Currency.Diamond, 19 - WholeGame.Main.Diamond);
             bought.Purchase(static isPaid => Assert.False(isPaid));
             Assert.Equal(19, WholeGame.Main.Diamond);
