@@ -13,9 +13,9 @@ internal static class Leisure
     private static readonly TimeSpan Enough = TimeSpan.FromMilliseconds(16), EnoughAlone = TimeSpan.FromMilliseconds(18),
         EnoughUnseen = TimeSpan.FromMilliseconds(40);
 
-    /// <summary>For so many seconds after <see cref="Hurry"/>, frames take so many steps, however late they are.</summary>
+    /// <summary>For so many seconds after <see cref="Hurry"/>, each frame takes so many steps. With more, frames would come late.</summary>
     private const double HurrySeconds = 0.2;
-    private const int HurriedSteps = 4;
+    private const int HurriedSteps = 2;
 
     /// <summary>How much each frame counts for what is expected of the next.</summary>
     private const double Weight = 0.25;
@@ -33,7 +33,7 @@ internal static class Leisure
     public static bool IsUnseen { get; set; }
 
     /// <summary>A frame takes at most so many steps of one kind: the driver still works on them when they seem to be done.</summary>
-    public static int MostSteps => !IsIdle ? 3 : IsUnseen ? 16 : 5;
+    public static int MostSteps => !IsIdle ? 3 : IsUnseen ? 16 : 4;
 
     /// <summary>What is left of this frame for what can wait.</summary>
     public static TimeSpan Left => (!IsIdle ? Enough - _rest : IsUnseen ? EnoughUnseen : EnoughAlone) - Stopwatch.GetElapsedTime(_began) is var left && left > TimeSpan.Zero

@@ -34,7 +34,7 @@ public sealed class RollDiceBoardGameView_BoardNotice : View<RollDiceBoardGameMa
             Listen(board.OnLapCompleted, () => Show(data.LapCompletedTooltip));
             Listen(board.OnCartStopped, Say);
             Listen(board.Operator.OnStarted, () => SetWon(null));
-            Listen(board.OnRewardsGiven, (_, givens) => SetWon(new(givens[0].givingData)));
+            Listen(board.OnRewardsGiven, (_, givens) => SetWon(givens is [var first, ..] ? new(first.givingData) : null));
         }
     }
 
