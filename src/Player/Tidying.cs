@@ -80,9 +80,7 @@ internal sealed class Tidying
         }
         _isOpened = true;
         lock (Ending) TryEndPause();
-        // While the loading screen still fades: opening leaves much behind that nobody needs, and later no search could give it back beside the game.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        // What has outlived only one search counts as young, and the next one would go through all of it in the midst of a frame.
+        // While the loading screen still fades: opening leaves much behind that nobody needs.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
         // From now on old things are only looked for while the game goes on.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;

@@ -60,7 +60,7 @@ internal sealed unsafe class FramePainter(Quality quality, Studio studio) : IDis
     /// <summary>What can be done before there is anything to draw. It leaves marks in the window.</summary>
     public void Prepare(Vector2Int size)
     {
-        _world.Resize(size);
+        _world.Prepare(size);
         (_interface as PlainInterface)?.Prepare(_world.Picture);
     }
 

@@ -9,8 +9,8 @@ namespace Player.Graphics;
 /// </summary>
 internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int size, params SlidingPicture[] pictures) : IDisposable
 {
-    /// <summary>So many frames pass before the first piece of another place: whoever moves there shows it.</summary>
-    private const int BeforeFirst = 3;
+    /// <summary>So many frames pass before the first piece of another place: whoever moves there shows it. Behind the loading screen frames are longer.</summary>
+    private const int BeforeFirst = 3, BeforeFirstUnseen = 1;
 
     /// <summary>When the camera goes back to where it was farther away, it is there after so many seconds.</summary>
     private const double WayBackSeconds = 0.6;
@@ -69,7 +69,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
         bool isOnWayBack = FrameTime.RealSeconds - _wentBackAt < WayBackSeconds && _view.IsWideEnough(camera);
         // New memory takes long.
         bool isDue = _next == null ? (_isOtherPlace || !isOnWayBack && !_view.Suits(camera)) && Leisure.TakeStep() : isNew;
-        if (canWait && isDue) BeginNext(camera, wait: _isOtherPlace ? BeforeFirst : 0);
+        if (canWait && isDue) BeginNext(camera, wait: !_isOtherPlace ? 0 : Leisure.IsUnseen ? BeforeFirstUnseen : BeforeFirst);
 
         Vector2Int? slid = _view.Follow(camera, keepsSize: canWait);
         if (!canWait)

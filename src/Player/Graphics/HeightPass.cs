@@ -39,6 +39,9 @@ internal sealed unsafe class HeightPass : IDisposable
     public void Draw(Scenery scenery, SceneCamera camera, bool canWait) => _ground.Update(camera, scenery.IsNew,
         scenery.Furniture, scenery.FurnitureChanges, canWait, (area, view, isNext) => Redraw(area, view, isNext, scenery.Furniture));
 
+    /// <summary>The driver works out the programs when they first draw.</summary>
+    public void Prepare() => Redraw(new(0, 0, 1, 1), View, isNext: false, new());
+
     private void Redraw(RectInt area, PassView view, bool isNext, Things furniture)
     {
         _depths.Draw(furniture, area, view, _depth.LayerOf(isNext));

@@ -103,6 +103,14 @@ internal sealed unsafe class WorldPainter : IDisposable
         }
     }
 
+    /// <summary>What can be done before there is a world.</summary>
+    public void Prepare(Vector2Int size)
+    {
+        Resize(size);
+        ResetState();
+        _heights.Prepare();
+    }
+
     /// <summary>Makes room for pictures of that size, which takes longer than a frame.</summary>
     public void Resize(Vector2Int size)
     {
