@@ -112,6 +112,8 @@ public sealed class LessonTests
         while (OrderUtils.CountInStock(order) < 12) ramp.AddPackage(PackageFactory.Create<Package2>(Yard.Context, new(order.product!.AccessKey, null)));
         Expect("rent-forklift");
         Assert.Equal(15, Yard.Diamond - diamonds);
+        // The player is told where they come from.
+        game.Until(static () => NotificationDrawer.Current!.text.Text.Contains("15"));
         Scenes.FindComponent<Transport2RentingOperationView>()!.Data!.RentingCostConsumer!.TrySpend();
         Expect(null);
         foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();
