@@ -96,6 +96,10 @@ public sealed class LessonTests
         Assert.True(hand.Order > PopupController.Top.Object.GetInParents<UiCanvas>()!.Order, "The popup hides the hand");
         PopupController.CloseAll();
         Yard.SetPrestigeIndex(1);
+        MachineDataCSO secondLine = WholeGame.Machine("straight-face");
+        secondLine.UnlockModule.Unlock();
+        Expect("second-line");
+        secondLine.UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(9);
         Expect("workshop-wood");
         game.Until(static () => Wood != null);
         Wood!.Accept();
