@@ -11,13 +11,19 @@ public sealed class NotificationDrawer : SceneComponent
 
     [Needed] public UiLabel text = null!;
 
+    /// <summary>Shows what a message speaks of.</summary>
+    public UiImage? picture;
+
+    /// <summary>Stands there in place of a picture.</summary>
+    public SceneObject? sign;
+
     /// <summary>Seconds for the whole way down.</summary>
     public float animationDuration = 0.3f;
 
     /// <summary>How long each message stays, in seconds.</summary>
     public float displayDuration = 4;
 
-    private readonly Queue<string> _messages = [];
+    private readonly Queue<(string Text, Sprite? Picture)> _messages = [];
     private Routine? _displayRoutine;
 
     /// <summary>The one that woke last; null if no scene has one.</summary>
@@ -25,10 +31,10 @@ public sealed class NotificationDrawer : SceneComponent
 
     private float HiddenAt => UiRect!.Size.Y + Margin;
 
-    public void Show(string message)
+    public void Show(string message, Sprite? picture = null)
     {
         Logger._Log<NotificationDrawer>("Queue {0}", message);
-        _messages.Enqueue(message);
+        _messages.Enqueue((message, picture));
         if (_displayRoutine is not { IsRunning: true }) _displayRoutine = StartRoutine(Display());
     }
 
@@ -57,7 +63,9 @@ public sealed class NotificationDrawer : SceneComponent
 
     private void Write()
     {
-        text.Text = _messages.Peek();
+        (text.Text, Sprite? shown) = _messages.Peek();
+        if (picture != null) (picture.Sprite, picture.Object.Active) = (shown, shown != null);
+        sign?.Active = shown == null;
         UiRect!.RebuildLayout();
     }
 

@@ -104,6 +104,23 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_led_away_has_a_way_back_until_they_are_there()
+    {
+        Vector3 home = _camera.normalMove.Position, far = home + new Vector3(30, 0, 0);
+        _camera.Visit(far, 25);
+        Wait(3);
+        Assert.Equal((true, 25), (_camera.IsVisiting, _camera.normalCam.HalfHeight));
+        _camera.EndVisit();
+        Wait(3);
+        Assert.False(_camera.IsVisiting);
+        Assert.Equal(0, Vector3.Distance(home, _camera.normalMove.Position), 0.5f);
+        _camera.Visit(far, 25);
+        _camera.MoveTo(home + new Vector3(5, 0, 0));
+        Wait(0.1);
+        Assert.False(_camera.IsVisiting);
+    }
+
+    [Fact]
     public void A_fling_rolls_on_until_a_finger_stops_it()
     {
         Vector3 start = _camera.normalMove.Position;

@@ -225,6 +225,21 @@ public sealed class ForestTests
             Assert.Equal("pine", forest.SelectedTreeKind!.ID);
             popup.OnSelectionAccepted();
             Assert.Equal("birch", forest.SelectedTreeKind.ID);
+
+            // The page of a kind leads there, too, and a tap unlocks one whose cards are complete.
+            Assert.Equal([("birch", false), ("pine", true)], new[] { "birch", "pine" }.Select(id =>
+            {
+                PopupController.CloseAll();
+                PopupController.Open<TreeKindPopup>(new TreeKindPopup.Entry(Assets.Find<TreeKind>(id)!, false));
+                return (id, ((TreeKindPopup)PopupController.Top!).CanPlant);
+            }));
+            ((TreeKindPopup)PopupController.Top!).Plant();
+            game.Frame();
+            popup = Assert.IsType<ChangeTreePopup>(PopupController.Top);
+            Assert.Equal("pine", popup.Chosen!.ID);
+            Assets.Find<TreeKind>("fir")!.Leveling!.ReceiveCards(50);
+            popup.Object.GetAllInChildren<TreeKindSelectionLifecycleView>(includeInactive: true).Single(static kind => kind.TreeData!.ID == "fir").OnSelectClicked();
+            Assert.Equal(("fir", 1), (popup.Chosen.ID, Assets.Find<TreeKind>("fir")!.Leveling!.Level.Value));
             WholeGame.Save();
             game.Frame();
             Assert.Empty(WholeGame.Errors);

@@ -59,13 +59,13 @@ public sealed class YardTests
         saw.UnlockModule.Unlock();
         game.Play(1);
         double told = Assert.Single(Scenes.FindComponents<MachineArrival>()).Income;
-        Assert.Equal(income.Value - before, told, 0.1);
+        Assert.InRange(told / (income.Value - before), 0.8, 1.25);
         Assert.InRange(told, 2 * saw.ParametersModule.IncomePerMinute, double.PositiveInfinity);
 
         double own = saw.GetIncomeWithCustomers();
-        before = income.WithCustomers;
+        before = income.Value;
         saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
-        Assert.InRange((saw.GetIncomeWithCustomers() - own) / (income.WithCustomers - before), 0.8, 1.25);
+        Assert.InRange((saw.GetIncomeWithCustomers() - own) / (income.Value - before), 0.8, 1.25);
     }
 
     /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>

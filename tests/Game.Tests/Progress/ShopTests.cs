@@ -111,6 +111,11 @@ public sealed class ShopTests
     {
         using (WholeGame game = new(_folder, earns: true))
         {
+            // Where an hour would pay for the next factory, none is for sale. Who was given one can use it.
+            Assert.False(LongLunch.IsOffered);
+            LongLunch.ChangeItemAmount(1);
+            Assert.True(LongLunch.IsOffered);
+
             MissingMoney.Tell(Currency.Diamond, default);
             ((NotEnoughDiamondPopup)PopupController.Top!).OpenShopAndScrollToDiamondPurchaseSection();
             game.Until(static () => PopupController.Top is Shop2024Popup { tabs.SelectedTabID: "Diamonds" });

@@ -79,7 +79,7 @@ public class PaceTests
         Transport2Group forklifts = Assets.Load<Transport2Group>("game/yard/goods/forklifts#fleet")!;
         forklifts.ExhaustAllEnergy();
         game.Play(120, 0.25);
-        Assert.Equal((0, true, "delivered.say"), (income.Value, income.IsWithoutOrder, foreman.Phase?.Name));
+        Assert.Equal((0, true, "delivered.say"), (income.Value, income.CustomersWait, foreman.Phase?.Name));
         SleepTransportersTrackerVMView sleepers = Scenes.FindComponent<SleepTransportersTrackerVMView>()!;
         Assert.Contains(sleepers.Data!.SleptTransporters, static driver => driver is Transporter2 { Name: "forklift-1" });
 
@@ -92,7 +92,7 @@ public class PaceTests
         game.Play(1);
         Assert.Equal((false, "next-factory.say"), (sleepers.AnySleptTransporter, foreman.Phase?.Name));
         game.Until(() => income.Value > 0);
-        Assert.False(income.IsWithoutOrder);
+        Assert.False(income.CustomersWait);
     }
 
     [Fact]

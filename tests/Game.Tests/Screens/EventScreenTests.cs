@@ -60,7 +60,10 @@ public sealed class EventScreenTests
         Assert.DoesNotContain(way.Milestones, static prize => prize.IsReached);
         game.Play(1.5);
         Assert.Equal((3, 3), (way.Milestones.Count(static prize => prize.IsReached), way.Milestones.Single(static prize => prize.IsNext).Index));
+        // What the player could not see is told afterwards.
+        Assert.Equal(0, Creek.MilesTold);
         Shown.Dismiss(false);
+        game.Until(static () => Creek.MilesTold == 3);
 
         // Whoever is there at the end is led to the prizes. Without a connection they wait.
         game.LeaveUntil(Friday.AddHours(72));

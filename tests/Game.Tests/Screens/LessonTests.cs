@@ -96,6 +96,10 @@ public sealed class LessonTests
         Assert.True(hand.Order > PopupController.Top.Object.GetInParents<UiCanvas>()!.Order, "The popup hides the hand");
         PopupController.CloseAll();
         Yard.SetPrestigeIndex(1);
+        MachineDataCSO secondLine = WholeGame.Machine("straight-face");
+        secondLine.UnlockModule.Unlock();
+        Expect("second-line");
+        secondLine.UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(9);
         Expect("workshop-wood");
         game.Until(static () => Wood != null);
         Wood!.Accept();
@@ -112,6 +116,8 @@ public sealed class LessonTests
         while (OrderUtils.CountInStock(order) < 12) ramp.AddPackage(PackageFactory.Create<Package2>(Yard.Context, new(order.product!.AccessKey, null)));
         Expect("rent-forklift");
         Assert.Equal(15, Yard.Diamond - diamonds);
+        // The player is told where they come from.
+        game.Until(static () => NotificationDrawer.Current!.text.Text.Contains("15"));
         Scenes.FindComponent<Transport2RentingOperationView>()!.Data!.RentingCostConsumer!.TrySpend();
         Expect(null);
         foreach (ConstructionSiteStage stage in workshop.site.Stages) stage.ForceComplete();

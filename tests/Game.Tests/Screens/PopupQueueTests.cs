@@ -14,11 +14,12 @@ public sealed class PopupQueueTests : IDisposable
         <WorldBench contents="{Factory}#factory-contents" services="@game/services" world="{Factory}#factory"/>
         <Use template="@ui/frames#popup-layer" id="layer"><Add>
           <PopupControllerRegister/>
-          <Rect id="A" active="false"><LanguagePopup/></Rect>
+          <Rect id="A" active="false"><LanguagePopup/><Rect size="800 800"><UiShape/><UiButton click="pressed.active = true"/></Rect></Rect>
           <Rect id="B" active="false"><AlertPopup/></Rect>
           <Rect id="C" active="false"><SettingsPopup/></Rect>
           <Rect id="first wish" active="false"><ConnectSocialPopup/></Rect><Rect id="second wish" active="false"><ReviewV2Popup/></Rect>
         </Add></Use>
+        <Rect id="pressed" active="false"/>
         <Rect id="log"><TestSheetData/></Rect>
         <Use template="@ui/frames#sheet-layer" sheets.sheetPrefabs="product"/>
         <Rect id="watcher"><CommonUIValues/></Rect>
@@ -49,6 +50,22 @@ public sealed class PopupQueueTests : IDisposable
     {
         Container.Current!.Dismiss(false, 0);
         _scene.Wait(4.2);
+    }
+
+    [Fact]
+    public void One_that_has_just_come_takes_no_tap_that_was_meant_for_what_is_behind_it()
+    {
+        Queue("A");
+        _scene.Wait(4.3);
+        Assert.Equal("A", Open);
+        Assert.Equal([false, true], new[] { 0.5, 0.5 }.Select(wait =>
+        {
+            RawInput.Press(0, new(540, 960));
+            _scene.Wait(0.1);
+            RawInput.Lift(0);
+            _scene.Wait(wait);
+            return _scene["pressed"].Active;
+        }));
     }
 
     [Fact]

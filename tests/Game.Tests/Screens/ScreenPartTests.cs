@@ -94,4 +94,20 @@ public class ScreenPartTests
             Assert.True(scene["tail"].UiRect!.PointToScreen(default).X < 1080 - 60);
         }
     }
+
+    [Fact]
+    public void What_rises_in_the_world_begins_above_the_signs_in_its_way()
+    {
+        ContentFolder.Put("sum.xml", """<Object><AboveSigns text="text"/><Object position="0 -3 10" scale="0.05"><WorldLabel id="text" text="+12"/></Object></Object>""");
+        using OpenScene scene = new("""<Rect id="pin" size="0 0"><WorldPin/><Rect id="bubble" size="300 100"/><Rect id="upper" position="0 90" size="60 90"/></Rect>""");
+        new SceneObject("eye").Add<SceneCamera>().HalfHeight = 96;
+        Assert.Equal([true, false], new float[] { 0, 40 }.Select(side =>
+        {
+            scene.Get<WorldPin>("pin").place = new(side, 0, 10);
+            scene.Wait(0.5);
+            SceneObject sum = Assets.Load<SceneObject>("sum")!.Clone();
+            scene.Wait(0.1);
+            return sum.Transform.LocalPosition.Y > 16;
+        }));
+    }
 }

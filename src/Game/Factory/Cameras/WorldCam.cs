@@ -95,6 +95,7 @@ public sealed partial class WorldCam : SceneComponent
         if (_viewableBounds == null) PlaceWidest();
         bool hasMoved = FollowReference(), hasZoomed = FollowZoom();
         if (hasMoved || hasZoomed) blender.UpdateBlend();
+        NoticeReturn();
     }
 
     /// <summary>The world needs no picture behind something that fills the screen.</summary>

@@ -9,23 +9,25 @@ namespace Brackwen.StatisticsFeature;
 
 /// <summary>
 /// What work brings in a minute: machines, people in the forest and customers pay. A purchase shows at once; how much of that really comes, it
-/// learns from every payment. Customers count while somebody serves them. What is won, found or bought does not.
+/// learns from every payment. Customers count unless they wait for the player. What is won, found or bought does not.
 /// </summary>
 public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
+    /// <summary>How much of the value of their goods players get, sooner or later.</summary>
+    public const double UsualShare = 0.7;
+
     private const float Interval = 1;
 
     /// <summary>After so many seconds without any coin, everything stands still.</summary>
     private const float Standstill = 60;
 
-    /// <summary>Seconds that a player may take for the next order.</summary>
+    /// <summary>Seconds that a player may take for the next order, once one is there.</summary>
     private const float Pause = 10;
 
     /// <summary>A smaller change is not worth a new number.</summary>
     private const double Noticeable = 0.02;
 
-    /// <summary>How much of the value of their goods most new players get.</summary>
-    [Saved("customers")] private readonly BasicNumber _ofCustomers = new(0.7);
+    [Saved("customers")] private readonly BasicNumber _ofCustomers = new(UsualShare);
 
     /// <summary>Trees that each of the people sees to in a minute.</summary>
     [Saved("people")] private readonly BasicNumber _ofPeople = new(4);
@@ -40,30 +42,19 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     public double FromForest => StandsStill ? 0 : _people.Reckon(PayOfPeople);
 
-    public double FromCustomers => StandsStill || IsWithoutOrder ? 0 : _customers.Reckon(WorthOfGoods);
+    public double FromCustomers => StandsStill || CustomersWait ? 0 : _customers.Reckon(WorthOfGoods);
 
-    /// <summary>The player has served customers before, but serves none now.</summary>
-    public bool IsWithoutOrder => _unserved >= Pause && World.Statistics.TotalOrderAccepted > 0;
-
-    /// <summary>What it is whenever customers are served.</summary>
-    public double WithCustomers => FromMachines + FromForest + _customers.Reckon(WorthOfGoods);
-
-    /// <summary>What that was up to a second ago, so before a purchase that has just been made.</summary>
-    public double Lately { get; private set; }
-
-    /// <summary>
-    /// What comes in a minute by a machine that has all it needs, whenever customers are served: it pays a part of what its work is worth, and they pay more.
-    /// </summary>
-    public double Of(IMachineData_2025 machine) =>
-        machine.ParametersModule.IncomePerMinute + 60 * machine.ParametersModule.Earning.Value * Math.Round(_ofCustomers.Value, 1);
+    /// <summary>Customers wait for the player, who has served some before. Until they come, the next ones count as if they were there.</summary>
+    public bool CustomersWait => _unserved >= Pause && World.Statistics.TotalOrderAccepted > 0;
 
     protected override IEnumerable<IReactive?> LiveSources => Machines.AllMachines.SelectMany(static IEnumerable<IReactive?> (machine) =>
         [machine.ParametersModule.ProcessEarning, machine.ParametersModule.ProcessDuration]);
 
     private IMachineSystem Machines => World.ContentReferencing.MachineSystem;
 
-    private bool IsAnybodyServed =>
-        World.OrderManager.ListModule.ActiveOrders.Any(static order => order is { IsForSelling: true, IsActiveAndUnfulfilled: true });
+    private bool IsAnybodyWaiting =>
+        !World.OrderManager.ListModule.ActiveOrders.Any(static order => order is { IsForSelling: true, IsActiveAndUnfulfilled: true })
+        && World.OrderManager.ListModule.AllOrders.Any(static order => order.IsForPlayer && (order.IsOffered || order.IsFulfilled));
 
     private bool StandsStill => _idle >= Standstill;
 
@@ -104,18 +95,17 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private void Measure()
     {
-        bool isWithoutOrder = IsWithoutOrder;
+        bool didWait = CustomersWait;
         _idle += Interval;
-        _unserved = IsAnybodyServed ? 0 : _unserved + Interval;
-        _customers.Advance(WorthOfGoods, Interval, isAtWork: !IsWithoutOrder);
+        _unserved = IsAnybodyWaiting ? _unserved + Interval : 0;
+        _customers.Advance(WorthOfGoods, Interval, isAtWork: !CustomersWait);
         _people.Advance(PayOfPeople, Interval, isAtWork: true);
-        if (isWithoutOrder != IsWithoutOrder || Math.Abs(Value - _told) > Noticeable * _told) Tell();
-        Lately = WithCustomers;
+        if (didWait != CustomersWait || Math.Abs(Value - _told) > Noticeable * _told) Tell();
     }
 
     private void Tell()
     {
-        (_told, Lately) = (Value, WithCustomers);
+        _told = Value;
         InvokeValueChanged();
     }
 
@@ -158,7 +148,7 @@ public sealed class WorkIncomeView : OstrelExtra.Composition.ValueCSOView<WorkIn
 {
     public double Value => Data?.Value ?? 0;
 
-    public bool IsWithoutOrder => Data is { IsWithoutOrder: true };
+    public bool CustomersWait => Data is { CustomersWait: true };
 }
 
 public sealed class WorkIncomeViewInjector : SimpleInjectorView<WorkIncomeCSO, WorkIncomeView>;

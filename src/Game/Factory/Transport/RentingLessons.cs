@@ -55,18 +55,25 @@ public sealed class TutorialSupport_HandleRentingOperationRentCost : AssetConten
         else if (!_compensatedForCost)
         {
             _compensatedForCost = true;
-            PayBack();
+            NotificationDrawer.Current?.Show(string.Format(T._("Fleet/First rent"), PayBack()));
             GameServices.SaveLoadService.RequestSave(SaveRequestSource.ForTutorial);
         }
     }
 
-    private void PayBack()
+    /// <returns>How much the player got.</returns>
+    private double PayBack()
     {
+        double sum = 0;
         using (new ResourceContextual.AllScope("tutorial_ensure_diamond_temporary_forklift", null))
         {
             foreach (IResourceSpendable cost in rentingOperation.RentingCostConsumer!.Spendables.OfType<IResourceSpendable>())
-                if (cost.Resource is ICurrency currency) currency.AddAmount(cost.SpendAmount.Value);
+            {
+                if (cost.Resource is not ICurrency currency) continue;
+                currency.AddAmount(cost.SpendAmount.Value);
+                sum += cost.SpendAmount.Value;
+            }
         }
+        return sum;
     }
 }
 

@@ -96,7 +96,7 @@ public sealed partial class WorldGameEvent
         Log("Reseting for new event...");
         ResetEventWorld();
         // What the world begins with is not earned.
-        (CashAcquired, MilesReachedAnalyticed) = (0, 0);
+        (CashAcquired, MilesReachedAnalyticed, MilesTold) = (0, 0, 0);
         OnMilestoneChanged.Invoke();
         OnProgressChanged.Invoke();
     }

@@ -42,6 +42,9 @@ public sealed partial class WorldGameEvent
     /// <summary>How many of the reached prizes are in the reports.</summary>
     [field: Saved("MilesReachedAnalyticed")] public int MilesReachedAnalyticed { get; private set; }
 
+    /// <summary>How many of them the player has been told of.</summary>
+    [field: Saved("MilesTold")] public int MilesTold { get; internal set; }
+
     /// <summary>The score is on its way to the server.</summary>
     [field: Reset] public bool IsUpdatingScore { get; private set; }
 

@@ -62,7 +62,7 @@ public sealed partial class WorldGameEvent : AssetContent, IRewardSource
     {
         ServerEventID = response.Id;
         _milestoneConfigs = MilestoneConfig.ReadAll(response) is { Count: > 0 } told ? told : [.. OwnMilestones];
-        if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, _lastServerEventID) = (0, 0, ServerEventID);
+        if (_lastServerEventID != ServerEventID) (NoticedCount, MilesReachedAnalyticed, MilesTold, _lastServerEventID) = (0, 0, 0, ServerEventID);
         // Then the player takes part, but the answer to that was lost.
         bool isNews = response.Joined && !response.Claimed && LastResetServerEventID != ServerEventID;
         if (isNews) ResetDataForNewEvent();

@@ -21,6 +21,8 @@ public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
     public Vector3 place;
     public SceneObject? owner;
 
+    [RunState] private static readonly List<WorldPin> All = [];
+
     private UiGroup _look = null!;
 
     /// <summary>Where something of the interface must stand to cover a place in the world.</summary>
@@ -28,6 +30,26 @@ public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
     {
         Vector3 screen = camera.WorldToScreen(place);
         return canvas.ToScreen.Inverse.ProjectPoint(new(screen.X, screen.Y, 0));
+    }
+
+    /// <summary>How far something must rise on the screen, in pixels, until no sign over the world covers any of it.</summary>
+    public static float WayAbove(Rect area)
+    {
+        float way = 0, before;
+        // Above one sign can stand another.
+        do
+        {
+            before = way;
+            foreach (WorldPin pin in All)
+            {
+                if (pin._look.Opacity == 0) continue;
+                for (int i = 0; i < pin.Transform.Children.Count; i++)
+                    if (Shown(pin.Transform.Children[i]) is { } sign && CoversWorld.OnScreen(sign) is var place && place.Overlaps(area with { Y = area.Y + way }))
+                        way = place.YMax - area.YMin;
+            }
+        }
+        while (way > before);
+        return way;
     }
 
     /// <summary>Who drags a sign wants to see another part of the world.</summary>
@@ -39,6 +61,10 @@ public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
     void IDrag.OnDrag(PointerEvent e) { }
 
     protected override void OnCreated() => _look = Object.GetOrAdd<UiGroup>();
+
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnDisabled() => All.Remove(this);
 
     protected override void OnLateUpdate()
     {
@@ -68,10 +94,12 @@ public sealed class WorldPin : SceneComponent, IDragBegin, IDrag
     private bool IsCovered()
     {
         for (int i = 0; i < Transform.Children.Count; i++)
-            if (Transform.Children[i] is UiRect { Object.ActiveInScene: true, Size: { X: > 0, Y: > 0 } } shown && CoversWorld.PartOf(shown) > MostCovered)
-                return true;
+            if (Shown(Transform.Children[i]) is { } shown && CoversWorld.PartOf(shown) > MostCovered) return true;
         return false;
     }
+
+    /// <summary>Null if there is nothing to be seen.</summary>
+    private static UiRect? Shown(Transform part) => part is UiRect { Object.ActiveInScene: true, Size: { X: > 0, Y: > 0 } } shown ? shown : null;
 }
 
 /// <summary>Stands on the screen in front of the world.</summary>

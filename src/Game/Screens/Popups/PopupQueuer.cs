@@ -17,6 +17,9 @@ public sealed partial class PopupQueuer : SceneComponent
     /// <summary>The seconds after news in which nothing is wanted of the player: a new factory comes before an invitation.</summary>
     private const float NewsSeconds = 60;
 
+    /// <summary>So long a popup takes no tap: it was meant for what was there before.</summary>
+    private const float SurpriseSeconds = 0.5f;
+
     [RunState] private static PopupQueuer? _instance;
 
     private readonly List<Entry> _queueds = [];
@@ -78,6 +81,7 @@ public sealed partial class PopupQueuer : SceneComponent
         _hasAsked |= next.IsRequest;
         _queueds.Remove(next);
         next.Show(PopupController.Instance!);
+        BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, SurpriseSeconds);
         if (!next.IsRequest && AbstractPopupController.IsAnyShowing) _sinceNews = 0;
     }
 

@@ -1,5 +1,6 @@
 using Brackwen;
 using Engine;
+using GameFrameworkV1;
 using OstrelExtra.Composition;
 using Varrow.Idle;
 
@@ -32,6 +33,19 @@ public sealed class TreeKindLeveling : ComposedSO
                 if (!cost.IsAffordable) return false;
             return true;
         }
+    }
+
+    /// <summary>Buys the next level; the first one unlocks the kind.</summary>
+    /// <returns>False if the player can't have it.</returns>
+    public bool TryLevelUp()
+    {
+        if (!IsAffordable || Level.MaxedLevel) return false;
+        using (new ResourceContextual.AllScope("tree_card_upgrade", TreeKind?.MappingName ?? ""))
+        {
+            foreach (ACostCSO cost in Costs) cost.SpendAttempt();
+            Level.LevelUp();
+        }
+        return true;
     }
 
     public void ReceiveCards(double amount) => ModifyCards(amount);

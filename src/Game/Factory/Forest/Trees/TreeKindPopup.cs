@@ -1,5 +1,7 @@
+using Brackwen.ForestFeature;
 using Engine;
 using KZRA.Core.MVC;
+using KZRA.Supports.Redirecting;
 using Varrow;
 
 namespace BrackwenTreeSystem;
@@ -18,9 +20,26 @@ public sealed class TreeKindPopup : Popup
 
     public bool ShouldShow { get; private set; }
 
+    /// <summary>The player has the kind, and a forest where something else grows.</summary>
+    public bool CanPlant => Shown is { Unlocked.Meets: true } && OtherForests.Any();
+
     public bool IsFirst => _currentTreeIndex == 0;
 
     public bool IsLast => _currentTreeIndex >= _filteredTrees.Count - 1;
+
+    private TreeKind? Shown => _view.Data;
+
+    private IEnumerable<Forest2> Forests => this.World?.OutdoorManager?.ForestGroupData?.ForestDatas.Where(static forest => forest.IsActive) ?? [];
+
+    private IEnumerable<Forest2> OtherForests => Forests.Where(forest => forest.SelectedTreeKind != Shown);
+
+    /// <summary>Asks whether the only forest shall grow it, or leads to all forests.</summary>
+    public void Plant()
+    {
+        if (!CanPlant) return;
+        if (Forests.Count() == 1) PopupController.Open<ChangeTreePopup>(new ChangeTreePopup.Entry(Shown, Forests.First().SelectTreeKind));
+        else RedirectRegistry.Lead(new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers"));
+    }
 
     public void OnPreviousClicked()
     {
@@ -46,6 +65,8 @@ public sealed class TreeKindPopup : Popup
                 if (kind.Available.Meets && kind.Rarity == entry.TreeKind.Rarity) _filteredTrees.Add(kind);
         }
         _currentTreeIndex = _filteredTrees.IndexOf(entry.TreeKind);
+        foreach (Forest2 forest in Forests) Listen(forest.OnTreeKindSelected, TriggerChangedAll);
+        foreach (TreeKind kind in _filteredTrees.Append(entry.TreeKind)) Listen(kind.Unlocked.OnConditionChanged, TriggerChangedAll);
         TriggerChangedAll();
     }
 

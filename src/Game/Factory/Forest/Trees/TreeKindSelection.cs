@@ -30,7 +30,7 @@ public sealed class TreeKindSelection(TreeKind treeKind)
     }
 }
 
-/// <summary>A tap chooses the kind, or tells how to get it.</summary>
+/// <summary>A tap chooses the kind, unlocks it first if the player has the cards, or tells how to get it.</summary>
 public sealed class TreeKindSelectionLifecycleView : LifeCycleView<TreeKindSelection>
 {
     public TreeKind? TreeData => Data?.TreeKind;
@@ -40,7 +40,7 @@ public sealed class TreeKindSelectionLifecycleView : LifeCycleView<TreeKindSelec
     public void OnSelectClicked()
     {
         if (Data is not { } selection) return;
-        if (selection.TreeKind.Unlocked.Meets) selection.Select();
+        if (selection.TreeKind.Unlocked.Meets || selection.TreeKind.Leveling?.TryLevelUp() == true) selection.Select();
         else if (selection.TreeKind.Unlocked.GetConditionTextChains().FirstOrDefault() is { } hint)
             SimpleTooltip.Current?.Show(hint, UiRect!.MiddleTop());
     }

@@ -58,27 +58,19 @@ namespace BrackwenTreeSystem
 
         public bool IsCardAffordable => Data?.CardCost.IsAffordable ?? false;
 
+        /// <summary>What the next level is to the player.</summary>
+        public string ActionText => T._(Data?.TreeKind?.Unlocked.Meets == false ? "Forest/Unlock" : "Upgrade/Upgrade");
+
         public void OnLevelUpOrUnlockClicked()
         {
-            if (IsAffordable) DoLevelUpOrUnlock();
+            if (Data?.TryLevelUp() == true) _onUpgradeEvent?.Invoke();
         }
 
         protected override void Follow(TreeKindLeveling data)
         {
             Listen(data.CardCount, TriggerChangedAll);
+            Listen(data.Level.OnLevelChanged, TriggerChangedAll);
             foreach (ACostCSO cost in data.Costs) Listen(cost.OnAffordableChanged, TriggerChangedAll);
-        }
-
-        private void DoLevelUpOrUnlock()
-        {
-            TreeKindLeveling leveling = Data!;
-            if (leveling.Level.MaxedLevel) return;
-            using (new ResourceContextual.AllScope("tree_card_upgrade", leveling.TreeKind?.MappingName ?? ""))
-            {
-                foreach (ACostCSO cost in leveling.Costs) cost.SpendAttempt();
-                leveling.Level.LevelUp();
-                _onUpgradeEvent?.Invoke();
-            }
         }
     }
 

@@ -87,20 +87,13 @@ public sealed class MachineArrival : View<IMachineData_2025>
 {
     public DesignerEvent? landed, opened;
 
-    private double _incomeBefore;
-
     /// <summary>The machine can stand there now.</summary>
     public CallbackList OnOpened { get; set; } = new();
 
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
 
-    /// <summary>How much more the factory earns with it: what it pays, and what customers pay for better goods.</summary>
-    public double Income => Data == null ? 0 : Math.Max((AllIncome?.WithCustomers ?? 0) - _incomeBefore, Data.ParametersModule.IncomePerMinute);
-
-    private WorkIncomeCSO? AllIncome => Data?.AssociationModule.World?.ContentReferencing.income;
-
-    protected override void Follow(IMachineData_2025 data) => _incomeBefore = AllIncome?.Lately ?? 0;
+    public double Income => Data?.GetIncomeWithCustomers() ?? 0;
 
     public void Land() => landed?.Invoke();
 

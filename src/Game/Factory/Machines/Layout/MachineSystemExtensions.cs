@@ -1,5 +1,6 @@
 using Brackwen.MachineFeature_Old;
 using Brackwen.PackageFeature;
+using Brackwen.StatisticsFeature;
 
 namespace Brackwen.MachineFeatureV2;
 
@@ -41,9 +42,12 @@ public static class MachineSystemExtensions
         60 * machineSystem.GetMachinesWithSellables().Where(static machine => machine.UnlockModule.IsUnlocked.Value)
             .Sum(static machine => machine.ProductionModule.ProductionStat.RealProduction * machine.ProductionModule.ProductionStat.TotalValueMult);
 
-    /// <summary>What players read of a machine, and what the factory's income grows by.</summary>
+    /// <summary>
+    /// What players read of a machine: it pays a part of what its work is worth, and customers pay more. Only what is done for the machine changes
+    /// it, not what customers happened to pay lately.
+    /// </summary>
     public static double GetIncomeWithCustomers(this IMachineData_2025 machine) =>
-        machine.AssociationModule.World?.ContentReferencing.income?.Of(machine) ?? machine.ParametersModule.IncomePerMinute;
+        machine.ParametersModule.IncomePerMinute + 60 * machine.ParametersModule.Earning.Value * WorkIncomeCSO.UsualShare;
 
     public static double GetPresentIncomePerMinute(this IMachineData_2025 machine) =>
         machine.ParametersModule.IncomePerMinute * machine.ProductionModule.ProcessRunner.BusyShare;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brackwen.WorldCamFeature;
 using Engine;
 using KZRA.Core.MVC;
 using Varrow;
@@ -10,6 +9,9 @@ public sealed class WorkshopVisual : View<ConstructionManager>
 {
     /// <summary>What is seen before the place can be used, then what each finished stage adds.</summary>
     public List<SceneObject> stages = [];
+
+    /// <summary>What goes on there from the first finished stage to the second.</summary>
+    public SceneObject? onBareGround;
 
     /// <summary>A template for the house, and where it stands.</summary>
     [Needed] public ConstructionModelView house = null!;
@@ -63,6 +65,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
     {
         int shown = Data!.SiteModule.IsAvailable ? 1 + Data.site.Stages.Count(static stage => stage.IsCompleted) : 0;
         for (int i = 0; i < stages.Count; i++) stages[i].Active = i == 0 ? shown < stages.Count : i < shown;
+        onBareGround?.Active = shown == 2;
         // The player has just taken over another stage, and its popup still holds the camera.
         if (_shown > 0 && shown > _shown) Executor.Instance.WaitForNextFrame(() => LookAt(Transform));
         _shown = shown;
@@ -94,12 +97,7 @@ public sealed class WorkshopVisual : View<ConstructionManager>
         LookAt(customer.Transform);
     }
 
-    private static void LookAt(Transform place)
-    {
-        WorldCam? camera = GameplayVariables.Instance.ActiveFactoryZoneWorldCam;
-        camera?.MoveTo(place.Position);
-        camera?.ZoomTo(HalfHeight);
-    }
+    private static void LookAt(Transform place) => GameplayVariables.Instance.ActiveFactoryZoneWorldCam?.Visit(place.Position, HalfHeight);
 
     private void Clear()
     {

@@ -7,10 +7,11 @@ public sealed class EventGoalView : View<WorldGameEvent>
 {
     private const float Interval = 1;
 
-    /// <summary>Called when a prize is reached.</summary>
-    public DesignerEvent onReached = new();
+    /// <summary>Of those reached since the player was last here, so many are told one by one.</summary>
+    private const int MostNews = 3;
 
-    private int _reached;
+    /// <summary>Called when a prize is reached, as soon as the player can see it.</summary>
+    public DesignerEvent onReached = new();
 
     public bool IsRunning => Data?.LiveData is { HasStarted: true, HasEnded: false };
 
@@ -29,22 +30,29 @@ public sealed class EventGoalView : View<WorldGameEvent>
 
     public double RemainingTime => Data?.LiveData.RemainingTime ?? 0;
 
-    /// <summary>Says which prize was reached last.</summary>
-    public void TellReached() => NotificationDrawer.Current?.Show(string.Format(T._("Creek/Prize X reached"), Data!.CurrMileIndex));
+    /// <summary>Shows the prizes that were reached and not told yet.</summary>
+    public void TellReached()
+    {
+        WorldGameEvent live = Data!;
+        int reached = live.CurrMileIndex;
+        for (int i = Math.Max(live.MilesTold, reached - MostNews); i < reached; i++)
+        {
+            EventPreviewReward prize = new(live.MilestoneConfigs[i].PreviewReward);
+            NotificationDrawer.Current?.Show(string.Format(T._("Creek/Prize X reached"), i + 1, prize.FullName), prize.Icon);
+        }
+        live.MilesTold = reached;
+    }
 
     protected override void Follow(WorldGameEvent data)
     {
-        _reached = data.CurrMileIndex;
-        Listen(data.OnMilestoneChanged, () => OnMilestoneChanged(data));
         Listen(data.OnProgressChanged, TriggerChanged_Dynamic);
         Listen(data.OnLiveDataChanged, TriggerChanged_Dynamic);
-        Listen(Updater.Every(Interval), TriggerChanged_Dynamic);
+        Listen(Updater.Every(Interval), OnSecond);
     }
 
-    private void OnMilestoneChanged(WorldGameEvent data)
+    private void OnSecond()
     {
-        bool isMore = data.CurrMileIndex > _reached;
-        _reached = data.CurrMileIndex;
-        if (isMore) onReached.Invoke();
+        TriggerChanged_Dynamic();
+        if (Data!.CurrMileIndex > Data.MilesTold && PopupQueuer.IsPlayerFree) onReached.Invoke();
     }
 }

@@ -20,6 +20,9 @@ public sealed class EventPreviewReward(GivingRewardData previewReward)
         : previewReward.Supervisor != null ? Label
         : new GameDouble(previewReward.Amount).ToString("0.#");
 
+    /// <summary>What it is and how much of it, such as "Nails x60".</summary>
+    public string FullName => previewReward.Amount > 1 ? $"{Label} x{new GameDouble(previewReward.Amount):0.#}" : Label;
+
     /// <summary>Describes the reward, and what can be in it, if it is a chest.</summary>
     /// <param name="title">The first line.</param>
     public string Describe(string title)

@@ -106,9 +106,11 @@ public sealed class MilestoneDisplayDataView : View<MilestoneDisplayData>
     public void Explain()
     {
         if (Reward is not { } reward) return;
-        string title = string.Format(T._("Event/X at Y"), reward.Label, new GameDouble(CashRequired));
+        string about = Data!.IsReached ? reward.FullName : string.Format(T._("Event/X at Y"), reward.FullName, new GameDouble(CashRequired));
         string extras = string.Join(", ", ExtraRewards.Select(static extra => "+" + extra.GetFullName()));
-        SimpleTooltip.Current?.Show(reward.Describe(extras == "" ? title : $"{title}\n{extras}"), Transform.Position);
+        if (extras != "") about += "\n" + extras;
+        if (Data.IsReached) about += "\n" + T._("Event/Yours");
+        SimpleTooltip.Current?.Show(reward.Describe(about), Transform.Position);
     }
 
     protected override void Follow(MilestoneDisplayData data)
