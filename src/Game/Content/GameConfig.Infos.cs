@@ -34,7 +34,13 @@ public sealed partial class GameConfig
 
     public sealed class CurrencyInfo : AEnumInfo<Currency>;
 
-    public sealed class RewardInfo : AEnumInfo<RewardType>;
+    public sealed class RewardInfo : AEnumInfo<RewardType>
+    {
+        /// <summary>What players can do with it.</summary>
+        [LocaleKey] public string useKey = "";
+
+        public string Description => useKey.Length > 0 ? T._(useKey) : DisplayName;
+    }
 
     public sealed class ResourceInfo : AEnumInfo<ResourceType>;
 }

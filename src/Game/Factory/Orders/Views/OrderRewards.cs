@@ -19,7 +19,7 @@ public sealed class OrderRewardDisplayData(GivingRewardData reward, bool isPaid 
 
     public Sprite? Icon => _info?.Icon;
 
-    public string DisplayName => _info?.DisplayName ?? "";
+    public string Description => _info?.Description ?? "";
 
     public double Amount => reward.Amount;
 
@@ -38,7 +38,7 @@ public sealed class OrderRewardDisplayDataView : View<OrderRewardDisplayData>
         ? AssetSelector.UseValue<Sprite>(entry.icon)
         : Data?.Icon;
 
-    /// <summary>Says what it is; of a material, how much of it the workshop has, or still needs for its house.</summary>
+    /// <summary>Says what it is for; of a material, how much of it the workshop has, or still needs for its house.</summary>
     public void Explain()
     {
         if (Data is { } reward) SimpleTooltip.Current?.Show(Describe(reward), Transform.Position);
@@ -48,7 +48,7 @@ public sealed class OrderRewardDisplayDataView : View<OrderRewardDisplayData>
     {
         ResourceType material = ResourceTypeUtils.ToResourceType(reward.RewardType);
         if (!RewardTypeUtils.IsConstructionResource_Single(reward.RewardType)
-            || World.Shown?.ConstructionManager is not { ResourceModule: { } resources } workshop) return reward.DisplayName;
+            || World.Shown?.ConstructionManager is not { ResourceModule: { } resources } workshop) return reward.Description;
         double owned = resources.GetResourceAmount(material), needed = workshop.OrderModule.Orders.Find(static order => order.IsUnderWay)?.Construction?.Parts
             .Where(static part => !part.HasPaid).Sum(part => part.GetCost(material)) ?? 0;
         return needed > owned ? string.Format(T._("Order/Need N"), needed - owned) : string.Format(T._("Order/Own N"), owned);
