@@ -209,9 +209,6 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 
     public string DisplayName => Data?.Machine.DisplayModule.DisplayName ?? "";
 
-    /// <summary>What it brings in a minute.</summary>
-    public double Income => Data?.Machine.GetPresentIncomePerMinute() ?? 0;
-
     /// <summary>How long it takes for a product, or why it waits.</summary>
     public string StateText =>
         Data is { IsHeldUp: true } ? T._("Statistics/No room")
