@@ -12,7 +12,8 @@ internal sealed class SlidingPicture(Func<PictureLayer> create, int keptSpares =
     /// <summary>Players who have not moved the camera for so long look at something else, and the spares go.</summary>
     private const double RestSeconds = 10;
 
-    private readonly Stack<PictureLayer> _spares = new(Enumerable.Range(0, keptSpares).Select(_ => create()));
+    /// <summary>The first place takes one at once.</summary>
+    private readonly Stack<PictureLayer> _spares = new([create()]);
     private PictureLayer _shown = create();
     private PictureLayer? _last;
     private double _usedAt;

@@ -95,7 +95,7 @@ internal sealed unsafe class WorldPainter : IDisposable
             _frame!.Clear();
             // Nothing of the last frame is left for the next camera.
             _lastFinish = default;
-            front?.End(Timeout.InfiniteTimeSpan);
+            front?.End(CanWait ? Together : Timeout.InfiniteTimeSpan);
         }
         else
         {
