@@ -4,9 +4,15 @@ using static Mediation;
 
 namespace Services;
 
-/// <summary>Advertisements of the game's own people: little films, never the same twice in a row.</summary>
-internal sealed class LocalAds(Moods moods) : IAdKit
+/// <summary>Advertisements of the game's own people: little films. Each comes again only after all others.</summary>
+internal sealed class LocalAds(string folder, Moods moods) : IAdKit
 {
+    private sealed class Kept
+    {
+        /// <summary>The films that the player has seen, the last one at the end.</summary>
+        public List<string> Seen { get; set; } = [];
+    }
+
     private const string Party = "ads", Network = "Nobody";
 
     /// <summary>Seconds that the last ones took to come.</summary>
@@ -15,7 +21,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
     /// <summary>Each of those that can be shown now is another object.</summary>
     private readonly Dictionary<AdType, object> _ready = [];
 
-    private DeferredAsset<SceneObject>? _last;
+    private readonly KeptFile<Kept> _file = new(folder, "films.json");
     private string _rewardedUnit = nameof(AdType.Rewarded);
 
     public event Action<AdRevenue>? Paid;
@@ -37,7 +43,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
     public bool IsReady(AdType type) => _ready.ContainsKey(type);
 
     public AdInfo? GetInfo(AdType type) =>
-        _latencies.TryGetValue(type, out float latency) ? new(UnitOf(type), Network, CreativeId: _last?.Address ?? "", (long)(latency * 1000)) : null;
+        _latencies.TryGetValue(type, out float latency) ? new(UnitOf(type), Network, CreativeId: _file.Content.Seen.LastOrDefault(""), (long)(latency * 1000)) : null;
 
     public async Task<bool> Load(AdType type)
     {
@@ -56,9 +62,7 @@ internal sealed class LocalAds(Moods moods) : IAdKit
         _ready.Remove(type);
         displayed();
         Commercials all = Assets.Find<Commercials>("commercials")!;
-        DeferredAsset<SceneObject>[] others = [.. all.films.Where(film => film != _last)];
-        _last = others[GameRandom.Range(0, others.Length)];
-        SceneObject shown = _last.Load()!.Clone();
+        SceneObject shown = Choose(all.films).Load()!.Clone();
         Commercial film = shown.GetInChildren<Commercial>(includeInactive: true)!;
         if (all.prizes.Find(prize => $"{prize.reward}" == placement.Split('_')[0]) is { } prize)
         {
@@ -78,6 +82,18 @@ internal sealed class LocalAds(Moods moods) : IAdKit
 
     public void Track(string name, IReadOnlyDictionary<string, string> data) =>
         Log.Info($"[{Party}] {name} {string.Join(", ", data.Select(static value => $"{value.Key}={value.Value}"))}");
+
+    /// <summary>One that is new to the player, else the one that was seen longest ago.</summary>
+    private DeferredAsset<SceneObject> Choose(List<DeferredAsset<SceneObject>> films)
+    {
+        List<string> seen = _file.Content.Seen;
+        DeferredAsset<SceneObject>[] unseen = [.. films.Where(film => !seen.Contains(film.Address))];
+        DeferredAsset<SceneObject> next = unseen.Length > 0 ? unseen[GameRandom.Range(0, unseen.Length)] : films.MinBy(film => seen.IndexOf(film.Address))!;
+        seen.Remove(next.Address);
+        seen.Add(next.Address);
+        _file.Save();
+        return next;
+    }
 
     private async Task Expire(AdType type, object ad)
     {

@@ -15,7 +15,7 @@ public static class OutsideParties
         Moods moods = [];
         LocalServers servers = new(folder, moods);
         (WebRequest.Server, FirebaseAuthService.Party) = (servers, servers.Identity);
-        (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(moods)));
+        (Store.Platform, Mediation.Client) = (new LocalStore(folder, moods), new MAX(new LocalAds(folder, moods)));
         (HelpshiftHelper.Desk, ConsentsController.Service) = (new LocalHelpDesk(folder), new LocalConsents(moods));
         FirebaseSplitTestRemoteConfig.Kit = new LocalSplitTests(moods);
         ReviewHelper.Service = new LocalReviews();

@@ -63,13 +63,12 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void A_film_pays_at_its_end_no_film_comes_twice_in_a_row_and_each_reward_only_so_often_a_day()
+    public void A_film_pays_at_its_end_and_each_reward_only_so_often_a_day()
     {
         DateTime now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         _player.Start(now);
 
         int rewards = 0;
-        string last = "";
         for (int i = 0; i < 4; i++)
         {
             Mediation.ShowRewardedVideoIfAvailable(Mediation.RewardType.RentForklift, () => rewards++);
@@ -82,7 +81,6 @@ public sealed class VideoTests : IDisposable
             RawInput.KeyUp(Key.Escape);
             _player.Play(0.3);
             Assert.Equal((i, true), (rewards, Mediation.IsAdShowing));
-            Assert.NotEqual(last, last = film.Object.GetAllInChildren<UiLabel>()[0].Text);
             Assert.Equal("A borrowed forklift", film.gives.Text);
 
             _player.Play(1);
@@ -105,6 +103,25 @@ public sealed class VideoTests : IDisposable
         _player.Start(now.AddHours(12));
         Assert.False(Mediation.IsOverToday(Mediation.RewardType.RentForklift));
         Assert.Empty(Logged.Errors);
+    }
+
+    [Fact]
+    public void A_film_comes_again_only_after_all_others_also_when_the_game_was_closed()
+    {
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        string folder = TestFolder.New();
+        int count = Assets.Find<Commercials>("commercials")!.films.Count;
+        List<string> seen = [];
+        for (int i = 0; i < count + 2; i++)
+        {
+            new LocalAds(folder, []).Show(Mediation.AdType.Rewarded, "", "", static () => { }).Forget();
+            Commercial film = Scenes.FindComponent<Commercial>()!;
+            seen.Add(film.Object.GetAllInChildren<UiLabel>()[0].Text);
+            film.End();
+            _player.Play(0.1);
+        }
+        Assert.Equal((count, count), (seen.Distinct().Count(), seen.Take(count).Distinct().Count()));
+        Assert.Equal(seen.Take(2), seen.Skip(count));
     }
 
     [Fact]
