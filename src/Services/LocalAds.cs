@@ -43,7 +43,9 @@ internal sealed class LocalAds(string folder, Moods moods) : IAdKit
     public bool IsReady(AdType type) => _ready.ContainsKey(type);
 
     public AdInfo? GetInfo(AdType type) =>
-        _latencies.TryGetValue(type, out float latency) ? new(UnitOf(type), Network, CreativeId: _file.Content.Seen.LastOrDefault(""), (long)(latency * 1000)) : null;
+        _latencies.TryGetValue(type, out float latency)
+            ? new(UnitOf(type), Network, CreativeId: _file.Content.Seen.LastOrDefault(""), (long)(latency * 1000))
+            : null;
 
     public async Task<bool> Load(AdType type)
     {
