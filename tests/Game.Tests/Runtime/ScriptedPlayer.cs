@@ -102,6 +102,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
         .SelectMany(static house => house.NextPart?.GetCosts() ?? [])
         .Where(static cost => cost.Amount > Yard.ConstructionManager.ResourceModule.GetResourceAmount(cost.Resource)).Select(static cost => cost.Resource);
 
+    /// <summary>The coins for the next factory are there.</summary>
+    protected override bool SavesGears => Yard.NextPrestigeInfo is { } next && !LacksOnlyCoins(next) && Yard.Gold >= next.GetCost(Currency.Gold);
+
     public override void Leave(double hours)
     {
         if (Diary.CountNow("level") is < FewLevels and var levels) Diary.Complain($"a visit with {levels} levels");

@@ -71,6 +71,9 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
         return true;
     }
 
+    /// <summary>They are needed for something better than a machine.</summary>
+    protected virtual bool SavesGears => false;
+
     /// <summary>What happens by itself.</summary>
     protected virtual void LookAround() { }
 
@@ -166,7 +169,8 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
             MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
                 .SelectMany(static machine =>
                     (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
-                .Where(static level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value)
+                .Where(level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value
+                    && !(SavesGears && level.UpgradeCosts.FindAmount(CurrencyType_2025.Gear) != null))
                 .MinBy(PriceOf);
             if (cheapest == null) return i > 0;
             do

@@ -99,7 +99,7 @@ public sealed class LessonTests
         MachineDataCSO secondLine = WholeGame.Machine("straight-face");
         secondLine.UnlockModule.Unlock();
         Expect("second-line");
-        secondLine.UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(9);
+        secondLine.UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(19);
         Expect("workshop-wood");
         game.Until(static () => Wood != null);
         Wood!.Accept();
