@@ -1,6 +1,5 @@
 using BrackwenTreeSystem;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
 using KZRA.Supports.AssetSupply;
 using OstrelExtra.Composition;

@@ -1,5 +1,4 @@
 using Brackwen.MachineFeature_Old;
-using Brackwen.StatisticsFeature;
 using Engine;
 using KZRA.Core.CallbackLists;
 using KZRA.Core.MVC;
