@@ -58,10 +58,18 @@ public sealed class Mission2DataView : LifeCycleView<Mission2Data>
     public void Claim()
     {
         if (Data is not { } data) return;
-        if (data.TryClaim(null, (_, reward, given) => reward.SpawnUIFX(Transform.Position, given, false)))
+        if (data.TryClaim(null, (_, reward, given) => ShowPay(reward, given)))
             SoundManager.Play(AudioClipLocatorEnum.ProcessGold);
         else if (data.IsClaimed)
             Logger.Error<Mission2DataView>("Mission already claimed {0} - {1}", data.ID, Description);
+    }
+
+    /// <summary>Materials fly nowhere: the header doesn't count them.</summary>
+    private void ShowPay(IComposedReward reward, GivenRewardData given)
+    {
+        reward.SpawnUIFX(Transform.Position, given, false);
+        if (RewardTypeUtils.IsConstructionResource_Single(reward.Type) && GameConfig.Instance.GetRewardInfo(reward.Type) is { } info)
+            NotificationDrawer.Current?.Show(string.Format(T._("Workshop/X for the workshop"), info.DisplayName, reward.GetAmount()), info.Icon);
     }
 
     protected override void DoOnSetup()
