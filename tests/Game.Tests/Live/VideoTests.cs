@@ -117,6 +117,8 @@ public sealed class VideoTests : IDisposable
             new LocalAds(folder, []).Show(Mediation.AdType.Rewarded, "", "", static () => { }).Forget();
             Commercial film = Scenes.FindComponent<Commercial>()!;
             seen.Add(film.Object.GetAllInChildren<UiLabel>()[0].Text);
+            // The board of the dice may lie there meanwhile.
+            Assert.InRange((SceneCamera.Main!.Transform.Position - new FarPlace().at).Length, 150, 1000);
             film.End();
             _player.Play(0.1);
         }
