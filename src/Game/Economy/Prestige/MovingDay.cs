@@ -1,3 +1,4 @@
+using Brackwen.TransportFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
 using OstrelExtra;
@@ -11,6 +12,8 @@ namespace Brackwen.PrestigeFeature;
 public sealed class MovingDay : SingletonMono<MovingDay>
 {
     private const float GoodbyeSeconds = 2.2f, DriveSeconds = 2.5f, HallSeconds = 3.2f, WaySeconds = 2.2f;
+    /// <summary>How wide the road is before the ramps.</summary>
+    private const float RoadWidth = 16;
     private const float ToGoodbyeSeconds = 0.8f, ToYardSeconds = 1, TreesSeconds = 0.15f, FreeRoadSeconds = 0.3f, Nearer = 0.95f;
 
     [Needed] public PrestigeView former = null!, next = null!;
@@ -29,6 +32,9 @@ public sealed class MovingDay : SingletonMono<MovingDay>
 
     [Needed] public CameraShot farewell = null!;
 
+    /// <summary>The truck that leaves the old yard.</summary>
+    [Needed] public Transform truck = null!;
+
     /// <summary>A wood as wide as the window, behind which the pictures change.</summary>
     [Needed] public UiRect trees = null!;
 
@@ -39,6 +45,7 @@ public sealed class MovingDay : SingletonMono<MovingDay>
 
     [Needed] public UITransition_FadeSlide title = null!;
 
+    private readonly List<SceneObject> _outOfTheWay = [];
     private bool _isTouched;
     private double _roadEnd;
 
@@ -51,6 +58,7 @@ public sealed class MovingDay : SingletonMono<MovingDay>
         next.Setup(to);
         if (GameplayVariables.Instance.ActiveFactoryZoneWorldCam is { } yard)
             (middle.Position, eye.HalfHeight) = (yard.normalMove.Position, yard.normalCam.HalfHeight);
+        ClearRoad();
         screen.Active = goodbye.Active = true;
         Glide(farewell.Transform.Position, farewell.HalfHeight, ToGoodbyeSeconds);
         await Show(GoodbyeSeconds, stop);
@@ -87,10 +95,21 @@ public sealed class MovingDay : SingletonMono<MovingDay>
     {
         Tweens.Kill(this);
         screen.Active = goodbye.Active = road.Active = trees.Object.Active = false;
+        foreach (SceneObject vehicle in _outOfTheWay)
+            if (vehicle.Exists()) vehicle.Active = true;
+        _outOfTheWay.Clear();
         if (!hall.Active) return;
         foreach (SceneObject group in arrived) group.Active = false;
         going.Active = true;
         this.Delay(WaySeconds, () => hall.Active = going.Active = false);
+    }
+
+    /// <summary>Delivery trucks stand or drive where the truck with the crew does.</summary>
+    private void ClearRoad()
+    {
+        _outOfTheWay.AddRange(Scenes.FindComponents<Transporter2VMView_Model>().Select(static vehicle => vehicle.Object)
+            .Where(vehicle => Math.Abs(vehicle.Transform.Position.X - truck.Position.X) < RoadWidth / 2));
+        foreach (SceneObject vehicle in _outOfTheWay) vehicle.Active = false;
     }
 
     private async Task Show(double seconds, CancellationToken stop)
