@@ -257,17 +257,20 @@ public sealed class OrderTests
         Assert.Equal("plank", accepted.product.Name);
     }
 
-    [Fact]
-    public void A_new_machine_takes_no_goods_from_an_order_that_is_complete_on_the_ramp()
+    /// <summary>On the ramp it waits for the truck. What still lies on the shelf is delivered at once.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_new_machine_takes_no_goods_from_an_order_that_is_complete(bool isOnRamp)
     {
         using WholeGame game = new(earns: true);
         Stock(12);
         WaitForOffers(game);
         Order order = Orders.Orders[0];
         order.Accept();
-        game.Until(() => OrderUtils.CountOnTheWay(order) == order.amount);
+        if (isOnRamp) game.Until(() => OrderUtils.CountOnTheWay(order) == order.amount);
         Find("slice-of-life").UnlockModule.Unlock();
-        Assert.Equal("beam", order.product!.Name);
+        Assert.Equal(("beam", !isOnRamp), (order.product!.Name, order.IsFulfilled));
     }
 
     [Theory]

@@ -80,8 +80,14 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
         OrderMarket market = new(World);
         foreach (Order order in manager.ListModule.AllOrders)
         {
-            // What all lies on the ramp already is driven off.
-            if (order.product != before || order.IsFulfilled || order.IsAccepted && OrderUtils.CountOnTheWay(order) >= order.UnfulfilledAmount) continue;
+            if (order.product != before || order.IsFulfilled) continue;
+            int missing = order.UnfulfilledAmount - OrderUtils.CountOnTheWay(order);
+            if (order.IsAccepted && OrderUtils.CountInStock(order) >= missing)
+            {
+                // All of it is made. What vehicles have not fetched yet would go into the new machine.
+                if (missing > 0) BackgroundSeller.Deliver(World, order, missing, double.PositiveInfinity, nameof(OrderLogicModule));
+                continue;
+            }
             order.product = product;
             order.isForNewGoods = order is { IsAccepted: true, IsForSelling: true };
             order.baseValue = Math.Max(order.baseValue, manager.GetBaseValue(order, market));

@@ -36,16 +36,21 @@ internal sealed class BackgroundSeller(World world, Transport2Group group, strin
         if (isDone) Deliver(order);
     }
 
-    private void Deliver(Order order)
+    private void Deliver(Order order) => Deliver(world, order, order.UnfulfilledAmount, (Fleet.Capacity?.Value ?? 0) * Config.loadPart, tag);
+
+    /// <summary>Lets an order have goods that wait for customers, without any vehicle.</summary>
+    /// <param name="most">Packages.</param>
+    /// <param name="room">For their volume.</param>
+    /// <param name="tag">Names the cause in the log.</param>
+    public static void Deliver(World world, Order order, int most, double room, string tag)
     {
         List<IPackage2> sold = Lend<List<IPackage2>>.Take();
-        double room = (Fleet.Capacity?.Value ?? 0) * Config.loadPart;
         foreach (IStorage2 storage in world.GetSellableStorages())
         {
             int before = sold.Count;
             foreach (IPackage2 package in storage.Packages)
             {
-                if (sold.Count >= order.UnfulfilledAmount || room <= 0) break;
+                if (sold.Count >= most || room <= 0) break;
                 if (!order.Match(package) || room <= package.VolumeCost) continue;
                 room -= package.VolumeCost;
                 sold.Add(package);
