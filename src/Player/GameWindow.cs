@@ -175,13 +175,14 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         WaitForPicture();
         Leisure.End();
-        _tidying.Look(_begun);
         double cost = _clock.Seconds - _begun;
         _costs?.End(cost, painter);
         _pace.Add(cost);
         Raylib.SwapScreenBuffer();
         WaitUntil(_begun + (GameSession.IsLoading ? HurriedSeconds : _frameSeconds));
         BeginFrame();
+        // Not before the player has seen the first picture of the place.
+        _tidying.Look(_begun);
     }
 
     private void Close(PosixSignalContext signal)

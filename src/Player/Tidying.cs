@@ -82,6 +82,8 @@ internal sealed class Tidying
         lock (Ending) TryEndPause();
         // While the loading screen still fades: opening leaves much behind that nobody needs.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
+        // What has outlived only one search counts as young, and the next one would go through all of it in the midst of a frame.
+        GC.Collect(1);
         // From now on old things are only looked for while the game goes on.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     }
