@@ -63,7 +63,7 @@ public class PaceTests
         double before = main.ContentReferencing.income!.Value;
         main.AddGold(1000 * came);
         game.Play(2);
-        Assert.InRange(main.ContentReferencing.income.Value / before, 0.7, 1.3);
+        Assert.InRange(main.ContentReferencing.income.Value, 0.7 * before, 1.3 * before);
     }
 
     /// <summary>Somebody has delivered everything, and taken no new order; the forklifts sleep. "Asleep" leads to them, and the foreman says what to do.</summary>
