@@ -261,15 +261,18 @@ public sealed class OrderTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_new_machine_takes_no_goods_from_an_order_that_is_complete(bool isOnRamp)
+    [InlineData(false, true)]
+    public void A_new_machine_takes_no_goods_from_an_order_that_is_complete(bool isOnRamp, bool claimsItself = false)
     {
         using WholeGame game = new(earns: true);
         Stock(12);
         WaitForOffers(game);
         Order order = Orders.Orders[0];
         order.Accept();
+        order.isAuto = claimsItself;
         if (isOnRamp) game.Until(() => OrderUtils.CountOnTheWay(order) == order.amount);
         Find("slice-of-life").UnlockModule.Unlock();
+        Assert.Empty(WholeGame.Errors);
         Assert.Equal(("beam", !isOnRamp), (order.product!.Name, order.IsFulfilled));
     }
 

@@ -78,7 +78,8 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
         if (before == null || bought.ProductionPackageMapping is not { } product) return;
         IOrderManager manager = World.OrderManager;
         OrderMarket market = new(World);
-        foreach (Order order in manager.ListModule.AllOrders)
+        // An order for the workshop goes as soon as it is delivered.
+        foreach (Order order in manager.ListModule.AllOrders.ToArray())
         {
             if (order.product != before || order.IsFulfilled) continue;
             int missing = order.UnfulfilledAmount - OrderUtils.CountOnTheWay(order);
