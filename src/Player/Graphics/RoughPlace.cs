@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine;
 
 namespace Player.Graphics;
@@ -22,23 +23,29 @@ internal sealed class RoughPlace : IDisposable
     private readonly IDepthPainter _depths;
     private readonly PictureLayer _sun = new(null, new(SunSize.X, SunSize.Y, TextureKind.SunDepth, smooth: true));
     private readonly WaitingAreas _oldShadows = new(SunSize, SmallestSide);
-    private Vector2Int _size;
     private PictureLayer _picture;
     private WaitingAreas _old;
     private GroundView _ground = new(SunPass.Direction, SunSize);
     private double _restsUntil;
 
-    public RoughPlace(Vector2Int size, IDepthPainter depths)
+    /// <summary>The picture from before the window had another size. It serves until the next one is whole.</summary>
+    private (PictureLayer Picture, CameraView View)? _last;
+
+    public RoughPlace(IDepthPainter depths)
     {
-        (_size, _depths, _old, _picture) = (size, depths, new(size, SmallestSide), PictureLayer.WithDepths(size));
-        _picture.Target.Clear();
+        _depths = depths;
+        Clear();
     }
 
-    /// <summary>Nothing where there is no picture: every pixel is plain ground then.</summary>
+    /// <summary>Of the picture, in pixels. Its width follows from the place, which may be wider than the window.</summary>
+    public int Height { get; set; }
+
+    /// <summary>What is drawn; nothing where there is no picture.</summary>
     public CameraView View { get; private set; }
 
-    public GlTexture Color => _picture.Color;
-    public GlTexture Depth => _picture.Depth;
+    /// <summary>What stands in for others. Without a view, every pixel is plain ground.</summary>
+    public (PictureLayer Picture, CameraView View) Shown => _last ?? (_picture, View);
+
     public GlTexture Sun => _sun.Depth;
     public PassView SunView => _ground.View;
 
@@ -51,12 +58,10 @@ internal sealed class RoughPlace : IDisposable
     /// <summary>Notes what has changed.</summary>
     public void Follow(SceneCamera camera, Scenery scenery)
     {
-        if (camera.Widest != null) Shape(camera.Widest.Aspect);
-        CameraView view = camera.Widest is { } widest ? new(widest, _size) : default;
+        CameraView view = camera.Widest is { } widest ? new(widest, new((int)MathF.Round(Height * widest.Aspect), Height)) : default;
         if (scenery.IsNew || view != View)
         {
-            View = view;
-            Begin(camera.Widest);
+            Begin(camera.Widest, view, canServe: !IsNew && !scenery.IsNew && view.Rotation.Equals(View.Rotation));
             return;
         }
         if (camera.Widest == null) return;
@@ -68,28 +73,36 @@ internal sealed class RoughPlace : IDisposable
         }
     }
 
-    /// <summary>The place may be wider than the window.</summary>
-    private void Shape(float aspect)
+    /// <param name="canServe">What is shown so far is of the same place.</param>
+    private void Begin(SceneCamera? widest, in CameraView view, bool canServe)
     {
-        int width = (int)MathF.Round(_size.Y * aspect);
-        if (width == _size.X) return;
-        _picture.Dispose();
-        _size.X = width;
-        (_old, _picture) = (new(_size, SmallestSide), PictureLayer.WithDepths(_size));
-    }
-
-    private void Begin(SceneCamera? widest)
-    {
-        _picture.Target.Clear();
-        _old.Clear();
-        _oldShadows.Clear();
-        _restsUntil = 0;
-        IsNew = widest != null;
+        if (!canServe) DropLast();
+        if (canServe && _last == null) _last = (_picture, View);
+        else _picture.Dispose();
+        View = view;
+        Clear();
+        IsNew = widest != null && !canServe;
         if (widest == null) return;
+        _restsUntil = 0;
         _ground = new(SunPass.Direction, SunSize);
         _ground.Follow(widest);
         _old.AddAll();
         _oldShadows.AddAll();
+    }
+
+    [MemberNotNull(nameof(_picture), nameof(_old))]
+    private void Clear()
+    {
+        Vector2Int size = Vector2Int.Max(View.Size, Vector2Int.One);
+        (_picture, _old) = (PictureLayer.WithDepths(size), new(size, SmallestSide));
+        _picture.Target.Clear();
+        _oldShadows.Clear();
+    }
+
+    private void DropLast()
+    {
+        _last?.Picture.Dispose();
+        _last = null;
     }
 
     /// <summary>Draws a piece of the shadows, as long as one is missing: they come before what they fall on.</summary>
@@ -108,10 +121,12 @@ internal sealed class RoughPlace : IDisposable
         if (!_old.IsEmpty) return;
         _restsUntil = FrameTime.RealSeconds + RestSeconds;
         IsNew = false;
+        DropLast();
     }
 
     public void Dispose()
     {
+        DropLast();
         _picture.Dispose();
         _sun.Dispose();
     }

@@ -107,8 +107,10 @@ public sealed class KeptPictureTests : IDisposable
         void Draw(int frames) => this.Draw(painter, frames);
     }
 
-    [Fact]
-    public void What_comes_into_view_while_the_camera_moves_away_looks_roughly_as_it_will()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_comes_into_view_while_the_camera_moves_away_looks_roughly_as_it_will(bool isWindowNew)
     {
         _session.Open();
         SceneCamera camera = SceneCamera.Main!;
@@ -120,6 +122,11 @@ public sealed class KeptPictureTests : IDisposable
         using WorldPainter painter = new(Quality.Low);
         Draw(painter, Ready * 2);
 
+        if (isWindowNew)
+        {
+            Screen.Resize(new(270, 500));
+            Draw(painter, 1);
+        }
         camera.HalfHeight *= 1.4f;
         Draw(painter, 1);
         byte[] rough = Read(painter);
