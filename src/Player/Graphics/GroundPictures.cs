@@ -43,7 +43,10 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
 
     public PassView View => _view.View;
 
-    /// <summary>They hold for what the camera shows, and show all changes.</summary>
+    /// <summary>They show all changes.</summary>
+    public bool IsMended => !_isOtherPlace && _old.IsEmpty;
+
+    /// <summary>They show all changes, and hold for what the camera shows.</summary>
     public bool IsReady { get; private set; }
 
     /// <param name="isNew">Nothing of the last place is left.</param>
@@ -89,7 +92,7 @@ internal sealed class GroundPictures(Func<GroundView> createView, Vector2Int siz
             if (_left.IsBegun) _missed.AddRange(changes);
             DrawNext(_next.View, things, redraw);
         }
-        IsReady = !_isOtherPlace && _old.IsEmpty && _view.Holds(camera);
+        IsReady = IsMended && _view.Holds(camera);
     }
 
     private void AddOld(List<Box> changes, GroundView view, WaitingAreas into)

@@ -70,7 +70,10 @@ internal sealed unsafe class KeptPicture : IDisposable
     public bool IsWalking { get; private set; }
 
     /// <summary>Some of what has changed is not drawn yet.</summary>
-    public bool IsBehind => !IsComing && !_old.IsEmpty || _coming is { Missed.Count: > 0 };
+    public bool IsOld => !IsComing && !_old.IsEmpty;
+
+    /// <summary>The same, also in the next picture.</summary>
+    public bool IsBehind => IsOld || _coming is { Missed.Count: > 0 };
 
     public bool HasWork => _coming != null || !_old.IsEmpty || _dirty.All.Count > 0;
 
@@ -239,21 +242,29 @@ internal sealed unsafe class KeptPicture : IDisposable
     }
 
     /// <summary>Draws what has to be drawn, and as much as there is time for of what has changed and of a new picture.</summary>
-    public void Update(Scenery scenery, ISolidPainter painter)
+    /// <param name="canMend">The shadows of what has changed are ready.</param>
+    public void Update(Scenery scenery, ISolidPainter painter, bool canMend)
     {
         if (_dirty.All.Count > 0) Leisure.NoteHurry();
         for (int i = 0; i < _dirty.All.Count; i++) Draw(WaitingAreas.Of(_dirty.All[i]), _view, _picture.Layer.Target);
-        if (!_areShadowsReady) return;
-        while (!IsComing && !_old.IsEmpty && Leisure.TakeStep())
+        // They take turns: where much moves, there is always something to mend.
+        bool isNextFirst = Leisure.Frame % 2 == 0;
+        if (isNextFirst) DrawNext();
+        while (canMend && IsOld && Leisure.TakeStep())
         {
             RectInt piece = _old.Take(scenery.Still, new(_view.ToClip));
             Draw(piece, _view, _picture.Layer.Target);
             _dirty.Add(piece);
         }
         if (_old.IsEmpty) _completeAt = FrameTime.RealSeconds;
-        if (_coming == null) return;
-        for (int i = 0; i < Leisure.MostSteps && !_coming.IsReady && Leisure.TakeStep(); i++)
-            Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);
+        if (!isNextFirst) DrawNext();
+
+        void DrawNext()
+        {
+            if (_coming == null || !_areShadowsReady) return;
+            for (int i = 0; i < Leisure.MostSteps && !_coming.IsReady && Leisure.TakeStep(); i++)
+                Draw(_coming.Left.Take(scenery.Still, new(_coming.View.ToClip)), _coming.View, _picture.Next!.Target);
+        }
 
         void Draw(RectInt area, in CameraView view, GlTarget into) => painter.DrawStill(area, view, scenery.Still, into);
     }

@@ -37,8 +37,8 @@ internal sealed class Scenery(MeshStore meshes)
 
     private double _toldAt;
 
-    /// <summary>The picture gets to know in this frame what has settled or left.</summary>
-    private bool _canTell;
+    /// <summary>The picture gets to know in this frame what has settled.</summary>
+    private bool _canSettle;
 
     /// <summary>Still things that are drawn as if they moved, until the kept picture shows them.</summary>
     private readonly List<Shown> _settled = [];
@@ -67,13 +67,13 @@ internal sealed class Scenery(MeshStore meshes)
     public List<Box> FurnitureChanges { get; } = [];
 
     /// <summary>Finds out what has moved, come or gone since the last frame.</summary>
-    /// <param name="isPictureBehind">It doesn't show all changes yet.</param>
-    /// <param name="missingSince">An older picture comes back, without what has settled since then. In real seconds.</param>
+    /// <param name="picture">It gets to know them.</param>
     /// <param name="canWait">There is a picture to be shown until another place is ready.</param>
-    public void Look(SceneCamera camera, bool isPictureBehind, double? missingSince, bool canWait)
+    public void Look(SceneCamera camera, in CameraView view, KeptPicture picture, bool canWait)
     {
-        _canTell = !isPictureBehind && FrameTime.RealSeconds - _toldAt >= TellSeconds;
-        if (_canTell) _toldAt = FrameTime.RealSeconds;
+        bool isDue = !picture.IsOld && FrameTime.RealSeconds - _toldAt >= TellSeconds;
+        if (isDue) _toldAt = FrameTime.RealSeconds;
+        _canSettle = isDue && !picture.IsBehind;
         _frame++;
         Changes.Clear();
         FurnitureChanges.Clear();
@@ -81,10 +81,13 @@ internal sealed class Scenery(MeshStore meshes)
         Translucent.Clear();
         IsNew = false;
         _hasFurnitureChanged = _hasTruckLeft = false;
-        // The picture shows all that has settled. Now it gets to know what has left.
-        if (_canTell) _settled.Clear();
+        // The picture shows all that has settled.
+        if (_canSettle) _settled.Clear();
+        // An older one may come back, without what has settled since then.
+        double? missingSince = picture.MissingSince(view);
         if (missingSince is { } since) _settled.AddRange(Still.All.Where(shown => shown.SettledAt > since));
-        if (_canTell || missingSince != null) TellLeft();
+        // What has left is seen until then, so it doesn't wait for the next picture.
+        if (isDue || missingSince != null) TellLeft();
 
         if (MeetAll(camera) < _known.Count) DropMissing();
         if (_hasTruckLeft)
@@ -142,7 +145,7 @@ internal sealed class Scenery(MeshStore meshes)
             if (shown.IsStill) SetStill(shown, false, before);
             shown.IsFurniture = false;
         }
-        else if (!shown.IsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canTell)
+        else if (!shown.IsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canSettle)
         {
             SetStill(shown, true, before);
             shown.SettledAt = FrameTime.RealSeconds;

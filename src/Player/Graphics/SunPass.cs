@@ -42,6 +42,9 @@ internal sealed unsafe class SunPass : IDisposable
 
     public PassView View => _ground.View;
 
+    /// <inheritdoc cref="GroundPictures.IsMended"/>
+    public bool IsMended => _ground.IsMended;
+
     /// <inheritdoc cref="GroundPictures.IsReady"/>
     public bool IsReady => _ground.IsReady;
 

@@ -136,6 +136,24 @@ public sealed class KeptPictureTests : IDisposable
     }
 
     [Fact]
+    public void What_leaves_while_the_camera_moves_away_is_gone_before_the_next_picture_is_ready()
+    {
+        _session.Open();
+        foreach (StateAnimator person in Scenes.FindComponents<StateAnimator>()) person.Enabled = false;
+        using OffscreenContext context = Begin();
+        using WorldPainter painter = new(Quality.Low);
+        Draw(painter, Ready);
+        SceneCamera.Main!.HalfHeight *= 1.4f;
+        Draw(painter, HalfReady);
+        byte[] before = Read(painter);
+
+        Get("forklift").Destroy();
+        Draw(painter, HalfReady);
+
+        Assert.InRange(before.Zip(Read(painter)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference), 500, 2000);
+    }
+
+    [Fact]
     public void The_last_frame_stays_with_its_interface_until_another_place_is_ready()
     {
         _session.Open();
