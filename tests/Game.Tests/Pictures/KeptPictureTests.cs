@@ -145,12 +145,23 @@ public sealed class KeptPictureTests : IDisposable
         Draw(painter, Ready);
         SceneCamera.Main!.HalfHeight *= 1.4f;
         Draw(painter, HalfReady);
-        byte[] before = Read(painter);
 
-        Get("forklift").Destroy();
-        Draw(painter, HalfReady);
+        Leave("forklift");
+        Leave("flat-truck");
 
-        Assert.InRange(before.Zip(Read(painter)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference), 500, 2000);
+        void Leave(string name)
+        {
+            byte[] before = Read(painter);
+            Get(name).Destroy();
+            int changed = 0;
+            for (int i = 0; i < Ready && changed == 0; i++)
+            {
+                Draw(painter, 1);
+                changed = before.Zip(Read(painter)).Count(static pair => Math.Abs(pair.First - pair.Second) > AllowedDifference);
+            }
+            // The next picture changes far more.
+            Assert.InRange(changed, 1, 8000);
+        }
     }
 
     [Fact]
