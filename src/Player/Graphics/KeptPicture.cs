@@ -72,7 +72,7 @@ internal sealed unsafe class KeptPicture : IDisposable
     /// <summary>Some of what has changed is not drawn yet.</summary>
     public bool IsOld => !IsComing && !_old.IsEmpty;
 
-    /// <summary>The same, also in the next picture.</summary>
+    /// <summary>Or it is missing in the next picture.</summary>
     public bool IsBehind => IsOld || _coming is { Missed.Count: > 0 };
 
     public bool HasWork => _coming != null || !_old.IsEmpty || _dirty.All.Count > 0;
