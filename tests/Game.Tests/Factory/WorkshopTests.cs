@@ -23,7 +23,7 @@ public sealed class WorkshopTests
     private static Construction House => Workshop.ConstructionsModule.Constructions[0];
 
     private static Order? Wood =>
-        Yard.OrderManager.ListModule.AllOrders.FirstOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
+        Yard.OrderManager.ListModule.AllOrders.SingleOrDefault(static order => order is { IsForConstruction: true, IsAccepted: false });
 
     [Theory]
     [InlineData(0, 0)]
@@ -153,7 +153,7 @@ public sealed class WorkshopTests
             Yard.SetPrestigeIndex(1);
             Wait(game, 3);
             Assert.Null(Workshop.SiteModule.Site.constructionStages[0].RequiredFactory);
-            Order wanted = Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction);
+            Order wanted = Wood!;
             Assert.Equal((6, "beam"), (wanted.amount, wanted.product!.AccessKey));
 
             wanted.Accept();
@@ -181,7 +181,7 @@ public sealed class WorkshopTests
             ConstructionSiteView popup = new SceneObject("site").Add<ConstructionSiteView>();
             popup.Setup(Workshop.site);
             popup.OpenOrders();
-            Assert.Equal(12, Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction).amount);
+            Assert.Equal(12, Wood!.amount);
 
             foreach (ConstructionSiteStage stage in Workshop.site.Stages) stage.ForceComplete();
             Assert.Equal((true, 3), (Workshop.SiteModule.IsOperating, Workshop.OrderModule.Orders.Count));
@@ -225,9 +225,8 @@ public sealed class WorkshopTests
         using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(1);
         Wait(game, 3);
-        Order wanted = Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction);
-        for (int i = 0; i < 10; i++)
-            Yard.GetSellableStorages()[0].AddPackages([PackageFactory.Create<Package2>(Workshop.Context, new PackageCreationParams("beam", null))]);
+        Order wanted = Wood!;
+        OrderTests.Stock(10);
         Wait(game, 5);
         Assert.Equal(10, Yard.GetSellableStorages()[0].FilledCount);
         wanted.Accept();
@@ -242,7 +241,7 @@ public sealed class WorkshopTests
         using WholeGame game = new(earns: true);
         Yard.SetPrestigeIndex(1);
         Wait(game, 3);
-        Order wanted = Yard.OrderManager.ListModule.AllOrders.Single(static order => order.IsForConstruction);
+        Order wanted = Wood!;
         OrderTests.Stock(10);
         wanted.Accept();
         WholeGame.Machine("slice-of-life").UnlockModule.Unlock();

@@ -98,6 +98,9 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
     /// <summary>Takes nothing on the highest level.</summary>
     public ISpendablesConsumer UpgradeConsumer => _upgradeConsumer;
 
+    /// <summary>There is something left to learn, and all that it costs.</summary>
+    public bool CanUpgrade => HasNextLevel.Value && UpgradeConsumer.CanSpendAll.Value;
+
     /// <summary>0 until the manager is hired, then 1 and up. All that the manager does hangs on it.</summary>
     public INumber ActualLevel => _actualLevel;
 
