@@ -22,7 +22,7 @@ public sealed partial class GameControllerModule_World
             await ClearScene();
             World? old = Universe.Current;
             old?.AssetManager?.UnloadAll(null);
-            old?.UpdateLastActiveTime();
+            old?.NoteTimeOfPlay();
             isChanged = await SaveAll() && await (request.Replace?.Invoke() ?? ChangeAccount(request.TargetProvider, () => isToBeDeleted = true));
             if (isToBeDeleted) return;
             if (isChanged) ContentManager.Redata();
