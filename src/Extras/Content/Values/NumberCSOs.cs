@@ -8,6 +8,8 @@ public sealed class AbsIntCSO : IntCSO
     [Authored, Needed] private IntCSO _value = null!;
 
     public override int Value => _value.Value is var value && value < 0 ? unchecked(-value) : value;
+
+    protected override IEnumerable<ValueCSO?> Sources => [_value];
 }
 
 /// <summary>A number that depends on whether the player has bought the advertisements away.</summary>

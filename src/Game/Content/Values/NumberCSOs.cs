@@ -8,6 +8,8 @@ public sealed class RoundDoubleCSO : DoubleCSO
     [Needed] public DoubleCSO value = null!;
 
     public override double Value => Math.Round(value.Value);
+
+    protected override IEnumerable<ValueCSO?> Sources => [value];
 }
 
 /// <summary>A number that is drawn anew each time it is read.</summary>
