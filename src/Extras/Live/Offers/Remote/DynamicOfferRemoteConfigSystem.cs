@@ -121,11 +121,6 @@ public sealed class DynamicOfferOverrider : AssetContent
             genericOffer.ActiveBehavior.TryDeactivate();
             foreach (IGenericOfferResetableBehavior behavior in genericOffer.Behaviors.OfType<IGenericOfferResetableBehavior>()) behavior.ResetBehavior();
         }
-        else
-        {
-            // The makers may have changed its end.
-            genericOffer.Find<GenericOfferBehavior_TimerFixedEndTime>()?.ResetBehavior();
-        }
         if (_config != null) genericOffer.Find<GenericOfferBehavior_DynamicVisualConfig>()?.TriggerDownload();
     }
 }
