@@ -69,8 +69,8 @@ public sealed class EventScreenTests
         game.LeaveUntil(Friday.AddHours(72));
         game.Until(static () => WholeGame.Main.Activated && IsInviting);
         Beside.OnButtonPressed();
-        Assert.False(IsInviting);
         game.Until(static () => Shown is { IsOver: true, end.HasBeenSetup: true });
+        Assert.False(IsInviting);
         // Each prize brings acorns, too.
         Assert.Equal((true, true, 6), (Shown.end.HasPlace, Buttons.CanCollect, Shown.end.Data!.Prizes.Count));
         game.Moods["game/event"] = Mood.Broken;

@@ -12,6 +12,11 @@ public sealed class ForestPopup : Popup
     {
         base.OnBeginShow(data, animated);
         _tabGroup.SwitchTab(_tabGroup.initTab);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
         // It stands below what it is about.
         if (Scenes.FindComponent<Forest2TreeSlotMapperMono>() is { } trees)
             GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookBesidePage(trees.Middle);
