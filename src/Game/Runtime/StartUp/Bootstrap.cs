@@ -52,7 +52,6 @@ public sealed class Bootstrap : SceneComponent
         ScreenTimeExecutor.Start();
         AnalyticCMPExecutor.Start();
         await Run(InitiationStep.Bootstrap_Mediation, Mediation.Initialize());
-        AnalyticCMPExecutor.End();
         MeridelSDKRootObject.Instance?.Initialize();
         await Run(InitiationStep.Bootstrap_Analytics, Analytics.Initialize());
         Bootstrapped = true;

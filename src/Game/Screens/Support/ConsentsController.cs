@@ -1,4 +1,5 @@
 using Engine;
+using Varrow;
 
 /// <summary>Settles what may be done with the player's data. The game waits for it.</summary>
 public static class ConsentsController
@@ -31,6 +32,10 @@ public static class ConsentsController
         {
             Logger.Error(nameof(ConsentsController), "The consent service does not work: {0}", exception.Message);
             return false;
+        }
+        finally
+        {
+            AnalyticCMPExecutor.End();
         }
     }
 
