@@ -16,11 +16,14 @@ public sealed partial class WorldCam
     /// <summary>How much of the blending time the view takes from one thing to the next.</summary>
     private const float NextFocusPart = 0.95f;
 
+    private ISheetData? _focused;
+
     /// <summary>Shows something that has its sheet open; fingers do not move the view.</summary>
     public bool IsFocusing { get; private set; }
 
     private void OnSheetShown(ISheetData sheetData)
     {
+        _focused = sheetData;
         List<Vector3> points = Lend<List<Vector3>>.Take();
         if (TryResolve(sheetData, points)) Focus(points);
         else Logger.Error<WorldCam>(sheetData as EngineObject, "Cannot resolve focus for {0}", sheetData);
@@ -117,6 +120,7 @@ public sealed partial class WorldCam
             MoveReference(Vector3.Zero);
         }
         IsFocusing = false;
+        _focused = null;
         SwitchAudio();
         blender.BlendTo(0, focusDuration);
     }
