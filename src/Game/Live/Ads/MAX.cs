@@ -90,7 +90,7 @@ public sealed class MAX(IAdKit kit) : AbstractMediation
 
     private static void Report(AdRevenue revenue)
     {
-        if (Analytics.GetClient<FirebaseAnalytics>() is { Ready: true } firebase) firebase.LogAdRevenue(revenue);
-        if (Analytics.GetClient<AppsflyerAnalytics>() is { Ready: true } appsflyer) appsflyer.LogAdRevenue(revenue);
+        Analytics.GetClient<FirebaseAnalytics>()?.LogAdRevenue(revenue);
+        Analytics.GetClient<AppsflyerAnalytics>()?.LogAdRevenue(revenue);
     }
 }

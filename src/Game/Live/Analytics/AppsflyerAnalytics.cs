@@ -8,19 +8,31 @@ namespace Varrow;
 /// <summary>Knows which advertisement brought the player.</summary>
 public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit.Start)
 {
+    /// <summary>One device in this many reports everything.</summary>
+    private const int Sample = 10;
+
     /// <summary>What the party calls this device; empty before it has started.</summary>
     public string AFID { get; private set; } = "";
 
     /// <summary>Picks the few devices that tell it everything.</summary>
     public int AFIDHash { get; private set; }
 
+    public bool IsInSample => AFIDHash % Sample == 0;
+
     /// <summary>The advertisement that brought the player, as far as the party knows; null until it has said.</summary>
     public IReadOnlyDictionary<string, string>? Conversion { get; private set; }
 
-    public override void LogEvent(string name, float? value, Dictionary<string, string> data)
+    public override void LogEvent(string name, float? value, Dictionary<string, string> data) => LogEvent(name, value, data, onlyInSample: false);
+
+    /// <param name="onlyInSample">Only the few devices tell of it. Before the service has started, none knows whether it is one of them.</param>
+    public void LogEvent(string name, float? value, Dictionary<string, string> data, bool onlyInSample)
     {
         if (value is { } number) data["value"] = number.ToString(CultureInfo.InvariantCulture);
-        kit.Track(name, ToValues(data));
+        Dictionary<string, object?> values = ToValues(data);
+        Send(() =>
+        {
+            if (IsInSample || !onlyInSample) kit.Track(name, values);
+        });
     }
 
     public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data)
@@ -36,11 +48,11 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
             ["TRANSACTION_ID"] = product.TransactionId,
         };
         foreach ((string key, string value) in data) values[key] = value;
-        kit.Track("af_purchase", values);
+        Send(() => kit.Track("af_purchase", values));
     }
 
     /// <summary>An advertiser has paid for what the player saw.</summary>
-    public void LogAdRevenue(AdRevenue revenue) => kit.Track("af_ad_revenue", new Dictionary<string, object?>
+    public void LogAdRevenue(AdRevenue revenue) => Send(() => kit.Track("af_ad_revenue", new Dictionary<string, object?>
     {
         ["monetization_network"] = revenue.Network,
         ["currency"] = "USD",
@@ -49,7 +61,7 @@ public sealed class AppsflyerAnalytics(IAnalyticsKit kit) : AbstractAnalytics(ki
         ["ad_type"] = revenue.Type.ToString(),
         ["placement"] = revenue.Placement,
         ["country"] = revenue.Country,
-    });
+    }));
 
     protected override void OnStarted()
     {

@@ -15,11 +15,12 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
     {
         Dictionary<string, object?> values = ToValues(data);
         if (value != null) values["value"] = (double)value;
-        kit.Track(Firebasify(name), values);
+        Send(() => kit.Track(Firebasify(name), values));
     }
 
-    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) =>
-        kit.Track("purchase_double", new Dictionary<string, object?>
+    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data)
+    {
+        Dictionary<string, object?> values = new()
         {
             ["currency"] = product.Offer?.Currency,
             ["value"] = (double?)product.Offer?.Amount,
@@ -28,10 +29,12 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
             ["transaction_id"] = product.TransactionId is { Length: > LongestTransactionId } id
                 ? id[..LongestTransactionId]
                     : product.TransactionId,
-        });
+        };
+        Send(() => kit.Track("purchase_double", values));
+    }
 
     /// <summary>An advertiser has paid for what the player saw.</summary>
-    public void LogAdRevenue(AdRevenue revenue) => kit.Track("ad_impression", new Dictionary<string, object?>
+    public void LogAdRevenue(AdRevenue revenue) => Send(() => kit.Track("ad_impression", new Dictionary<string, object?>
     {
         ["ad_platform"] = nameof(MAX),
         ["ad_source"] = revenue.Network,
@@ -40,7 +43,7 @@ public sealed class FirebaseAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit
         ["ad_format"] = "Rewarded",
         ["currency"] = "USD",
         ["value"] = revenue.Amount,
-    });
+    }));
 
     protected override void OnStarted()
     {

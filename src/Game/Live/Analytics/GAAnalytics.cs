@@ -4,5 +4,5 @@ namespace Varrow;
 public sealed class GAAnalytics(IAnalyticsKit kit) : AbstractAnalytics(kit.Start)
 {
     public override void LogEvent(string name, float? value, Dictionary<string, string> data) =>
-        kit.Track(name, new Dictionary<string, object?> { ["value"] = value ?? 1 });
+        Send(() => kit.Track(name, new Dictionary<string, object?> { ["value"] = value ?? 1 }));
 }

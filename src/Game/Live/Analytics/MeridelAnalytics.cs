@@ -22,12 +22,16 @@ public sealed class MeridelAnalytics() : AbstractAnalytics(WaitForClient)
         Dictionary<string, object?> values = ToValues(data);
         // His client counts sessions of its own.
         values.Remove("session_id");
-        Root.TrackCustomEvent(name, values);
+        Send(() => Root.TrackCustomEvent(name, values));
     }
 
-    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data) => Root.TrackPurchase(
-        product.Offer?.Currency, product.Offer?.Amount ?? 0, product.id, product.id, product.TransactionId, receipt: null,
-        Store.Instance.CurrentPurchaseContext, PlacementType, product.AnalyticsSKUGroup);
+    public override void LogPurchased(Inventory.Product product, Dictionary<string, string> data)
+    {
+        (StoreOffer? offer, string? transaction) = (product.Offer, product.TransactionId);
+        (string? context, EventPlacementType type) = (Store.Instance.CurrentPurchaseContext, PlacementType);
+        Send(() => Root.TrackPurchase(
+            offer?.Currency, offer?.Amount ?? 0, product.id, product.id, transaction, receipt: null, context, type, product.AnalyticsSKUGroup));
+    }
 
     /// <param name="total">What the player has now.</param>
     public void TrackCurrencyGet(string placement, EventCurrencyType type, string currency, double value, double total) =>

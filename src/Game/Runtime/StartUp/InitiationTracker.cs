@@ -35,10 +35,10 @@ public sealed class InitiationTracker
         Report(step, stepTime, fromLaunch, result).Forget();
     }
 
-    /// <summary>Reports a step as soon as the analytics are ready.</summary>
+    /// <summary>Reports a step as soon as somebody will hear of it.</summary>
     private static async Task Report(InitiationStep step, double stepTime, double fromLaunch, InitiationStepResult result)
     {
-        await MainThread.Until(static () => Analytics.IsInitialized);
+        await MainThread.Until(static () => Analytics.IsListening);
         Analytics.OnInitiationStep(step.StepName, stepTime, fromLaunch, result.ResultString);
     }
 }
