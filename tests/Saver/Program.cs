@@ -4,6 +4,14 @@ using Game;
 using Varrow;
 using Varrow.Idle;
 
+// Nobody writes to it, but whoever started it holds the other end of its input: that closes when they are gone, killed or not.
+new Thread(static () =>
+{
+    using Stream input = Console.OpenStandardInput();
+    while (input.ReadByte() >= 0) { }
+    Environment.Exit(0);
+}) { IsBackground = true }.Start();
+
 if (args is [_, var address, var first, var count])
 {
     Teller.Run(args[0], address, int.Parse(first), int.Parse(count));

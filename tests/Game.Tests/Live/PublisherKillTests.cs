@@ -44,9 +44,7 @@ public sealed class PublisherKillTests
     private static void Tell(string folder, PublisherPort port, int first, int count, Action<Process> watch)
     {
         port.Batches = 0;
-        string program = Path.Combine(AppContext.BaseDirectory, "Saver.dll");
-        using Process game = Process.Start(new ProcessStartInfo("dotnet",
-            [program, folder, port.Address, $"{first}", $"{count}"]) { RedirectStandardOutput = true })!;
+        using Process game = SavingProgram.Start(folder, port.Address, $"{first}", $"{count}");
         try
         {
             Assert.Equal("kept", game.StandardOutput.ReadLine());

@@ -42,6 +42,23 @@ public class KillTests
         });
     }
 
+    /// <summary>Else it would play for ever where a run of tests was killed.</summary>
+    [Fact]
+    public void The_program_that_saves_ends_with_whoever_started_it()
+    {
+        using Process game = SavingProgram.Start(TestFolder.New());
+        try
+        {
+            for (int i = 0; i < 3; i++) Assert.NotNull(game.StandardOutput.ReadLine());
+            game.StandardInput.Close();
+            Assert.True(game.WaitForExit(TimeSpan.FromSeconds(20)));
+        }
+        finally
+        {
+            game.Kill();
+        }
+    }
+
     /// <summary>The kill comes at any moment within two seconds from the deed on. KILLS=1000 tries so many.</summary>
     [Fact]
     public void Whatever_is_bought_claimed_or_opened_outlasts_a_kill_as_a_whole_and_comes_once()
@@ -408,9 +425,7 @@ public class KillTests
     /// <returns>The last state that it called safe.</returns>
     private static int PlayAndKill(string folder, int safe, int states)
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "Saver.dll");
-        ProcessStartInfo start = new("dotnet", [program, folder]) { RedirectStandardOutput = true };
-        using Process game = Process.Start(start)!;
+        using Process game = SavingProgram.Start(folder);
         try
         {
             int found = int.Parse(game.StandardOutput.ReadLine()!);
