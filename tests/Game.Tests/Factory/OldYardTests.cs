@@ -1,6 +1,7 @@
 using Brackwen.PackageFeature;
 using Brackwen.StorageFeature;
 using Engine;
+using Game.Tests.Library;
 using OstrelExtra.Pathing;
 using Varrow;
 
@@ -54,6 +55,42 @@ public class OldYardTests
         trucks.Setup(trucks.Data!);
         run.Play(1);
         Assert.Empty(trucks.Object.GetAllInChildren<ANodeVehicle>());
+        Assert.Empty(Logged.Errors);
+    }
+
+    /// <summary>The shelf holds three boards, and is emptied now and then. There is no parking place.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whoever_waits_with_a_load_brings_it_as_soon_as_there_is_room(int count)
+    {
+        using Road yard = new("""
+            <Object id="heap"><QuickStackStorage id="pile" pkgsParent="heap"/></Object>
+            <Object id="shelf"><QuickStackStorage id="boards" pkgsParent="shelf"/></Object>
+            <Object id="group"><OWNodeGroup id="ways"/><AVehicleGroup ways="ways"/>
+              <Object id="a"><OWNode intraConnections="b"/><NodeTarget pops="pile" spawner="true"/></Object>
+              <Object id="b" position="0 0 9"><OWNode intraConnections="c"/><NodeTarget pushes="boards"/></Object>
+              <Object id="c" position="9 0 0"><OWNode intraConnections="a"/></Object></Object>
+            """, """
+            <Object id="forklift"><Forklift mover="drive" storage="load"/><NodeMover id="drive" moveSpeed="8" passThrough="true"/>
+              <QuickStackStorage id="load" pkgsParent="fork"/><Object id="fork"/></Object>
+            <AVehicleGroupData id="drivers" vehicleTemplate="forklift"/>
+            """);
+        StackStorageData heap = new() { capacity = 9 }, shelf = new() { capacity = 3 };
+        Board[] boards = [.. Enumerable.Range(0, 9).Select(static _ => new Board())];
+        foreach (Board board in boards) heap.Push(board);
+        yard.Get<AStackStorage>("heap").Setup(heap);
+        yard.Get<AStackStorage>("shelf").Setup(shelf);
+        AVehicleGroupData drivers = Assets.Find<AVehicleGroupData>("drivers")!;
+        for (int i = 0; i < count; i++) drivers.vehicleDatas.Add(new() { capacity = 2 });
+        yard.Get<AVehicleGroup>("group").Setup(drivers);
+        for (int i = 0; i < 3; i++)
+        {
+            yard.Wait(20);
+            Assert.Equal(3, shelf.Volume);
+            shelf.Clear();
+        }
+        Assert.All(boards, static board => Assert.True(board.IsDestroyed));
         Assert.Empty(Logged.Errors);
     }
 

@@ -39,11 +39,12 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
 
     private IEnumerator Work()
     {
+        bool hasWaited = false;
         while (true)
         {
-            if (_group.FindNextTarget(this) is { } target)
+            if (_group.FindNextTarget(this, hasWaited) is { } target)
             {
-                IsSleeping = false;
+                IsSleeping = hasWaited = false;
                 yield return GoTo(target);
                 while (storage.NetCount > 0 && target.Find(Storage2Action.Push) is { } goal) yield return Move(storage, goal);
                 while (target.pops.Exists() && storage.CanRequest(Storage2Action.Push))
@@ -55,8 +56,11 @@ public abstract class ANodeVehicle : WorldSub, ITransporter
                 continue;
             }
             if (_group.FindIdle(this) is { } idle && mover.LastAt != idle.Get<OWNode>()) yield return GoTo(idle);
+            // Others may bring something to the place where it stands empty. With a load it waits there for its turn.
+            else if (storage.NetCount <= 0) Leave();
             IsSleeping = !_group.CanStayAwake;
             yield return Wait.Seconds(0.5);
+            hasWaited = true;
         }
     }
 

@@ -61,12 +61,13 @@ public sealed class AVehicleGroup : WorldSub
     }
 
     /// <summary>The nearest place for a vehicle where nobody else is: for unloading if it has something, else for loading.</summary>
-    public NodeTarget? FindNextTarget(ANodeVehicle vehicle)
+    /// <param name="hasWaited">It found nothing before: by now there may be something to do where it stands.</param>
+    public NodeTarget? FindNextTarget(ANodeVehicle vehicle, bool hasWaited = false)
     {
         Storage2Action action = vehicle.storage.NetCount > 0 ? Storage2Action.Push : Storage2Action.Pop;
         // Whoever is tired only brings away what is loaded.
         if (action == Storage2Action.Pop && !CanStayAwake) return null;
-        return _targets.Where(target => target.visitor == null && target.IsAvailable(action) && GetWayTo(target, vehicle) >= 0)
+        return _targets.Where(target => (target.visitor == null || hasWaited && target.visitor == vehicle) && target.IsAvailable(action) && GetWayTo(target, vehicle) >= 0)
             .MinBy(target => GetWayTo(target, vehicle));
     }
 
