@@ -9,6 +9,9 @@ namespace BrackwenTreeSystem;
 /// <summary>One kind of tree, its cards and what it gives. With neighbours, buttons lead to the others that are as rare.</summary>
 public sealed class TreeKindPopup : Popup
 {
+    /// <summary>Within so many seconds, a second tap still belongs to the first.</summary>
+    private const float SecondTap = 0.4f;
+
     [Authored, Needed] private View<TreeKind> _view = null!;
     [Authored] private DesignerEvent? _onChangeTreeEvent = null;
 
@@ -33,12 +36,24 @@ public sealed class TreeKindPopup : Popup
 
     private IEnumerable<Forest2> OtherForests => Forests.Where(forest => forest.SelectedTreeKind != Shown);
 
-    /// <summary>Asks whether the only forest shall grow it, or leads to all forests.</summary>
+    /// <summary>Has the only forest grow it; if there are still other kinds to choose from, it asks first. With several forests, it leads there.</summary>
     public void Plant()
     {
         if (!CanPlant) return;
-        if (Forests.Count() == 1) PopupController.Open<ChangeTreePopup>(new ChangeTreePopup.Entry(Shown, Forests.First().SelectTreeKind));
-        else RedirectRegistry.Lead(new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers"));
+        if (Forests.Count() > 1)
+        {
+            RedirectRegistry.Lead(new RedirectTarget_OpenPopupAndSwitchTab(typeof(ForestPopup), "Workers"));
+            return;
+        }
+        Forest2 forest = Forests.First();
+        if (HasOtherChoice(forest))
+        {
+            PopupController.Open<ChangeTreePopup>(new ChangeTreePopup.Entry(Shown, forest.SelectTreeKind));
+            return;
+        }
+        // Another button takes the place of this one at once.
+        Input.IgnorePresses(SecondTap);
+        forest.SelectTreeKind(Shown!);
     }
 
     public void OnPreviousClicked()
@@ -69,6 +84,10 @@ public sealed class TreeKindPopup : Popup
         foreach (TreeKind kind in _filteredTrees.Append(entry.TreeKind)) Listen(kind.Unlocked.OnConditionChanged, TriggerChangedAll);
         TriggerChangedAll();
     }
+
+    /// <summary>Some kind beside this one and what grows there anyway. The player has it, or all the cards that it takes.</summary>
+    private bool HasOtherChoice(Forest2 forest) => this.World!.Compositions.TreeSystem.TreeKinds.Any(kind =>
+        kind != Shown && kind != forest.SelectedTreeKind && (kind.Unlocked.Meets || kind.Leveling is { IsAffordable: true, Level.MaxedLevel: false }));
 
     private void Turn(int step)
     {
