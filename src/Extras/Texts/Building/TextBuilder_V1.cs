@@ -23,6 +23,7 @@ public sealed partial class TextBuilder_V1 : SceneComponent, IDataHolder
     private readonly Dictionary<int, string> _dynamicPieces = [];
     private readonly Dictionary<int, bool> _visibility = [];
     private readonly Dictionary<int, Color> _dynamicColors = [];
+    private readonly LanguageFollower _language = new();
 
     public Action<int>? OnDataChanged { get; set; }
 
@@ -104,7 +105,7 @@ public sealed partial class TextBuilder_V1 : SceneComponent, IDataHolder
         if (Get<ILabel>() is { } label) label.Text = GetFinalText();
     }
 
-    protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.LanguageChanged), InvokeTextChanged);
+    protected override void OnEnabled() => _language.Follow(this, InvokeTextChanged);
 
     private string RequestOverridersText(string text)
     {

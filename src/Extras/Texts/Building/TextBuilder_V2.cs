@@ -25,6 +25,7 @@ public sealed partial class TextBuilder_V2 : SceneComponent, IFlagTrigger
     /// <summary>Applied to the joined text.</summary>
     public TextConfig final = new() { text = "" };
 
+    private readonly LanguageFollower _language = new();
     private Texter?[]? _parts;
     private Texter? _separator, _final;
     private FlagTriggerActions? _flagActions;
@@ -71,7 +72,7 @@ public sealed partial class TextBuilder_V2 : SceneComponent, IFlagTrigger
     public void RegisterTriggerAction(FlagTriggerAction action, bool register) =>
         _flagActions = register ? _flagActions + action : _flagActions - action;
 
-    protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.LanguageChanged), OnLanguageChanged);
+    protected override void OnEnabled() => _language.Follow(this, OnLanguageChanged);
 
     /// <summary>What nobody has asked for yet stays as it is.</summary>
     private void OnLanguageChanged()

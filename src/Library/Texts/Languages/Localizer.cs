@@ -34,6 +34,9 @@ public sealed class Localizer : AuthoredAsset
     /// <summary>How numbers are written that players read. All others are written the same everywhere.</summary>
     public static IFormatProvider? Numbers => _instance?.Current.Numbers;
 
+    /// <summary>How often all texts had to be written anew. Whoever was hidden meanwhile sees by it that they missed that.</summary>
+    [field: RunState] public static int Changes { get; private set; }
+
     public LocaleResource Default { get; private set; } = null!;
     public LocaleResource Current { get; private set; } = null!;
 
@@ -54,6 +57,7 @@ public sealed class Localizer : AuthoredAsset
             Preferences.SetInt(LanguagePrefKey, (int)value);
             _language = value;
             Screen.IsMirrored = value is LanguageCode.Arabic or LanguageCode.Hebrew;
+            Changes++;
             EventDispatcher.Instance.Dispatch(EventType.LanguageChanged, null);
             Changed.Invoke(value);
             DataBinder.BindShown();

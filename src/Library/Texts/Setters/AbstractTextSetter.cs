@@ -6,19 +6,26 @@ namespace OstrelExtra;
 /// <summary>Writes values into the text beside it, in the words of a template.</summary>
 public abstract class AbstractTextSetter : SceneComponent
 {
-    /// <summary>Behind whatever translates the template.</summary>
-    private const int AfterTranslation = 1;
+    private readonly LanguageFollower _language = new();
+    private object?[]? _values;
 
     /// <summary>{0}, {1} and so on stand for the values.</summary>
-    public string replaceTemplate = "";
-
-    private object?[]? _values;
+    [field: Authored] public string ReplaceTemplate
+    {
+        get;
+        set
+        {
+            if (value == field) return;
+            field = value;
+            WriteAnew();
+        }
+    } = "";
 
     /// <summary>Puts the values into the template. Without any it is shown as it is.</summary>
     public void Set(params object?[] values)
     {
         _values = values;
-        DoSet(values.Length > 0 ? string.Format(Localizer.Numbers, replaceTemplate, values) : replaceTemplate);
+        DoSet(values.Length > 0 ? string.Format(Localizer.Numbers, ReplaceTemplate, values) : ReplaceTemplate);
     }
 
     /// <summary>Shows a text of its own.</summary>
@@ -30,10 +37,12 @@ public abstract class AbstractTextSetter : SceneComponent
 
     public abstract void DoSet(string s);
 
-    protected override void OnEnabled() => this.Listen(EventDispatcher.News(EventType.LanguageChanged, AfterTranslation), () =>
+    protected override void OnEnabled() => _language.Follow(this, WriteAnew);
+
+    private void WriteAnew()
     {
         if (_values != null) Set(_values);
-    });
+    }
 }
 
 /// <typeparam name="T">The component that shows the text.</typeparam>

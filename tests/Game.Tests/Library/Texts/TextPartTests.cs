@@ -56,18 +56,33 @@ public class TextPartTests
         Assert.Equal("60.0", scene.Get<UiLabel>("label").Text);
     }
 
-    [Fact]
-    public void Written_pieces_can_be_translated()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Written_pieces_speak_the_players_language_even_if_it_changed_while_they_were_hidden(bool isHidden)
     {
+        string[] ids = ["old", "new", "setter"];
         using OpenScene scene = new("""
+            <Rect id="page">
             <Rect id="old"><UiLabel/><TextBuilder_V1><staticPieces><PieceValueStatic value="~General/Yes"/></staticPieces><config autoSetText="true"/></TextBuilder_V1></Rect>
             <Rect id="new"><UiLabel/><TextBuilder_V2><parts><PartConfig text="~General/Yes"/></parts></TextBuilder_V2></Rect>
             <Rect id="setter"><UiLabel/><TextSetter replaceTemplate="~General/Yes"/></Rect>
+            </Rect>
             """);
         scene.Get<TextBuilder_V1>("old").InvokeTextChanged();
         scene.Get<TextBuilder_V2>("new").Rebuild();
         scene.Get<TextSetter>("setter").Set();
+        scene["page"].Active = !isHidden;
         Localizer.Instance.Language = LanguageCode.German;
-        Assert.Equal(["Ja", "Ja", "Ja"], ((string[])["old", "new", "setter"]).Select(id => scene.Get<UiLabel>(id).Text));
+        scene["page"].Active = true;
+        Assert.Equal(["Ja", "Ja", "Ja"], Shown());
+
+        // Lists and popups come and go all the time: what is right already stays.
+        foreach (string id in ids) scene.Get<UiLabel>(id).Text = "Nein";
+        scene["page"].Active = false;
+        scene["page"].Active = true;
+        Assert.Equal(["Nein", "Nein", "Nein"], Shown());
+
+        IEnumerable<string> Shown() => ids.Select(id => scene.Get<UiLabel>(id).Text);
     }
 }
