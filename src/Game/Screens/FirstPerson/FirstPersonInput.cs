@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core.CallbackLists;
+using Varrow;
 
 /// <summary>Hands on what the stick and the drag area on the screen are told, to whoever walks through the world.</summary>
 public sealed class FirstPersonInput : SceneComponent
@@ -18,6 +19,8 @@ public sealed class FirstPersonToggle : SceneComponent
 {
     public void Toggle()
     {
+        // As on the way to the village, while the camera above still hears of it.
+        SheetController.Instance?.Dismiss(true);
         GameplayVariables variables = GameplayVariables.Instance;
         variables.SetCameraMode(variables.GetCurrentCameraMode() == CameraMode.FirstPerson ? CameraMode.World : CameraMode.FirstPerson);
     }

@@ -49,6 +49,8 @@ public sealed class VillageToggle : ADataProvider
     private void Arrive(CameraMode mode)
     {
         BlockUIStatics.UnregisterBlocker(this);
+        // A sheet stays behind with what it is about. The camera that shows that is off later, and would go on showing it.
+        SheetController.Instance?.Dismiss(true);
         GameplayVariables.Instance.SetCameraMode(mode);
     }
 }
