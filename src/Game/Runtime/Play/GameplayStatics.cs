@@ -47,8 +47,8 @@ public static partial class GameplayStatics
 
     public static bool IsPrestigingWorld => IsPrestigingWorld_ByGameController;
 
-    /// <summary>The world is there and stays: no other world and no other account is about to take its place.</summary>
-    public static bool IsWorldReady => IsGameplayRootObjectsReady && !IsSwitchingWorld && !IsSwitchingAccount;
+    /// <summary>The world is there and stays: no other world, factory or account is about to take its place.</summary>
+    public static bool IsWorldReady => IsGameplayRootObjectsReady && !IsSwitchingWorld && !IsPrestigingWorld && !IsSwitchingAccount;
 
     /// <summary>The player signs in as someone else.</summary>
     public static bool IsSwitchingAccount { get; set; }
