@@ -56,9 +56,15 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     private void TryShow(double quietFor = 0)
     {
-        if (Universe.TutorialManager is not { HasLearnt: true }) return;
+        if (Universe.Current is not { } world) return;
+        if (Universe.TutorialManager is not { HasLearnt: true })
+        {
+            // New players hear nothing of it yet, and what they do from now on is no time away.
+            world.UpdateLastActiveTime();
+            return;
+        }
         // What was earned is reckoned at once, wherever the player is: what comes from now on is time of play.
-        if (Universe.Current is not { } world || world.OweOfflineResult() is not { } result) return;
+        if (world.OweOfflineResult() is not { } result) return;
         Logger.Log<GameControllerModule_OfflinePopup>("Offline {0:0.#}s, bonus {1:0.#}", result.affectedDuration, result.bonus);
         if (result.bonus < 1) return;
         if (result.actualDuration < quietFor) result.Pay(world);
