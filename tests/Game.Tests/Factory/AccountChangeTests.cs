@@ -121,7 +121,7 @@ public sealed class AccountChangeTests
         from property in content.GetType().GetProperties()
         let type = property.PropertyType
         where (type.IsPrimitive || type.IsEnum || type == typeof(string)) && property.GetIndexParameters().Length == 0
-        where !((string[])["Debug", "StepsTaken", "Time", "Seconds", "Remaining", "Period"]).Any(property.Name.Contains)
+        where !((string[])["Debug", "InstanceId", "StepsTaken", "Time", "Seconds", "Remaining", "Period"]).Any(property.Name.Contains)
         select $"{content.GlobalContentId}.{property.Name} = {property.GetValue(content)}";
 
     private static bool IsChance(object? content) => content switch
