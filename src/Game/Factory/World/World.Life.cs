@@ -19,7 +19,8 @@ public sealed partial class World
             Logger.Error<World>("Application Paused in state {0}. Do nothing", CurrentState);
             return;
         }
-        if (!IsYetToBeReckoned) NoteTimeOfPlay();
+        // After a sign-in that failed, the player is not here again before the world is.
+        if (Activated && !IsYetToBeReckoned) NoteTimeOfPlay();
         VillageManager?.OnApplicationPaused();
     }
 
