@@ -84,7 +84,7 @@ public static class ComponentListening
         component.EndWith(() => news.Remove(listener));
     }
 
-    /// <summary>Whenever the window gets another size, until the component is disabled.</summary>
+    /// <summary>Whenever the window gets another size or is mirrored, until the component is disabled.</summary>
     public static void ListenToResize(this SceneComponent component, Action listener)
     {
         Screen.Resized += listener;

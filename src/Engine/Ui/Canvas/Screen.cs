@@ -51,10 +51,11 @@ public static class Screen
             if (value == _isMirrored) return;
             _isMirrored = value;
             Canvases.FillViews();
+            Callbacks.Raise(Resized);
         }
     }
 
-    /// <summary>Raised after the size changed; all canvases have followed it.</summary>
+    /// <summary>Raised after the size changed, or the side on which things stand; all canvases have followed it.</summary>
     public static event Action? Resized;
 
     /// <summary>Called by whoever owns the window. A window without room, as when minimised, changes nothing.</summary>
