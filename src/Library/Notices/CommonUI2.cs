@@ -18,7 +18,6 @@ public sealed class CommonUI2 : SingletonMono<CommonUI2>
     public void QueueSimpleNoticeText(SimpleNoticeText? entry)
     {
         if (entry == null) return;
-        entry.StartPosition ??= Transform.Position;
         QueuedSimpleNoticeTexts.Add(entry);
         this.WaitForNextFrame(AttemptSpawnNoticeText);
     }
@@ -31,6 +30,8 @@ public sealed class CommonUI2 : SingletonMono<CommonUI2>
         SimpleNoticeText entry = QueuedSimpleNoticeTexts[0];
         QueuedSimpleNoticeTexts.RemoveAt(0);
         CurrentSimpleNoticeText = view;
+        // The window may have changed its size while the notice waited.
+        entry.StartPosition ??= Transform.Position;
         view.Setup(entry);
         view.Animate(OnCurrentSimpleNoticeTextAnimated);
     }

@@ -57,6 +57,19 @@ public class NoticeTests
     }
 
     [Fact]
+    public void Whatever_happens_to_the_window_while_they_wait_they_stand_in_its_middle()
+    {
+        using GameRun run = _run;
+        Queue.QueueSimpleNoticeText("one");
+        Queue.QueueSimpleNoticeText("two");
+        Frames(10);
+        Screen.Resize(new(1920, 1080));
+        Frames(30);
+        Assert.Equal("two", Shown);
+        Assert.Equal(0, Queue.CurrentSimpleNoticeText!.UiRect!.AnchoredPosition.Length, 0.01);
+    }
+
+    [Fact]
     public void A_notice_rises_grows_and_fades()
     {
         using GameRun run = _run;
