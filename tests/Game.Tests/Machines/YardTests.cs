@@ -307,6 +307,37 @@ public sealed class YardTests
         }
     }
 
+    /// <summary>Between two great steps a level brings next to nothing.</summary>
+    [Fact]
+    public void Arrows_lead_to_great_steps_that_the_money_reaches_and_a_held_button_rests_there()
+    {
+        using WholeGame game = new(earns: true);
+        MakeRich();
+        MachineUpgradableObject[] incomes = [.. new[] { ("bark-biter", 20), ("square-deal", 22), ("slice-of-life", 10) }.Select(static entry =>
+        {
+            MachineDataCSO machine = WholeGame.Machine(entry.Item1);
+            machine.UnlockModule.Unlock();
+            machine.UpgradeModule.CashIncomeUpgradable.TrySetLevelIndex(entry.Item2);
+            return machine.UpgradeModule.CashIncomeUpgradable;
+        })];
+        Yard.SpendGold(Yard.Gold - 10_000);
+        game.Play(1.1);
+        // The first level of "slice-of-life" is worth most.
+        Assert.Equal(["bark-biter", "slice-of-life", "square-deal"], FindArrows());
+        Yard.AddGold(15_000);
+        game.Play(1.1);
+        Assert.Equal(["square-deal"], FindArrows());
+
+        SheetController.Instance!.Show(WholeGame.Machine("square-deal").DisplayModule.DisplayUI.MachineSheetData);
+        MachineSheetUpgradeUIView_Income sheet = SheetController.Instance.CurrentSheet!.Target.Object.GetInChildren<MachineSheetUpgradeUIView_Income>()!;
+        Assert.Equal(7, sheet.LevelsToGo);
+        for (int i = 0; i < 10; i++) sheet.UpgradeFurther();
+        Assert.Equal((30, 10), (incomes[1].CurrentLevel, sheet.LevelsToGo));
+
+        static IEnumerable<string> FindArrows() => Scenes.FindComponents<MachineUpgradeHintView>().Where(static arrow => arrow.IsShown)
+            .Select(static arrow => ((MachineDataCSO)arrow.Data!).Name).Order();
+    }
+
     [Fact]
     public void The_sheet_of_a_machine_sells_it_and_makes_it_better()
     {

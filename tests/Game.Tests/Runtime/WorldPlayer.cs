@@ -1,6 +1,7 @@
 using Brackwen.MachineFeatureV2;
 using Brackwen.MachineFeatureV2.Upgradable;
 using Brackwen.OrderFeature;
+using Engine;
 using Game.Tests.Factory;
 using GameEvent_2024;
 using GameFrameworkV1;
@@ -27,6 +28,9 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
     protected readonly WholeGame game = game;
 
     private readonly CommonUpgradable[] _crews = [.. Contents<CommonUpgradable>().Where(thing => thing.World == world && !thing.hidden)];
+
+    private List<MachineUpgradeHintView> _arrows = [];
+    private MachineUpgradableObject? _held;
 
     public PlayerDiary Diary => diary;
 
@@ -159,34 +163,42 @@ internal abstract class WorldPlayer(WholeGame game, World world, PlayerDiary dia
         return false;
     }
 
-    /// <summary>The cheapest of all machines, unless the player saves for a new one.</summary>
+    /// <summary>Goes where an arrow leads and holds the button until the income leaps. What makes machines faster comes first as long as it costs less.</summary>
     protected bool BuyLevels()
     {
         if (Machines.Any(machine => !machine.UnlockModule.IsUnlocked.Value && machine.UnlockModule.Unlockable.Value
                 && IsNear(machine.UnlockModule.UnlockCost_Cash.Value, SavesForMachine))) return false;
         for (int i = 0; i < PurchasesPerSecond; i++)
         {
-            MachineUpgradableObject? cheapest = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
-                .SelectMany(static machine =>
-                    (MachineUpgradableObject[])[machine.UpgradeModule.CashIncomeUpgradable, machine.UpgradeModule.ProcessDurationUpgradable])
-                .Where(level => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value
-                    && !(SavesGears && level.UpgradeCosts.FindAmount(CurrencyType_2025.Gear) != null))
-                .MinBy(PriceOf);
-            if (cheapest == null) return i > 0;
+            if (_held == null || !CanBuy(_held)) _held = FindArrow();
+            MachineUpgradableObject? next = Machines.Where(static machine => machine.UnlockModule.IsUnlocked.Value)
+                .Select(static machine => machine.UpgradeModule.ProcessDurationUpgradable).Append(_held).OfType<MachineUpgradableObject>()
+                .Where(CanBuy).MinBy(PriceOf);
+            if (next == null) return i > 0;
             do
             {
-                cheapest.Upgradable.Upgrade();
+                next.Upgradable.Upgrade();
                 Diary.Note("level");
                 // The next price is known a frame later.
                 game.Frame(0.001);
             }
-            while (cheapest.CurrentLevel % 10 != 0 && cheapest.CurrentLevel < cheapest.MaxLevel && cheapest.CanUpgrade.Value
-                && PriceOf(cheapest) < Trifle * world.Gold);
-            if (cheapest.CurrentLevel % 10 == 0 && Machines.Any(machine => machine.UpgradeModule.CashIncomeUpgradable == cheapest))
-                Diary.Note("income triples");
+            while (next.CurrentLevel % 10 != 0 && CanBuy(next) && PriceOf(next) < Trifle * world.Gold);
+            if (next != _held || next.CurrentLevel % 10 != 0) continue;
+            Diary.Note("income triples");
+            _held = null;
+            return true;
         }
         return true;
     }
+
+    private MachineUpgradableObject? FindArrow()
+    {
+        if (_arrows.Count == 0 || !_arrows[0].Exists()) _arrows = Scenes.FindComponents<MachineUpgradeHintView>();
+        return _arrows.Find(static arrow => arrow.IsShown)?.Data!.UpgradeModule.CashIncomeUpgradable;
+    }
+
+    private bool CanBuy(MachineUpgradableObject level) => level.CurrentLevel < level.MaxLevel && level.CanUpgrade.Value
+        && !(SavesGears && level.UpgradeCosts.FindAmount(CurrencyType_2025.Gear) != null);
 
     private static double PriceOf(MachineUpgradableObject level) => level.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 0;
 

@@ -13,11 +13,12 @@ internal sealed class HeldBuying
     private bool _isOver;
 
     /// <summary>To be asked for each level.</summary>
-    public bool GoesOn(double price, double money)
+    /// <param name="hasGoal">The money lasts until a level that is worth all of them.</param>
+    public bool GoesOn(double price, double money, bool hasGoal = false)
     {
         if (FrameTime.RealSeconds - _heldAt > Release) (_firstPrice, _isOver) = (price, false);
         _heldAt = FrameTime.RealSeconds;
-        return !_isOver && price <= Math.Max(Much * money, Dearer * _firstPrice);
+        return !_isOver && (hasGoal || price <= Math.Max(Much * money, Dearer * _firstPrice));
     }
 
     /// <summary>What the player held the button for is reached.</summary>

@@ -57,11 +57,17 @@ public sealed class CommonUpgradableCostFormulaConfig
     public static CommonUpgradableCostFormulaConfig Create(AssetResource_Abstract resource, ICalculator calculator) =>
         new() { resource = resource, _calculator = calculator };
 
+    /// <summary>As the formula says: neither multiplied nor rounded.</summary>
+    public double GetAmount(IContentFunctioningContext context, int level)
+    {
+        _calculator ??= formula.CreateCalculator(context, null) ?? throw new InvalidOperationException($"A price in {resource} lacks its formula");
+        return _calculator.Calculate(level);
+    }
+
     /// <summary>Makes the price of a level, rounded up to a whole amount.</summary>
     public ISpendable CreateSpendable(IContentFunctioningContext context, int level, IReadOnlyList<INumber> mults)
     {
-        _calculator ??= formula.CreateCalculator(context, null) ?? throw new InvalidOperationException($"A price in {resource} lacks its formula");
-        INumber amount = new BasicNumber(_calculator.Calculate(level));
+        INumber amount = new BasicNumber(GetAmount(context, level));
         if (mults.Count > 0) amount = new CombinedNumber(CombinedNumber.CombineMode.Product, [.. mults, amount]);
         return new RuntimeResourceSpendable_Basic(
             context, resource, new RoundingNumber(amount, NumberRoundingType.Ceil), disposeAmountAlong: true);

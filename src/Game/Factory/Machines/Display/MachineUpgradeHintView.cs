@@ -1,7 +1,7 @@
 using Brackwen.MachineFeatureV2.Upgradable;
 using Engine;
-using GameFrameworkV1;
 using KZRA.Core.MVC;
+using OstrelExtra;
 using Varrow;
 
 namespace Brackwen.MachineFeatureV2;
@@ -13,21 +13,12 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
 
     [RunState] private static readonly List<MachineUpgradeHintView> All = [];
 
+    private bool _bringsBonus;
+
+    /// <summary>What the next purchase adds to the income for each coin; 0 if the player can't have it.</summary>
+    private double _worth;
+
     public bool IsShown { get; private set; }
-
-    private MachineUpgradableObject Income => Data!.UpgradeModule.CashIncomeUpgradable;
-
-    /// <summary>What a level adds to the income for each coin that it costs; 0 if the player can't have it.</summary>
-    private double Worth
-    {
-        get
-        {
-            if (!Data!.UnlockModule.IsUnlocked.Value || Income.CurrentLevel >= Income.MaxLevel || !Income.CanUpgrade.Value) return 0;
-            double growth = Income.Number_NextLevelValue.Value / Income.Number_CurrentLevelValue.Value - 1;
-            double cost = Income.UpgradeCosts.FindAmount(CurrencyType_2025.Gold)?.Value ?? 1;
-            return Data.ParametersModule.IncomePerMinute * growth / Math.Max(cost, 1);
-        }
-    }
 
     public void OpenSheet()
     {
@@ -42,14 +33,37 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
             All.Remove(this);
             Choose();
         });
-        Listen(data.UnlockModule.IsUnlocked, Choose);
-        Listen(data.UpgradeModule.CashIncomeUpgradable.CanUpgrade, Choose);
+        Listen(data.UnlockModule.IsUnlocked, Weigh);
+        Listen(data.UpgradeModule.CashIncomeUpgradable.CanUpgrade, Weigh);
+        Listen(Updater.Every(1), Weigh);
+        Weigh();
         Choose();
+    }
+
+    /// <summary>Where the money lasts until the next bonus, all levels until there count together: those between bring next to nothing.</summary>
+    private void Weigh()
+    {
+        MachineUpgradableObject income = Data!.UpgradeModule.CashIncomeUpgradable;
+        (bool brought, double worth) = (_bringsBonus, _worth);
+        (_bringsBonus, _worth) = (false, 0);
+        if (Data.UnlockModule.IsUnlocked.Value && income.CurrentLevel < income.MaxLevel && income.CanUpgrade.Value)
+        {
+            int? bonus = Data.UpgradeModule.BonusInReach;
+            int level = bonus ?? income.CurrentLevel;
+            double growth = income.GetLevelValue(level)!.Value / income.Number_CurrentLevelValue.Value - 1;
+            (_bringsBonus, _worth) = (bonus != null, Data.ParametersModule.IncomePerMinute * growth / Math.Max(income.GetPriceUpTo(level), 1));
+        }
+        if ((brought, worth) != (_bringsBonus, _worth)) Choose();
     }
 
     private static void Choose()
     {
-        HashSet<MachineUpgradeHintView> best = [.. All.Where(static hint => hint.Worth > 0).OrderByDescending(static hint => hint.Worth).Take(Most)];
+        // Whoever bought a level that is worth less than a bonus could no longer pay for that.
+        double bonus = All.Where(static hint => hint._bringsBonus).Select(static hint => hint._worth).DefaultIfEmpty().Max();
+        HashSet<MachineUpgradeHintView> best =
+        [
+            .. All.Where(hint => hint._worth > 0 && (hint._bringsBonus || hint._worth > bonus)).OrderByDescending(static hint => hint._worth).Take(Most),
+        ];
         foreach (MachineUpgradeHintView hint in All)
         {
             bool isShown = best.Contains(hint);

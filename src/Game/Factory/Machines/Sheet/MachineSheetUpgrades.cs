@@ -60,6 +60,9 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
 
     protected abstract MachineUpgradableObject? Upgradable { get; }
 
+    /// <summary>The money lasts until the next great step.</summary>
+    protected virtual bool IsGreatStepInReach => false;
+
     private (double Price, double Money)? Purse =>
         Coins is IResourceSpendable { Resource: ICurrency coins } price ? (price.SpendAmount.Value, coins.Amount.Value) : null;
 
@@ -82,7 +85,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
         int before;
         do
         {
-            if (!CanUpgrade || ShowEvolveButton || Purse is { } purse && !_held.GoesOn(purse.Price, purse.Money)) return;
+            if (!CanUpgrade || ShowEvolveButton || Purse is { } purse && !_held.GoesOn(purse.Price, purse.Money, IsGreatStepInReach)) return;
             before = CurrentLevel;
             HandleUpgradeButtonClick();
         }
@@ -123,11 +126,14 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
         : 0;
     public override bool HasNextEvolveEffect => Range is { } range && range.StartLevelIndex_OfNextRange.Value > 0;
     public double NextEvolveEffect => Range?.NextRangeBonusValue.Value ?? 1;
+    public double LevelsToGo => HasNextEvolveEffect ? Range!.StartLevelIndex_OfNextRange.Value + 1 - CurrentLevel : 0;
 
     /// <summary>What the last great step has brought.</summary>
     public double EvolveEffect { get; private set; }
 
     protected override MachineUpgradableObject? Upgradable => Data?.UpgradeModule.CashIncomeUpgradable;
+
+    protected override bool IsGreatStepInReach => Data?.UpgradeModule.BonusInReach != null;
 
     private MachineCashIncomeLevelRangeBonusObject? Range => Data?.UpgradeModule.CashIncomeLevelRangeBonusObject;
 

@@ -23,6 +23,11 @@ public abstract class BaseMachineUpgradableLevelProvider(
 
     public abstract double GetValue(int levelIndex);
 
+    /// <summary>What reaching a level costs in coins.</summary>
+    public double GetPrice(int levelIndex) => config.CostFormulas
+        .Where(static cost => cost.Resource is ICurrency { CurrencyType: CurrencyType_2025.Gold })
+        .Sum(cost => Math.Ceiling(costMultiplier.Value * cost.GetAmount(context, levelIndex - 1)));
+
     /// <summary>Reaching a level costs what its formulas say for the one before.</summary>
     protected ISpendable[] CreateCosts(int levelIndex) => [.. config.CreateCosts(context, levelIndex - 1, [costMultiplier])];
 
@@ -68,6 +73,14 @@ public sealed class MachineUpgradableObject : IDisposable
 
     /// <summary>Null if there is no such level.</summary>
     public double? GetLevelValue(int levelIndex) => levelIndex >= 0 && levelIndex <= _levels.MaxLevelIndex ? _levels.GetValue(levelIndex) : null;
+
+    /// <summary>What all levels up to this one cost in coins.</summary>
+    public double GetPriceUpTo(int levelIndex)
+    {
+        double price = 0;
+        for (int next = CurrentLevel; next <= levelIndex; next++) price += _levels.GetPrice(next);
+        return price;
+    }
 
     /// <summary>Sets the level without price, and only to one that there is.</summary>
     public void TrySetLevelIndex(int levelIndex)

@@ -25,6 +25,18 @@ public interface IMachineUpgradeModule
     MachineUpgradableObject CashIncomeUpgradable { get; }
     MachineEvolveObject MachineEvolveObject { get; }
     MachineCashIncomeLevelRangeBonusObject CashIncomeLevelRangeBonusObject { get; }
+
+    /// <summary>The level index that brings the next bonus of the income, if the player's coins last until there.</summary>
+    int? BonusInReach
+    {
+        get
+        {
+            int bonus = (int)CashIncomeLevelRangeBonusObject.StartLevelIndex_OfNextRange.Value;
+            return bonus > 0 && CashIncomeUpgradable.UpgradeCosts.FindCost(CurrencyType_2025.Gold) is { } next
+                && next.Resource.Amount.Value >= CashIncomeUpgradable.GetPriceUpTo(bonus) ? bonus : null;
+        }
+    }
+
     UpgradableValueTrigger? ValueTrigger_CashIncome { get; }
     UpgradableValueTrigger? ValueTrigger_ProcessDuration { get; }
 
