@@ -444,6 +444,22 @@ public sealed class YardTests
     }
 
     [Fact]
+    public void Whenever_the_list_opens_it_shows_the_machine_that_comes_next()
+    {
+        using WholeGame game = new(earns: true);
+        foreach (MachineDataCSO machine in Machines.allMachines.Take(9)) machine.UnlockModule.Unlock();
+        for (int i = 0; i < 2; i++)
+        {
+            PopupController.Open<MWVPopup>();
+            game.Play(2);
+            MachineListUnlockItemView next = PopupController.Top!.Object.GetAllInChildren<MachineListUnlockItemView>().First(static row => !row.IsUnlocked);
+            Assert.True(RectContainingCheck.Contains(next.GetInParents<UiScroll>()!.Viewport, next.UiRect!));
+            PopupController.CloseAll();
+            game.Play(1);
+        }
+    }
+
+    [Fact]
     public void The_popup_tells_how_much_there_is_to_sell_and_how_fast_more_comes()
     {
         using WholeGame game = new(earns: true);

@@ -123,27 +123,32 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_SpawnHandler : Scen
     public TransformFollower? transformFollower;
     [Needed] public UiScroll scrollRect = null!;
 
-    private UiRect? _scrollTarget;
+    private bool _isScrolling;
 
     public void AfterObjectSpawned(ISmartSpawner spawner, EngineObject instance, object? data)
     {
         if (data is not IMachineData_2025 machine || (instance as SceneComponent)?.Object.Get<MachineListUnlockItemView>() is not { } row) return;
         if (machine.InfoModule.MachineType == MachineType.Canting_1) transformFollower.OrNull()?.target = row.tutorialPointingTarget?.Transform;
-        if (!machine.UnlockModule.IsUnlocked.Value) ScrollTo(row.UiRect!);
+        ScrollToNext();
     }
 
-    protected override void OnDisabled() => _scrollTarget = null;
+    // The rows stay while the page is closed.
+    protected override void OnEnabled() => ScrollToNext();
 
-    private void ScrollTo(UiRect target)
+    protected override void OnDisabled() => _isScrolling = false;
+
+    private void ScrollToNext()
     {
-        if (_scrollTarget != null || RedirectRegistryAssetContent.Instance?.Registry?.IsHandling == true
-            || TutorialManager.Instance is { IsShowing: true }) return;
-        _scrollTarget = target;
+        if (_isScrolling || RedirectRegistryAssetContent.Instance?.Registry?.IsHandling == true || TutorialManager.Instance is { IsShowing: true }) return;
+        _isScrolling = true;
         this.Delay(Delay, () =>
         {
-            if (!Object.ActiveInScene || _scrollTarget != target || !target.Exists()) return;
-            scrollRect.TweenPosition(UIUtils.CalculateScrollNormalized(scrollRect, target, RectPivot.TopMid, RectPivot.TopMid), Seconds)
-                .OnCompleted(() => _scrollTarget = null);
+            if (!_isScrolling || !Object.ActiveInScene) return;
+            MachineListUnlockItemView? next = scrollRect.Content?.Object.GetAllInChildren<MachineListUnlockItemView>().FirstOrDefault(static row => !row.IsUnlocked);
+            if (next == null) _isScrolling = false;
+            else
+                scrollRect.TweenPosition(UIUtils.CalculateScrollNormalized(scrollRect, next.UiRect!, RectPivot.TopMid, RectPivot.TopMid), Seconds)
+                    .OnCompleted(() => _isScrolling = false);
         });
     }
 }
