@@ -8,6 +8,8 @@ public sealed class ForestPopup : Popup
 {
     [Authored, Needed] private UITabGroup _tabGroup = null!;
 
+    protected override void OnEnabled() => this.ListenToResize(ShowTrees);
+
     protected override void OnBeginShow(object? data, bool animated)
     {
         base.OnBeginShow(data, animated);
@@ -17,7 +19,12 @@ public sealed class ForestPopup : Popup
     protected override void OnShown()
     {
         base.OnShown();
-        // It stands below what it is about.
+        ShowTrees();
+    }
+
+    /// <summary>It stands below what it is about, or beside it in a wide window.</summary>
+    private static void ShowTrees()
+    {
         if (Scenes.FindComponent<Forest2TreeSlotMapperMono>() is { } trees)
             GameplayVariables.Instance.ActiveFactoryZoneWorldCam.OrNull()?.LookBesidePage(trees.Middle);
     }
