@@ -192,6 +192,9 @@ public sealed class YardScreenTests
         game.Frame();
         Assert.False(bubble.Object.ActiveInScene);
         RawInput.Lift(0);
+        InfoPanelUI.Instance.ShowInfoPanel(opener, UniversalInfoPanelCSO.Instance.GetChestInfoPanel(chest)!, chest, RectPivot.BotRight);
+        Screen.Resize(new(1920, 1080));
+        Assert.Null(InfoPanelUI.Instance.Open);
     }
 
     [Fact]

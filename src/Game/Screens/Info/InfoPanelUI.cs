@@ -47,7 +47,7 @@ public sealed class InfoPanelUI : SceneComponent
     }
 }
 
-/// <summary>A bubble. The next press anywhere closes it, and so does the back key.</summary>
+/// <summary>A bubble. The next press anywhere closes it, and so do the back key and a window that changes its size.</summary>
 public sealed class InfoPanel : SceneComponent
 {
     private const float PopSeconds = 0.125f, FirstScale = 0.5f;
@@ -80,7 +80,11 @@ public sealed class InfoPanel : SceneComponent
         OnHidden.Invoke(this);
     }
 
-    protected override void OnEnabled() => this.Listen(LifecycleHelper.OnAppResumed, Hide);
+    protected override void OnEnabled()
+    {
+        this.Listen(LifecycleHelper.OnAppResumed, Hide);
+        this.ListenToResize(Hide);
+    }
 
     protected override void OnUpdate()
     {

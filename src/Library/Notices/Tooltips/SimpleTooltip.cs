@@ -80,6 +80,9 @@ public sealed class SimpleTooltip : SingletonMono<SimpleTooltip>
 
     protected override void OnNewSingletonInstance() => Hide(false);
 
+    // What it points at is elsewhere then.
+    protected override void OnEnabled() => this.ListenToResize(() => Hide(false));
+
     /// <summary>Hides the bubble when the player has been away.</summary>
     protected override void OnResumed() => Hide(false);
 

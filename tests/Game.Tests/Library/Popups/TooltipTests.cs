@@ -71,6 +71,10 @@ public class TooltipTests
         gem.CallFixed();
         gem.Hide();
         Assert.Null(tooltip.CurrentText);
+        // In another window it would point at something else.
+        gem.CallFixed();
+        Engine.Screen.Resize(new(1920, 1080));
+        Assert.False(tooltip.Showing);
         gem.onlyCallIfEnabled = true;
         gem.Enabled = false;
         gem.CallFixed();
