@@ -132,8 +132,11 @@ public sealed class MachineSystemDisplayUI_MachineUnlockList_SpawnHandler : Scen
         ScrollToNext();
     }
 
-    // The rows stay while the page is closed.
-    protected override void OnEnabled() => ScrollToNext();
+    // The rows stay while the page is closed. Who comes back from another page finds them as they were.
+    protected override void OnEnabled()
+    {
+        if (GetInParents<Popup>() is not { IsPaused: true }) ScrollToNext();
+    }
 
     protected override void OnDisabled() => _isScrolling = false;
 
