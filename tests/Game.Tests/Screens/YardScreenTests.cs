@@ -162,17 +162,21 @@ public sealed class YardScreenTests
     }
 
     [Fact]
-    public void The_trees_stay_in_sight_above_their_page_when_the_window_gets_narrow()
+    public void The_trees_are_seen_beside_their_page_and_above_it_when_the_window_gets_narrow()
     {
         using WholeGame game = new(earns: true);
-        Screen.Resize(new(1920, 1080));
-        PopupController.Open<ForestPopup>();
-        game.Play(2, 1 / 60.0);
-        Screen.Resize(new(1080, 1920));
-        game.Play(2, 1 / 60.0);
-        Vector3 trees = SceneCamera.Main!.WorldToViewport(Scenes.FindComponent<Forest2TreeSlotMapperMono>()!.Middle);
-        Assert.InRange(trees.X, 0, 1);
-        Assert.InRange(trees.Y, 0.5, 1);
+        Yard.SetPrestigeIndex(9);
+        foreach (Vector2Int window in new Vector2Int[] { new(1920, 1080), new(1080, 1920) })
+        {
+            Screen.Resize(window);
+            game.Play(1);
+            if (Shown == null) PopupController.Open<ForestPopup>();
+            game.Play(2, 1 / 60.0);
+            Vector2 trees = (Vector2)SceneCamera.Main!.WorldToScreen(Scenes.FindComponent<Forest2TreeSlotMapperMono>()!.Middle);
+            UiRect page = Shown!.Object.GetInChildren<FitsWindowHeight>()!.UiRect!;
+            Rect covered = Rect.Between(page.PointToScreen(page.Rect.Min), page.PointToScreen(page.Rect.Max));
+            Assert.True(new Rect(0, 0, window.X, window.Y).Contains(trees) && !covered.Contains(trees), $"{window}: {trees}");
+        }
     }
 
     [Fact]

@@ -43,12 +43,12 @@ public sealed partial class WorldCam
     }
 
     /// <summary>
-    /// Brings a place of the world into the part of the screen that a page leaves free, if it isn't there: above it, or in a wide window to the left.
+    /// Brings a place of the world into the part of the screen that a page leaves free, if it isn't there: above it, or in a wide window beside it.
     /// </summary>
     public void LookBesidePage(Vector3 place)
     {
         Vector2 covered = CoveredBySheet();
-        Rect free = Screen.IsWide ? new(0, 0, (1 - covered.X) / 2, 1) : new(0, covered.Y, 1, 1 - covered.Y);
+        Rect free = new(Screen.IsMirrored ? covered.X : 0, covered.Y, 1 - covered.X, 1 - covered.Y);
         Vector2 off = (Vector2)normalCam.WorldToViewport(place) - free.Center;
         if (MathF.Abs(off.X) < free.Width * InSight && MathF.Abs(off.Y) < free.Height * InSight) return;
         Vector2 wanted = free.Center * 2 - Vector2.One;
