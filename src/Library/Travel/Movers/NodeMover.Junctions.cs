@@ -14,6 +14,9 @@ partial class NodeMover
     /// <summary>Seconds. Whoever has waited so long goes on as far as nobody stands before it: everybody may be waiting for it.</summary>
     private const float Patience = 8;
 
+    /// <summary>The same for one of several who wait for each other: nobody else will make way.</summary>
+    private const float PatienceInCircle = 0.5f;
+
     /// <summary>Seconds, until it drives through whoever blocks it: better than a yard that stands still.</summary>
     private const float GivesUp = 20;
 
@@ -34,13 +37,19 @@ partial class NodeMover
 
     private Vector3 _lastPlace;
 
-    /// <summary>The line from tail to front, seen from above.</summary>
+    /// <summary>Whom it has met last. While it is held up, it waits for that one.</summary>
+    private NodeMover? _waitsFor;
+
+    /// <summary>How far its middle line reaches ahead. All around that line, also at its ends, it needs half its width.</summary>
+    private float Nose => length.X - width / 2;
+
+    /// <summary>Its middle line, seen from above.</summary>
     private (Vector3, Vector3) Body
     {
         get
         {
             Vector3 place = Transform.Position.Flat(), forward = Transform.Forward.Flat().Normalized;
-            return (place - forward * length.Y, place + forward * length.X);
+            return (place - forward * (length.Y - width / 2), place + forward * Nose);
         }
     }
 
@@ -59,9 +68,26 @@ partial class NodeMover
         _waited += FrameTime.Step;
         if (!looks) return false;
         _looksAt = _waited + LookInterval;
-        if (_waited < Patience) return false;
+        if (_waited < PatienceInCircle || _waited < Patience && !WaitsInCircle()) return false;
         _cleared = length.X + length.Y;
         return true;
+    }
+
+    /// <summary>Notes who is in its way.</summary>
+    /// <returns>True: somebody is.</returns>
+    private bool WaitFor(NodeMover other)
+    {
+        _waitsFor = other;
+        return true;
+    }
+
+    /// <summary>Whom it waits for waits for it, too, perhaps by way of others.</summary>
+    private bool WaitsInCircle()
+    {
+        NodeMover? other = _waitsFor;
+        for (int i = 0; i < Movers.Count && other is { IsHeldUp: true }; i++, other = other._waitsFor)
+            if (other == this) return true;
+        return false;
     }
 
     private void UseClearance()
@@ -115,7 +141,7 @@ partial class NodeMover
             float reach = sight + MathF.Max(other.length.X, other.length.Y) + width + other.width;
             if ((Transform.Position - other.Transform.Position).LengthSquared > reach * reach) continue;
             if (Wanted.Count == 0) ListWay(length.X, sight, Wanted);
-            if (IsNear(Wanted, other)) return true;
+            if (IsNear(Wanted, other)) return WaitFor(other);
         }
         return false;
     }
@@ -129,11 +155,11 @@ partial class NodeMover
             if (other == this || other.passThrough || other.LatestSegment == LatestSegment) continue;
             float apart = RoomFor(other), reach = end + other.length.X + other.length.Y + other._cleared + apart;
             if ((Transform.Position - other.Transform.Position).LengthSquared > reach * reach) continue;
-            if (IsNear(Wanted, other)) return false;
+            if (IsNear(Wanted, other)) return !WaitFor(other);
             if (other._cleared == 0) continue;
             other.ListWay(0, other.length.X + other._cleared, Held);
             foreach ((Vector3, Vector3) held in Held)
-                if (IsNear(Wanted, held, apart)) return false;
+                if (IsNear(Wanted, held, apart)) return !WaitFor(other);
         }
         return true;
     }
@@ -166,7 +192,7 @@ partial class NodeMover
             {
                 into.Add((Vector3.Lerp(place, next, (from - start) / step), Vector3.Lerp(place, next, (to - start) / step)));
                 // Before it turns, its front reaches beyond the corner.
-                if (to > end) into.Add((next, next + (next - place) * (MathF.Min(to - end, length.X) / step)));
+                if (to > end) into.Add((next, next + (next - place) * (MathF.Min(to - end, Nose) / step)));
             }
             (place, start) = (next, end);
         }

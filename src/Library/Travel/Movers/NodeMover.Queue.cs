@@ -88,7 +88,7 @@ partial class NodeMover
     {
         if (NodeMoverUtils.GetRiders(segment) is not { } riders) return false;
         foreach (NodeMover other in riders)
-            if (other != this && front <= other.TailOn(segment) && !(segment == LatestSegment && IsAheadOf(other))) return true;
+            if (other != this && front <= other.TailOn(segment) && !(segment == LatestSegment && IsAheadOf(other))) return WaitFor(other);
         return false;
     }
 

@@ -36,6 +36,33 @@ public class QueueTests
         Assert.Null(NodeMoverUtils.GetRiders((road.Get<OWNode>("b"), road.Get<OWNode>("c"))));
     }
 
+    /// <summary>Each will leave the place to which the other one goes. A second round inside leaves no room to wait on the way.</summary>
+    [Fact]
+    public void Two_who_wait_for_each_other_soon_set_out()
+    {
+        using Road road = new("""
+            <OWNodeGroup/>
+            <Object id="a"><OWNode intraConnections="b"/></Object>
+            <Object id="b" position="0 0 20"><OWNode intraConnections="c"/></Object>
+            <Object id="c" position="20 0 20" rotation="0 180 0"><OWNode intraConnections="d"/></Object>
+            <Object id="d" position="20 0 0"><OWNode intraConnections="a"/></Object>
+            <Object id="e" position="1 0 1"><OWNode intraConnections="f"/></Object>
+            <Object id="f" position="1 0 19"><OWNode intraConnections="g"/></Object>
+            <Object id="g" position="19 0 19"><OWNode intraConnections="h"/></Object>
+            <Object id="h" position="19 0 1"><OWNode intraConnections="e"/></Object>
+            <Object id="one"><NodeMover moveSpeed="10" length="2 2" width="2"/></Object>
+            <Object id="other" position="20 0 20" rotation="0 180 0"><NodeMover moveSpeed="10" length="2 2" width="2"/></Object>
+            """);
+        NodeMover one = road.Get<NodeMover>("one"), other = road.Get<NodeMover>("other");
+        OWNode a = road.Get<OWNode>("a"), c = road.Get<OWNode>("c");
+        one.MoveNodes(a, c);
+        other.MoveNodes(c, a);
+        road.Wait(0.3);
+        Assert.Equal((true, true), (one.ChainPaused, other.ChainPaused));
+        road.Wait(7);
+        Assert.Equal((a.Transform.Position, c.Transform.Position), (other.Transform.Position, one.Transform.Position));
+    }
+
     [Fact]
     public void A_stopped_one_never_goes_on_by_itself()
     {
