@@ -104,13 +104,14 @@ public sealed class FleetTests
     public void Stock_loads_and_hired_vehicles_are_there_after_a_restart()
     {
         string before;
+        double energy;
         using (WholeGame game = new(_folder, earns: true))
         {
             for (int i = 0; i < 30; i++) Yard.RawLogStorageSet!.Storages[0].AddPackage(NewLog());
             Trucks.managementConfig.HireCountUpgradable!.Upgrade();
             for (int i = 0; i < 1000 && Trucks.Transporters[0].Storage.FilledCount < 10; i++) game.Frame();
             Trucks.ManagementModule.DoConsumeEnergy(30);
-            before = Describe();
+            (before, energy) = (Describe(), Trucks.ManagementModule.AwakeEnergy);
             Assert.Contains("loads 10", before, StringComparison.Ordinal);
             WholeGame.Save();
             game.Frame();
@@ -118,13 +119,14 @@ public sealed class FleetTests
         using (WholeGame game = new(_folder, earns: true))
         {
             Assert.Equal(before, Describe());
+            // The game goes on for a moment while it starts.
+            Assert.InRange(Trucks.ManagementModule.AwakeEnergy, energy - 1, energy);
         }
 
-        // The game goes on for a moment while it starts.
         static string Describe() =>
             $"stock {CountIn(Yard.RawLogStorageSet!.Storages.Concat(Yard.ProcessedStorageSet!.Storages))}"
             + $" loads {CountIn(Trucks.Transporters.Select(static truck => truck.Storage))}"
-            + $" hired {Trucks.Transporters.Count(static truck => truck.IsUnlocked.Value)} energy {Math.Ceiling(Trucks.ManagementModule.AwakeEnergy)}";
+            + $" hired {Trucks.Transporters.Count(static truck => truck.IsUnlocked.Value)}";
 
         static string CountIn(IEnumerable<IStorage2> storages) => string.Join(" ", storages.Select(static storage => storage.FilledCount));
     }
