@@ -1,3 +1,4 @@
+using GameFrameworkV1;
 using KZRA.Core.CallbackLists;
 using OstrelExtra.Composition;
 using Varrow;
@@ -137,6 +138,7 @@ public class Mission2SetProcessorAnalytics : Mission2SetProcessor
 }
 
 /// <summary>Lit while a reward waits in its set.</summary>
+[BeginsAfter(typeof(Mission2Set))]
 public sealed class Mission2SetNoti : NotiCSO
 {
     /// <summary>Hidden missions do not count.</summary>
