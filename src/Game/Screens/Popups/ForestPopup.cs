@@ -8,7 +8,11 @@ public sealed class ForestPopup : Popup
 {
     [Authored, Needed] private UITabGroup _tabGroup = null!;
 
-    protected override void OnEnabled() => this.ListenToResize(ShowTrees);
+    // Where it is only rehearsed, the view stays.
+    protected override void OnEnabled() => this.ListenToResize(() =>
+    {
+        if (PopupController.Top == this) ShowTrees();
+    });
 
     protected override void OnBeginShow(object? data, bool animated)
     {
