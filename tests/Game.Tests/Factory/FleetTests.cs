@@ -4,6 +4,7 @@ using Brackwen.StorageFeature;
 using Brackwen.TransportFeature;
 using Brackwen.WorldCamFeature;
 using Engine;
+using Game.Tests.Runtime;
 using GameFrameworkV1;
 using OstrelExtra.Composition;
 using OstrelExtra.Pathing;
@@ -186,6 +187,23 @@ public sealed class FleetTests
         Assert.All(trucks, truck => Assert.True(GetTapPriority(truck) < machine));
 
         static int GetTapPriority(Transporter2VMView_Model truck) => truck.Object.GetAllInChildren<MouseClickBox>().Max(static box => box.Priority);
+    }
+
+    /// <summary>Each has customers.</summary>
+    [Fact]
+    public void Where_wood_is_short_each_line_gets_some()
+    {
+        using WholeGame game = new(KeptProgress.Open("day2"), after: 86400, earns: true, lessons: true);
+        // Those that peel the logs become as slow as new ones: the saws could take many more.
+        foreach (string peeler in (string[])["bark-biter", "peel-appeal"]) WholeGame.Machine(peeler).UpgradeModule.ProcessDurationUpgradable.TrySetLevelIndex(0);
+        ScriptedPlayer player = new(game) { OnlySells = true };
+        double[] before = [.. FirstOfLines()];
+        player.Play(300);
+        double[] sawn = [.. FirstOfLines().Zip(before, static (now, then) => now - then)];
+        Assert.InRange(sawn.Min(), 0.5 * sawn.Max(), sawn.Max());
+
+        static IEnumerable<double> FirstOfLines() =>
+            new[] { "square-deal", "straight-face" }.Select(static saw => WholeGame.Machine(saw).ProductionModule.PoppedCount.Value);
     }
 
     [Fact]

@@ -131,6 +131,9 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
     /// <summary>Says which packages belong into which storage.</summary>
     public Storage2PropertySet? storagePropertySet;
 
+    /// <summary>Of equally empty storages, the last in here was the last to get something: else the nearest would get all that is short.</summary>
+    [Reset] private readonly List<IStorage2> _served = [];
+
     public enum BalanceTypes
     {
         SpreadBalancedByCount = 0,
@@ -160,13 +163,20 @@ public sealed class Transport2InstructorStrategy_DefaultPush : Transport2Instruc
         return instruction;
     }
 
-    private static Transporter2Instruction? PickEmptiest(List<IStorage2Pointer> pointers, Transporter2VM vm)
+    private Transporter2Instruction? PickEmptiest(List<IStorage2Pointer> pointers, Transporter2VM vm)
     {
         IStorage2? emptiest = null;
         foreach (IStorage2Pointer pointer in pointers)
-            if (CanFitMore(pointer.Storage!, vm.Transporter.Storage, null) && !(pointer.Storage!.FilledVolume >= emptiest?.FilledVolume))
-                emptiest = pointer.Storage;
-        return emptiest == null ? null : new(vm.Transporter, emptiest, Transport2ActionType.Push);
+        {
+            IStorage2 storage = pointer.Storage!;
+            if (!CanFitMore(storage, vm.Transporter.Storage, null) || !HasEnoughRoom(storage, vm.Transporter.Storage)) continue;
+            int compared = emptiest == null ? -1 : storage.FilledVolume.CompareTo(emptiest.FilledVolume);
+            if (compared < 0 || compared == 0 && _served.IndexOf(storage) < _served.IndexOf(emptiest!)) emptiest = storage;
+        }
+        if (emptiest == null) return null;
+        _served.Remove(emptiest);
+        _served.Add(emptiest);
+        return new(vm.Transporter, emptiest, Transport2ActionType.Push);
     }
 
     private Transporter2Instruction? PickNearest(List<IStorage2Pointer> pointers, Transporter2VM vm)
