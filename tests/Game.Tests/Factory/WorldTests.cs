@@ -82,7 +82,8 @@ public sealed class WorldTests
             game.Frame();
             game.Leave(60);
             Assert.Null(Offer);
-            Assert.Equal(EarnedAway(6 * Hour), WholeGame.Main.Gold, 0.01);
+            // Coins come whole.
+            Assert.Equal(EarnedAway(6 * Hour), WholeGame.Main.Gold, 1.0);
 
             // An hour of play, a save, and the program is killed.
             game.Frame(Hour);
