@@ -50,7 +50,6 @@ public sealed partial class World
             OnBeforePrestige.Invoke();
             PrestigeIndex = index;
             RepeatConditionalParametersActivation();
-            UpdateLastActiveTime();
             ApplyPrestigeBoost();
             OnPrestiged.Invoke();
             TellFactory();
