@@ -193,6 +193,19 @@ public sealed class OfflinePopupTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_left_before_taking_a_reward_is_greeted_after_its_trunk_has_opened()
+    {
+        _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));
+        PlayerRun.EndLessons();
+        GameplayStatics.RequestWorldPrestige(WholeGame.Main, 5);
+        _player.Until(static () => PopupController.Top is PrestigeReachedPopup);
+        Leave(3600);
+        _player.Press(PopupController.Top!, "take");
+        _player.Until(static () => OfflinePopupController.IsOffering || ChestOpenScreen.Current!.HandleEscape() && false);
+        Assert.Equal((1, false), (World.RewardManager.GetNewChest(ChestType.Legendary)!.OpenedCount, ChestOpenScreen.Current!.IsAnimating));
+    }
+
+    [Fact]
     public void Who_leaves_on_the_way_to_another_world_is_paid_for_that_at_home()
     {
         _player.Start(new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc));

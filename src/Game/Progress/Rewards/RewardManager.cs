@@ -35,6 +35,10 @@ public sealed class RewardManager : AssetContent
 
     public IEnumerable<ChestCSO> AllNewChests => newChests;
 
+    /// <summary>Some chest is about to open by itself.</summary>
+    public bool HasChestToOpen => newChests.Exists(static chest => chest.QueuedOpenCount > 0)
+        || RewardTypeUtils.InstantOpenChestTypes.Any(type => RewardTypeUtils.GetNewChest(type, World) is { UnopenedCount: > 0 });
+
     /// <summary>Logs that the player has still to get.</summary>
     public EventedInt RemainingRVLogs { get; private set; } = new();
 

@@ -18,7 +18,8 @@ public sealed class GameControllerModule_OfflinePopup : GameControllerModule
 
     /// <summary>The player looks at the factory, and has nothing else to read.</summary>
     private static bool IsPlayerFree => GameplayStatics.IsWorldReady && GameplayVariables.Instance.GetCurrentCameraMode() == CameraMode.World
-        && PopupController.Top == null && !OfflinePopupController.IsOffering;
+        && PopupController.Top == null && !OfflinePopupController.IsOffering
+        && ChestOpenScreen.Current is not { IsAnimating: true } && World.Shown is { RewardManager.HasChestToOpen: false };
 
     protected override Task DoInitializeRoutine()
     {
