@@ -10,7 +10,8 @@ namespace Game.Tests.Runtime;
 /// </summary>
 public sealed class EffortTests
 {
-    private const int Frames = 1200;
+    /// <summary>A minute. In a shorter time it is chance how often the game saves, and each time makes much.</summary>
+    private const int Frames = 3600;
 
     private static readonly DateTime Morning = new(2030, 5, 21, 9, 0, 0, DateTimeKind.Utc);
 
@@ -37,7 +38,7 @@ public sealed class EffortTests
         Assert.InRange(starting / reading, 0, 40);
         Assert.InRange(made, 0, 160_000_000);
         Assert.InRange(objects, 0, 100_000);
-        Assert.InRange(all / Frames, 0, 7_000);
+        Assert.InRange(all / Frames, 0, 6_500);
         Assert.InRange(most, 0, 3_000_000);
 
         void Start()
