@@ -23,6 +23,9 @@ public sealed partial class Order
     public bool IsFulfilled => fulfilledAmount >= amount;
     public bool IsActiveAndUnfulfilled => isAccepted && !isClaimed && !isCanceled && fulfilledAmount < amount;
 
+    /// <summary>All is delivered, and the player has still to take what the customer has left.</summary>
+    public bool IsClaimable => IsFulfilled && !isClaimed;
+
     public double VIPMult => isVIPAccepted ? 2 : 1;
     public double SpecialMult => isSpecial ? OrderConfig.Instance.specialFactor : 1;
     public double ShopValueMult => ShopValueMultParameter?.Value ?? 1;

@@ -30,7 +30,7 @@ internal sealed class OrderHandling(SceneComponent card)
 
     public void Claim(Order order)
     {
-        if (!CanClaim(order)) return;
+        if (!order.IsClaimable) return;
         DoClaimOrder(order, isClaimVIP: false);
         InterstitialAdTriggerTypes moment = order.IsForConstruction
             ? InterstitialAdTriggerTypes.ClaimWorkshopReward
@@ -41,15 +41,13 @@ internal sealed class OrderHandling(SceneComponent card)
     /// <summary>Pays the coins of the order once more.</summary>
     public void ClaimX2(Order order)
     {
-        if (CanClaim(order)) Watch(order, Mediation.RewardType.VipOrder, () =>
+        if (order.IsClaimable) Watch(order, Mediation.RewardType.VipOrder, () =>
         {
-            if (!CanClaim(order)) return;
+            if (!order.IsClaimable) return;
             order.SetVIP();
             DoClaimOrder(order, isClaimVIP: true);
         });
     }
-
-    public static bool CanClaim(Order? order) => order is { IsFulfilled: true, isClaimed: false };
 
     private static void Watch(Order order, Mediation.RewardType reward, Action onRewarded) => Mediation.ShowRewardedVideoIfAvailable(reward, () =>
     {

@@ -80,7 +80,7 @@ public sealed class OrderView : View<Order>
     public bool ShowAlreadyHalfMore => IsOffered && !IsGoodOffer
         && Data is { HasAdFreeBonus: true, isSpecial: false, IsForSelling: true, IsResourceRewarding: false };
 
-    public bool CanClaim => OrderHandling.CanClaim(Data) && Data?.IsAccepted == true;
+    public bool CanClaim => Data is { IsClaimable: true, IsAccepted: true };
 
     /// <summary>The coins once more for a video.</summary>
     public bool CanClaimX2 => CanClaim && !IsBeginner && !SubscribedToVIP && !Mediation.IsOverToday(Mediation.RewardType.VipOrder)

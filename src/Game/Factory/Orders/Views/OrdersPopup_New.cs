@@ -72,7 +72,7 @@ public sealed class OrdersPopup_New : Popup
         if (_manager == null) return;
         IReadOnlyList<Order> orders = _manager.ListModule.AllOrders;
         Order[] underWay = [.. orders.Where(static order => order is { IsActiveAndUnfulfilled: true, IsAuto: false })];
-        completedList.QuickSetup(orders.Where(static order => order.IsFulfilled && !order.isClaimed));
+        completedList.QuickSetup(orders.Where(static order => order.IsClaimable));
         processingList.QuickSetup(underWay.Take(1));
         queueingList.QuickSetup(underWay.Skip(1));
         autoList.QuickSetup(orders.Where(static order => order is { IsActiveAndUnfulfilled: true, IsAuto: true }));
