@@ -1,13 +1,10 @@
 using Engine;
-using Varrow;
 
 namespace GameEvent_2024;
 
 /// <summary>What the player can do on an event's screen: take part, go there, take the prizes.</summary>
 public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
 {
-    private const string WakeKey = "lte_wake";
-
     [Needed] public EventPopup_2024 popup = null!;
 
     public bool HasBtn_Join => IsRemaining && !Joined;
@@ -21,18 +18,6 @@ public sealed class WorldGameEventView2_Buttons : WorldGameEventView2
     public bool IsClaimBlocked => Data is { IsClaimBlocked: true };
 
     public bool CanCollect => HasBtn_Collect && !IsClaimBlocked;
-
-    public bool CanWake => IsIncoming && !WillWake;
-
-    /// <summary>The player has asked to be told when it begins.</summary>
-    public bool WillWake => IsIncoming && Live is { ID: not "" } live && Settings.NotificationEnabled && Preferences.GetText(WakeKey) == live.ID;
-
-    public void WakeMe()
-    {
-        Settings.NotificationEnabled.Value = true;
-        Preferences.SetText(WakeKey, Live!.ID);
-        TriggerChangedAll();
-    }
 
     public void OnOKPressed() => popup.Dismiss(false);
 
