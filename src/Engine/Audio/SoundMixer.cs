@@ -14,7 +14,9 @@ public sealed class SoundMixer
 
     private SoundVoice? _newcomers, _voices;
     private volatile bool _isPaused;
-    private float _gain = 1;
+
+    /// <summary>How loud the last buffer ended; null before the first one. Who begins with a pause hears nothing at all.</summary>
+    private float? _gain;
     private int _machines;
 
     /// <summary>Silent, with every voice standing still.</summary>
@@ -33,8 +35,9 @@ public sealed class SoundMixer
     public void Fill(Span<float> buffer)
     {
         buffer.Clear();
-        float gain = _isPaused ? 0 : 1;
-        if (gain == 0 && _gain == 0) return;
+        float gain = _isPaused ? 0 : 1, before = _gain ?? gain;
+        _gain = gain;
+        if (gain == 0 && before == 0) return;
         TakeNewcomers();
         for (SoundVoice? voice = _voices; voice != null; voice = voice.Next) voice.TakePlace();
         SoundVoice? last = null;
@@ -44,8 +47,7 @@ public sealed class SoundMixer
             else if (last == null) _voices = voice.Next;
             else last.Next = voice.Next;
         }
-        for (int n = 0; n < buffer.Length; n++) buffer[n] = Round(buffer[n] * (_gain + (gain - _gain) * n / buffer.Length));
-        _gain = gain;
+        for (int n = 0; n < buffer.Length; n++) buffer[n] = Round(buffer[n] * (before + (gain - before) * n / buffer.Length));
     }
 
     private void TakeNewcomers()

@@ -83,7 +83,10 @@ public sealed class MixerTests
     public void Volumes_glide_and_a_pause_holds_everything_still()
     {
         SoundVoice voice = new(_sounds.Record(48000, _ => 0.5f), 0, true, 1, fadeIn: 0.1f);
+        _sounds.Mixer.IsPaused = true;
         _sounds.Mixer.Play(voice);
+        Assert.All(_sounds.Hear(0.1), static x => Assert.Equal(0, x));
+        _sounds.Mixer.IsPaused = false;
         List<float> heard = [.. _sounds.Hear(0.2)];
         Assert.Equal(0.25f, heard[4800], 0.01f);
         _sounds.Mixer.IsPaused = true;
