@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A message that the device would show the player while the game is closed.</summary>
+/// <summary>A message for a player who is away.</summary>
 public sealed record DeviceNotice(string Id, string Title, string Text, DateTime Due);

@@ -2,7 +2,7 @@ using Engine;
 using Varrow;
 using Varrow.Idle;
 
-/// <summary>Calls the player back while the game is closed. The device gets anew what to say whenever the player leaves.</summary>
+/// <summary>Calls the player back. The device gets anew what to say whenever the player leaves.</summary>
 public static class NotificationHelper
 {
     private const int DAILY_REMINDER = 9000;
