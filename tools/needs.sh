@@ -1,5 +1,5 @@
 # For `play` and `test`: installs what a bare Debian lacks, or names it.
-# It looks for a library or a script of the fonts, and knows the package that brings it.
+# It looks for a library, a program or a script of the fonts, and knows the package that brings it.
 missing=()
 if [ "$(uname)" = Linux ]; then
     libraries=$(PATH="$PATH:/sbin:/usr/sbin" ldconfig -p 2>/dev/null)
@@ -18,6 +18,7 @@ libXtst.so.6 libxtst6
 libfontconfig.so.1 libfontconfig1
 LIST
     command -v fc-list >/dev/null || missing+=(fontconfig)
+    command -v notify-send >/dev/null || missing+=(libnotify-bin)
     [ -n "$(fc-list :charset=0e44 2>/dev/null | head -c 1)" ] || missing+=(fonts-noto-core)
     [ -n "$(fc-list :charset=6728 2>/dev/null | head -c 1)" ] || missing+=(fonts-droid-fallback)
 fi
