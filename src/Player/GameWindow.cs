@@ -156,7 +156,7 @@ internal sealed unsafe class GameWindow : IDisposable
             }
             if (isMinimized)
             {
-                Notices.ShowDue();
+                if (Device.ShowsNotices && Device.TakeDueNotice() is { } due) Device.Host?.Show(due);
                 Thread.Sleep(20);
                 BeginFrame();
                 continue;
