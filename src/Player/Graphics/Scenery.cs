@@ -18,9 +18,6 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>A newcomer of this size is ground, or belongs to it.</summary>
     private const float GroundSize = 30;
 
-    /// <summary>When something of this size drives off, such as a truck, everybody sees where it stood.</summary>
-    private const float TruckSize = 9;
-
     /// <summary>So many newcomers are another place. Their triangles are worked out beside the game, and each frame takes over some while it has time.</summary>
     private const int WholePlace = 100;
 
@@ -144,34 +141,39 @@ internal sealed class Scenery(MeshStore meshes)
         if (shown.Refresh(mesh, meshes, camera))
         {
             shown.ChangedAt = FrameTime.RealSeconds;
-            _hasTruckLeft |= shown.IsStill && before.Size.Length > TruckSize;
-            if (shown.IsStill) SetStill(shown, false, before);
-            shown.IsFurniture = false;
+            _hasTruckLeft |= shown.IsStill && before.Size.Length > Shown.LargeSize;
+            Leave(shown, before, staysFurniture: shown.HasStayed);
         }
         else if (!shown.IsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canSettle)
         {
-            SetStill(shown, true, before);
+            Settle(shown);
             shown.SettledAt = FrameTime.RealSeconds;
             _settled.Add(shown);
         }
         if (!shown.IsStill) AddMoving(shown);
     }
 
-    private void SetStill(Shown shown, bool isStill, Box place)
+    private void Settle(Shown shown)
     {
-        if (isStill)
-        {
-            shown.Place = Still.Add(shown);
-        }
-        else
+        bool isNewFurniture = shown.HasStayed && !shown.IsFurniture;
+        if (isNewFurniture) shown.IsFurniture = _hasFurnitureChanged = true;
+        shown.Place = Still.Add(shown);
+        Tell(shown.Box, isNewFurniture);
+    }
+
+    /// <summary>It is no longer there, or looks different.</summary>
+    private void Leave(Shown shown, Box place, bool staysFurniture)
+    {
+        bool wasFurniture = shown.IsFurniture && !staysFurniture;
+        if (!shown.IsStill && !wasFurniture) return;
+        if (wasFurniture) (shown.IsFurniture, _hasFurnitureChanged) = (false, true);
+        if (shown.IsStill)
         {
             Still.All[^1].Place = shown.Place;
             Still.RemoveAt(shown.Place);
             shown.Place = -1;
         }
-        if (isStill) Tell(place, shown.IsFurniture);
-        else _left.Add((place, shown.IsFurniture));
-        _hasFurnitureChanged |= shown.IsFurniture;
+        _left.Add((place, wasFurniture));
     }
 
     private void Tell(Box place, bool isFurniture)
@@ -207,7 +209,7 @@ internal sealed class Scenery(MeshStore meshes)
         {
             Shown shown = _known[renderer] = new(renderer) { ChangedAt = FrameTime.RealSeconds, Frame = _frame };
             shown.Refresh(mesh, meshes);
-            if ((IsNew || shown.Box.Size.Length > GroundSize) && shown.IsSolid) SetStill(shown, true, shown.Box);
+            if ((IsNew || shown.Box.Size.Length > GroundSize) && shown.IsSolid) Settle(shown);
             else AddMoving(shown);
         }
     }
@@ -217,7 +219,7 @@ internal sealed class Scenery(MeshStore meshes)
         foreach ((SceneRenderer renderer, Shown shown) in _known)
         {
             if (shown.Frame == _frame) continue;
-            if (shown.IsStill) SetStill(shown, false, shown.Box);
+            Leave(shown, shown.Box, staysFurniture: false);
             _known.Remove(renderer);
         }
     }
@@ -245,7 +247,7 @@ internal sealed class Scenery(MeshStore meshes)
     private void ListFurniture()
     {
         Furniture.Clear();
-        foreach (Shown shown in Still.All)
+        foreach (Shown shown in _known.Values)
             if (shown.IsFurniture && shown.Box.Size is var size && size.Y < MathF.Max(size.X, size.Z) * 2) Furniture.Add(shown);
     }
 }

@@ -6,9 +6,14 @@ namespace Player.Graphics;
 /// <summary>A renderer as it was last seen.</summary>
 internal sealed class Shown(SceneMesh renderer)
 {
+    /// <summary>Trucks are larger, and so are houses.</summary>
+    public const float LargeSize = 9;
+
     /// <summary>Thousands are asked in each frame, and each step from one object to the next waits for the memory.</summary>
     private readonly Transform _transform = renderer.Transform;
     private readonly MaterialValues _values = renderer.Values;
+    private readonly Vector3 _firstPosition = renderer.Transform.Position;
+    private readonly Quaternion _firstRotation = renderer.Transform.Rotation;
     private Looks _looks;
 
     /// <summary>Smaller details were left out.</summary>
@@ -36,8 +41,11 @@ internal sealed class Shown(SceneMesh renderer)
     /// <summary>Among the still things; less than 0 while it moves.</summary>
     public int Place { get; set; } = -1;
 
-    /// <summary>Has stood here since it came.</summary>
-    public bool IsFurniture { get; set; } = true;
+    /// <summary>Stands as it came, but for bounces.</summary>
+    public bool HasStayed { get; private set; } = true;
+
+    /// <summary>Part of the pictures that show only what has stayed.</summary>
+    public bool IsFurniture { get; set; }
 
     /// <summary>Hides what lies behind it. Only then can it be part of the kept picture.</summary>
     public bool IsSolid => Array.TrueForAll(Items, static i => i.Surface == Surface.Solid);
@@ -62,6 +70,7 @@ internal sealed class Shown(SceneMesh renderer)
 
         if (_finest != meshes.Finest && (camera == null || camera.Sees(Box))) _finest = meshes.Finest;
         GpuMesh[] parts = meshes.Get(mesh, _finest);
+        HasStayed = HasStayed && (_looks == default || IsBouncing(looks));
         _looks = looks;
         Matrix4 place = _transform.ToWorld;
         Box = renderer.LocalBox.Mapped(place);
@@ -75,4 +84,8 @@ internal sealed class Shown(SceneMesh renderer)
         }
         return true;
     }
+
+    /// <summary>Only the size differs of something large: houses bounce when their coins are collected.</summary>
+    private bool IsBouncing(in Looks looks) => Box.Size.Length > LargeSize && looks with { Place = _looks.Place } == _looks
+        && _transform.Position == _firstPosition && _transform.Rotation == _firstRotation;
 }
