@@ -36,6 +36,20 @@ public class ScreenPartTests
     }
 
     [Fact]
+    public void Another_page_has_its_height_in_the_same_frame()
+    {
+        using OpenScene scene = new("""
+            <Rect id="frame" size="900 1000"><FitsWindowHeight content="rows; others"/>
+              <Rect anchors="0 0 1 1" inset="0 40 0 60"><Rect id="rows" anchors="0 1 1 1" pivot="0.5 1" position="0 0" size="0 800"/>
+                <Rect id="others" active="false" anchors="0 1 1 1" pivot="0.5 1" position="0 0" size="0 24"><UiColumn/><UiFitter height="Preferred"/><Rect size="900 500"/></Rect></Rect></Rect>
+            """);
+        scene.Wait(0.6);
+        (scene["rows"].Active, scene["others"].Active) = (false, true);
+        scene.Wait(0.01);
+        Assert.Equal(600, scene["frame"].UiRect!.Size.Y);
+    }
+
+    [Fact]
     public void A_popup_that_opens_with_a_page_of_no_known_height_is_as_high_as_it_may_be()
     {
         using OpenScene scene = new("""
