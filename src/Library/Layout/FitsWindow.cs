@@ -91,9 +91,12 @@ public sealed class FitsWindowHeight : SceneComponent
     {
         if (content.Count == 0) return;
         UiRect? page = content.Find(static page => page.Object.ActiveInScene);
-        if (page != _page) (_page, _needed, _frames) = (page, 0, 0);
-        // What has just come has no height yet.
-        if (_frames < StaleFrames) page?.RebuildLayout();
+        if (page != _page)
+        {
+            (_page, _needed, _frames) = (page, 0, 0);
+            // What has just come has no height yet.
+            page?.RebuildLayout();
+        }
         // A page that is not among them gets all the height.
         float needed = page is { ParentRect: { } part } ? UiRect!.Size.Y - part.Size.Y + page.Size.Y : Height;
         if (needed <= (_frames++ < StaleFrames ? 0 : _needed)) return;
