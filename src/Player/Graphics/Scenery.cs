@@ -30,7 +30,10 @@ internal sealed class Scenery(MeshStore meshes)
 
     /// <summary>Places that still things have left, and that are not told yet.</summary>
     private readonly List<(Box Place, bool IsFurniture)> _left = [];
-    private bool _hasFurnitureChanged, _hasTruckLeft;
+    private bool _hasFurnitureChanged;
+
+    /// <summary>Something large has driven off, such as a truck: everybody sees where it stood.</summary>
+    private bool _hasTruckLeft;
 
     private double _toldAt;
 
@@ -43,7 +46,7 @@ internal sealed class Scenery(MeshStore meshes)
     /// <summary>Solid things that stand still.</summary>
     public Things Still { get; } = new();
 
-    /// <summary>Those of them that never moved and stand on the ground: poles and lamps do over open ground.</summary>
+    /// <summary>Those that have stayed where they came, on the ground: poles and lamps stand over open ground. They may bounce just now.</summary>
     public Things Furniture { get; } = new();
 
     /// <summary>Solid things that move.</summary>
