@@ -48,5 +48,5 @@ public sealed class Mission2Incrementor_TransportLog : Mission2Incrementor
 public sealed class Mission2DescriptorVehicle : AMission2TypedDescriptor<Mission2OperatorVehicle>
 {
     protected override string? Describe(Mission2OperatorVehicle counted, double target) => counted.Type != Mission2OperatorVehicle.Types.KeepLogTruckWork ? null
-        : Say("Mission/Keep log truck working for X", string.Create(Localizer.Numbers, $"{target / 60:0.#} {T._("Time/m")}"));
+        : Say("Mission/Keep log truck working for X", T.Words(string.Create(Localizer.Numbers, $"{target / 60:0.#}"), T._("Time/m")));
 }

@@ -65,8 +65,8 @@ public sealed class RewardCSOName_MaterialBundle : ARewardCSOName
     private string Describe(double multiplier)
     {
         List<string> parts = [];
-        if (bundleExtra.Paints > 0) parts.Add($"{bundleExtra.Paints * multiplier} {T._("Workshop/Paint Bucket")}");
-        if (bundleExtra.Nails > 0) parts.Add($"{bundleExtra.Nails * multiplier} {T._("Workshop/Nail Pack")}");
+        if (bundleExtra.Paints > 0) parts.Add(T.Words($"{bundleExtra.Paints * multiplier}", T._("Workshop/Paint Bucket")));
+        if (bundleExtra.Nails > 0) parts.Add(T.Words($"{bundleExtra.Nails * multiplier}", T._("Workshop/Nail Pack")));
         return string.Join(" + ", parts);
     }
 }

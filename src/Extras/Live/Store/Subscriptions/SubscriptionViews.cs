@@ -108,7 +108,7 @@ public static class SubscriptionPriceFormatter
         double days = product.subscriptionPeriod.period.TimeSpan.TotalDays, trial = product.subscriptionPeriod.freeTrial.TimeSpan.TotalDays;
         string period = T._(days < 7 ? "Time/day" : days < 28 ? "Time/week" : days < 365 ? "Time/month" : "Time/year");
         string price = $"{product.LocalizedPriceString}/{period}";
-        return trial == 0 ? price : string.Format(T._("Shop/X free trial, then Y"), $"{trial} {T._(T.IsPlural(trial) ? "Time/days" : "Time/day")}", price);
+        return trial == 0 ? price : string.Format(T._("Shop/X free trial, then Y"), string.Format(T.FormFor(trial, T._("Time/X days")), trial), price);
     }
 }
 
