@@ -156,6 +156,21 @@ public sealed class ShopTests
         using (WholeGame game = new(_folder, after: 24 * 3600, earns: true)) Assert.NotNull(WholeGame.Find<ShopItemCSO>("video-diamonds").CurrentBuyer);
     }
 
+    [Fact]
+    public void The_creek_has_diamonds_for_those_who_lack_them()
+    {
+        using WholeGame game = new(earns: true);
+        bool isThere = false;
+        GameplayStatics.RequestWorldSwitch(WholeGame.West, () => isThere = true);
+        game.Until(() => isThere);
+        MissingMoney.Tell(Currency.Diamond, default);
+        ((NotEnoughDiamondPopup)PopupController.Top!).OpenShopAndScrollToDiamondPurchaseSection();
+        game.Until(static () => PopupController.Top is Shop2024Popup { tabs.SelectedTabID: "Diamonds" });
+        WholeGame.Universe.AddTickets(1);
+        WholeGame.Find<ShopItemCSO>("video-diamonds").AttemptPurchase();
+        Assert.Equal(5, WholeGame.West.GetCurrency(Currency.Diamond));
+    }
+
     /// <param name="longer">How many of two hours.</param>
     [Theory]
     [InlineData(1800, 1, 0)]
