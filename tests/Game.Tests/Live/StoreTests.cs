@@ -24,6 +24,7 @@ public sealed class StoreTests : IDisposable
 
     private readonly string _folder = TestFolder.New();
     private readonly List<string> _granted = [];
+    private readonly Moods _moods = [];
     private GameRun? _run;
 
     public void Dispose() => _run?.Dispose();
@@ -34,7 +35,7 @@ public sealed class StoreTests : IDisposable
         _run?.Dispose();
         _run = new(folder: Path.Combine(_folder, "game"));
         ContentFolder.Put("store.xml", Content);
-        Store.Platform = new LocalStore(_folder, []);
+        Store.Platform = new LocalStore(_folder, _moods);
         Store store = Store.Instance;
         store.Initialize();
         _run.Frame(0.1);
@@ -88,10 +89,19 @@ public sealed class StoreTests : IDisposable
     {
         Store store = Start(canSave: true);
         Buy(store, "no-ads", answer: 1);
-        store.Purchase("gone");
         Assert.Empty(Device.Dialogs);
+        // The player is told what the store refuses.
+        _moods["store"] = Mood.Broken;
+        foreach (string product in (string[])["gone", "no-ads"])
+        {
+            store.Purchase(product);
+            Assert.Single(Device.Dialogs).Answer(0);
+        }
+        _moods.Clear();
         Assert.Empty(_granted);
         Assert.False(Store.HasBought("no-ads"));
+        Buy(store, "no-ads");
+        Assert.Equal(["no-ads"], _granted);
     }
 
     [Fact]
