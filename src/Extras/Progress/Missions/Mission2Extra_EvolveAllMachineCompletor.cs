@@ -26,9 +26,7 @@ public sealed class Mission2Extra_EvolveAllMachineCompletor : Mission2Extra
     private void TryCompleteAll()
     {
         if (Mission.Operator is not Mission2OperatorAllMachine { Type: Mission2OperatorAllMachine.Types.Evolve }) return;
-        if (!_machines.Any(static machine => machine.UnlockModule.IsUnlocked.Value && CanEvolveFurther(machine.UpgradeModule.MachineEvolveObject)))
+        if (!_machines.Any(static machine => machine.UnlockModule.IsUnlocked.Value && machine.UpgradeModule.MachineEvolveObject.HasNextEvolve))
             Mission.CompleteAll();
     }
-
-    private static bool CanEvolveFurther(MachineEvolveObject evolving) => evolving.CurrentEvolveIndex < evolving.TotalEvolveCount - 1;
 }

@@ -10,5 +10,5 @@ public sealed class MachinesHaveEvolvedCSO : ACheckedConditionCSO
     private IEnumerable<MachineEvolveObject> Machines =>
         World.ContentReferencing.MachineSystem.AllMachines.Select(static machine => machine.UpgradeModule.MachineEvolveObject);
 
-    protected override bool CalculateCondition() => Machines.All(static machine => machine.CurrentEvolveIndex >= machine.TotalEvolveCount - 1);
+    protected override bool CalculateCondition() => !Machines.Any(static machine => machine.HasNextEvolve);
 }

@@ -173,7 +173,7 @@ public sealed class MachineSheetUpgradeUIView_ProcessDuration : MachineSheetUpgr
     public override float Progress_LevelToEvolve => MaxUpgraded ? 1 : Evolve is { } evolve
         ? MathUtils.Progress(evolve.StartLevelIndex_OfCurrentEvolve.Value, evolve.EndLevelIndex_OfCurrentEvolve.Value, CurrentLevel - 1)
         : 0;
-    public override bool HasNextEvolveEffect => Evolve is { } evolve && evolve.CurrentEvolveIndex < evolve.TotalEvolveCount - 1;
+    public override bool HasNextEvolveEffect => Evolve is { HasNextEvolve: true };
 
     public override bool ShowEvolveButton => Evolve?.IsNextEvolveAvailable ?? false;
     public Sprite? NextPicture => Data == null ? null

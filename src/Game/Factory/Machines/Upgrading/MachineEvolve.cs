@@ -142,6 +142,9 @@ public sealed class MachineEvolveObject : IDisposable
     public double TotalEvolveCount => EvolveConfigs.Count;
     public IReadOnlyList<MachineEvolveConfig> EvolveConfigs { get; }
 
+    /// <summary>Some later level makes it a bigger one.</summary>
+    public bool HasNextEvolve => _upgradable.CurrentLevel!.HasNextEvolve;
+
     /// <summary>The next level makes it a bigger one.</summary>
     public bool IsNextEvolveAvailable => !_upgradable.IsMaxLevel && _upgradable.NextLevel!.ShouldEvolve;
     public IBool CanEvolve => _canEvolve;
