@@ -121,6 +121,9 @@ public sealed class SupervisorGrowthModule : SupervisorDynamicModule
         }
     }
 
+    /// <summary>Not everything is learnt, and the cards for it are not all there.</summary>
+    public bool NeedsCards => MissingCards >= 1;
+
     public override bool NeedSave => true;
 
     private bool IsRejected => Supervisor.RejectionModule.IsRejected.Value;
