@@ -10,7 +10,7 @@ public abstract class Mission2Extra : Mission2Part;
 public sealed class Mission2Obstacle : Mission2Extra
 {
     [Needed] public BoolCSO condition = null!;
-    public string locale = "";
+    [LocaleKey] public string locale = "";
 
     /// <summary>Null while nothing is in the way.</summary>
     public string? Text => condition.Value ? T._(locale) : null;
