@@ -65,6 +65,7 @@ public sealed partial class WorldCam
     private void OnFinger(Finger finger, int index)
     {
         if (IsFocusing || index > 0) return;
+        StayHere();
         if (finger.IsNew)
         {
             // A touch stops the view.
@@ -94,6 +95,7 @@ public sealed partial class WorldCam
     private void OnPinch(float scale)
     {
         if (IsFocusing) return;
+        StayHere();
         _hasPinched = true;
         float wanted = TargetOrthoSize / MathF.Pow(scale, pinchSensitivity * mobileZoomMult);
         TargetOrthoSize = orthoSizeRange.Clamp(MathF.Min(wanted, FarthestSize));
