@@ -211,6 +211,22 @@ public sealed class CameraTests : IDisposable
         Assert.Equal(20, _camera.normalCam.HalfHeight);
     }
 
+    /// <summary>Some spin on by themselves, and so does what two fingers have pushed on a touchpad.</summary>
+    [Theory]
+    [InlineData(1, 80)]
+    [InlineData(-1, 30)]
+    public void However_long_the_wheel_has_turned_one_way_it_soon_zooms_the_other(int way, float size)
+    {
+        RawInput.Move(0, new(400, 400));
+        for (int i = 0; i < 640; i++)
+        {
+            RawInput.TurnWheel(i < 600 ? way : -way);
+            Wait(Step);
+        }
+        Wait(2);
+        Assert.Equal((size, size), (_camera.TargetOrthoSize, _camera.normalCam.HalfHeight));
+    }
+
     [Fact]
     public void A_wide_window_shows_no_more_than_there_is()
     {
