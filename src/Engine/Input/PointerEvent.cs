@@ -17,4 +17,7 @@ public sealed class PointerEvent
 
     /// <summary>How far the wheel turned, in notches; above zero away from the player.</summary>
     public float Notches { get; internal set; }
+
+    /// <summary>How far the wheel tilted, or two fingers slid to the side on a touchpad; above zero to the left.</summary>
+    public float Sideways { get; internal set; }
 }

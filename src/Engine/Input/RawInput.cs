@@ -19,7 +19,8 @@ public static class RawInput
     public static void Lift(int finger, double? held = null) => _waiting.Add(new(RawEventKind.Lift, finger, Held: held));
 
     /// <summary>Turns the mouse wheel; above zero away from the player.</summary>
-    public static void TurnWheel(float notches) => _waiting.Add(new(RawEventKind.Wheel, Notches: notches));
+    /// <param name="sideways">What a touchpad or a wheel that tilts adds; above zero to the left.</param>
+    public static void TurnWheel(float notches, float sideways = 0) => _waiting.Add(new(RawEventKind.Wheel, Notches: notches, Sideways: sideways));
 
     /// <summary>A key goes down, or is still down and repeats.</summary>
     public static void KeyDown(Key key) => _waiting.Add(new(RawEventKind.KeyDown, Stroke: new(key, "")));
@@ -78,4 +79,5 @@ public static class RawInput
 internal enum RawEventKind { Press, Move, Lift, Wheel, KeyDown, KeyUp, Type }
 
 internal readonly record struct RawEvent(
-    RawEventKind Kind, int Finger = 0, Vector2 Point = default, float Notches = 0, KeyStroke Stroke = default, double? Held = null, long? Time = null);
+    RawEventKind Kind, int Finger = 0, Vector2 Point = default, float Notches = 0, float Sideways = 0, KeyStroke Stroke = default, double? Held = null,
+    long? Time = null);

@@ -227,6 +227,9 @@ public class PointerTests
         Assert.Empty(Input.Fingers);
 
         RawInput.Move(0, beside);
+        RawInput.TurnWheel(0, sideways: 5);
+        run.Frame(0.1);
+        Assert.Empty(Input.Fingers);
         RawInput.TurnWheel(1);
         run.Frame(0.1);
         RawInput.TurnWheel(2);

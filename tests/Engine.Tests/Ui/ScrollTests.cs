@@ -77,6 +77,25 @@ public class ScrollTests
         }
     }
 
+    /// <summary>Two fingers on a touchpad never slide quite straight.</summary>
+    [Theory]
+    [InlineData(true, -1, 3, 0, 120)]
+    [InlineData(false, 0.5f, -1, -120, 0)]
+    [InlineData(false, -1, 0, -120, 0)]
+    public void The_wheel_moves_a_list_along_its_length(bool isVertical, float notches, float sideways, float x, float y)
+    {
+        using GameRun run = new();
+        (UiScroll scroll, UiRect content) = Make(2000);
+        scroll.Object.Add<UiImage>();
+        content.SetSize(new(2000, 2000));
+        (scroll.Vertical, scroll.Horizontal) = (isVertical, !isVertical);
+        run.Frame(0.1);
+        RawInput.Move(0, new(Screen.Width / 2f, Screen.Height / 2f));
+        RawInput.TurnWheel(notches, sideways);
+        run.Frame(0.1);
+        Assert.Equal(new Vector2(x, y), content.AnchoredPosition);
+    }
+
     [Fact]
     public void Fingers_and_wheel_move_the_content()
     {

@@ -90,7 +90,8 @@ public sealed class UiScroll : SceneComponent, IDragReady, IDragBegin, IDrag, ID
 
     public void OnWheel(PointerEvent e)
     {
-        float way = e.Notches * UnitsPerNotch;
+        // What lies on its side follows the ordinary wheel, too.
+        float way = (!Vertical && MathF.Abs(e.Sideways) > MathF.Abs(e.Notches) ? e.Sideways : e.Notches) * UnitsPerNotch;
         _wantedPosition = null;
         Push(Vertical ? new(0, -way) : new(way, 0));
     }
