@@ -46,7 +46,7 @@ public class InfoPanelCSO_Chest_Card : InfoPanelCSO_Chest_Base
     /// <summary>Null if the chest brings no money after all.</summary>
     private static string? GetCurrencyKey(CurrencyRewardsGenerator money)
     {
-        if (money.diamondRange.a > 0 && money.diamondRange.b > money.diamondRange.a) return "Hint/Diamonds";
+        if (money.diamondRange.a > 0 && money.diamondRange.b > money.diamondRange.a) return "Hint/Perhaps diamonds";
         bool hasPoints = money.bizPointRandomRange.a > 0 && money.bizPointRandomRange.b > money.bizPointRandomRange.a;
         return money.goldRewardDuration >= 1 && hasPoints ? VariantManager.Get<string>("UI__Chest__Money") : null;
     }
