@@ -83,6 +83,14 @@ public sealed class MissionTests
     }
 
     [Fact]
+    public void Goals_can_end_with_the_factory()
+    {
+        using ContentRun run = new(Contents.Replace("<Mission2SetNoti id=\"noti\"/>", "<Mission2SetNoti id=\"noti\"/><Mission2SetProcessor_AutoCompletePrePrestige id=\"end\"/>"));
+        run.Get<Mission2SetProcessor_AutoCompletePrePrestige>().World.OnBeforePrestige.Invoke();
+        Assert.All(run.Get<Mission2Set>().MissionDatas, static data => Assert.True(data.IsClaimable));
+    }
+
+    [Fact]
     public void A_live_event_brings_its_goals_in_packs()
     {
         string contents = MainLine.Replace("<Mission2SetProcessorMain id=\"line\"/>", """

@@ -85,16 +85,18 @@ public sealed class YardMissionTests
         Assert.Empty(WholeGame.Errors);
     }
 
-    /// <summary>Machines begin anew in the next factory, so their goals are met before; what it lacks is not asked for yet.</summary>
+    /// <summary>Machines begin anew in the next factory, and so do their goals; what it lacks is not asked for yet.</summary>
     [Fact]
-    public void A_new_factory_ends_what_it_would_undo_and_shows_what_it_brings()
+    public void No_goal_is_reached_by_moving_and_a_new_factory_shows_what_it_brings()
     {
         using WholeGame game = new(earns: true);
         while (Road.MissionDatas[0].Mission.ID != "square-deal-60") Claim(Road.MissionDatas[0]);
         Assert.Equal(["square-deal-60", "build-village-sawmill"], Shown());
+        for (int i = 0; i < 30; i++) WholeGame.Machine("square-deal").UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
+        Assert.True(Road.MissionDatas[0].CurrentValue > 5);
         Yard.SetPrestigeIndex(1);
         game.Frame();
-        Assert.All(Road.MissionDatas, static data => Assert.True(data.IsClaimable));
+        Assert.Equal([("square-deal-60", false, 1), ("build-village-sawmill", true, 1)], Road.MissionDatas.Select(static data => (data.Mission.ID, data.IsClaimable, (int)data.CurrentValue)));
         Claim(Road.MissionDatas[0]);
         Claim(Road.MissionDatas[0]);
         Assert.Equal(["clear-the-ground", "buy-straight-face"], Shown());

@@ -21,6 +21,25 @@ public sealed class Mission2SetProcessor_AutoRemove : Mission2SetProcessor
     }
 }
 
+/// <summary>Completes whatever is open when the player moves into a new factory.</summary>
+public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetProcessor
+{
+    public AConditionCSO? available;
+
+    protected override void DoResume()
+    {
+        base.DoResume();
+        Listen(World.OnBeforePrestige, OnBeforePrestige);
+    }
+
+    private void OnBeforePrestige()
+    {
+        if (available?.Meets == false) return;
+        // A mission that is still hidden may wait for the new factory.
+        foreach (Mission2Data data in Set.MissionDatas.Where(static data => data is { IsCompleted: false, Mission.IsHidden: false }).Reverse().ToArray()) data.Complete();
+    }
+}
+
 /// <summary>Raises a flag when one of certain missions comes.</summary>
 public sealed class Mission2SetProcessor_CheckFill : Mission2SetProcessor
 {

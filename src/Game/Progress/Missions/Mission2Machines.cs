@@ -16,8 +16,6 @@ public sealed class Mission2OperatorMachine : AMission2MirroringOperator, IActio
 
     public override Sprite? Picture => Machine.DisplayModule.CurrentSkin?.BigIcon;
 
-    public override bool IsLostOnPrestige => true;
-
     public override double StartValue => IsTargetValueType() ? base.StartValue : startValue;
 
     /// <summary>Whether the mission looks at a value that is there, instead of counting what happens from now on.</summary>

@@ -12,9 +12,6 @@ public abstract class Mission2Operator : Mission2Part
 
     /// <summary>A picture of what is counted; null if that has none.</summary>
     public virtual Sprite? Picture => null;
-
-    /// <summary>The player leaves behind what is counted when they move into a new factory.</summary>
-    public virtual bool IsLostOnPrestige => false;
 }
 
 /// <summary>Counts up to a number. Others tell it what there is to count.</summary>

@@ -8,8 +8,6 @@ public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
 
     public override double InitialValue => GetCurrentValue();
 
-    public override bool IsLostOnPrestige => true;
-
     private IEnumerable<Upgradable> HireCounts =>
         transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
 

@@ -5,8 +5,6 @@ public sealed class Mission2OperatorWorkerHireCount : AMission2MirroringOperator
 {
     public List<ForestWorker2Group> workerGroups = [];
 
-    public override bool IsLostOnPrestige => true;
-
     public override double GetCurrentValue() => workerGroups.Sum(static group => group.HiredCount);
 
     protected override void Listen()

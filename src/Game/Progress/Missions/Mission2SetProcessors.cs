@@ -61,31 +61,6 @@ public sealed class Mission2SetProcessorListener : Mission2SetProcessor
     protected override void OnClaimed(Mission2Data data) => OnMissionClaimed.Invoke(Set, data);
 }
 
-/// <summary>Completes whatever is open when the player moves into a new factory.</summary>
-public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetProcessor
-{
-    public AConditionCSO? available;
-
-    /// <summary>Leaves out missions that the player can go on with in the new factory.</summary>
-    public bool onlyWhatIsLost;
-
-    protected override void DoResume()
-    {
-        base.DoResume();
-        Listen(World.OnBeforePrestige, OnBeforePrestige);
-    }
-
-    private void OnBeforePrestige()
-    {
-        if (available?.Meets == false) return;
-        foreach (Mission2Data data in Set.MissionDatas.Where(IsDue).Reverse().ToArray()) data.Complete();
-    }
-
-    /// <summary>A mission that is still hidden may wait for the new factory.</summary>
-    private bool IsDue(Mission2Data data) =>
-        data is { IsCompleted: false, Mission.IsHidden: false } && (!onlyWhatIsLost || data.Mission.Operator.IsLostOnPrestige);
-}
-
 /// <summary>Fills its set with every mission, once in an interval. Whatever ends the interval calls <see cref="ResetMissionSet"/>.</summary>
 public sealed class Mission2SetProcessor_Reset : Mission2SetProcessor
 {
