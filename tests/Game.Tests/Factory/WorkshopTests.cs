@@ -602,6 +602,9 @@ public sealed class WorkshopTests
         for (int part = 0; part < 4; part++)
         {
             Assert.True(house.ShowFinishButton);
+            // It finishes this part only, not the house.
+            string now = $"Finish now: {house.BuildingPart!.Config.DisplayName}";
+            Assert.Contains(screen.GetAllInChildren<UiLabel>(), label => label.IsOn && label.Text == now);
             house.OnFinishPressed();
         }
         game.Frame();
