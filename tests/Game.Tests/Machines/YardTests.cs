@@ -568,6 +568,15 @@ public sealed class YardTests
     }
 
     [Fact]
+    public void A_locked_machine_names_the_level_that_another_must_reach()
+    {
+        using WholeGame game = new();
+        Yard.SetPrestigeIndex(1);
+        Assert.Equal(["First get the machine before it to level 10", "First get the machine before it to level 20", "Needs a bigger factory"],
+            new[] { "slice-of-life", "second-helping", "fine-manners" }.Select(static name => WholeGame.Machine(name).UnlockModule.RequirementText));
+    }
+
+    [Fact]
     public void The_popup_tells_how_much_there_is_to_sell_and_how_fast_more_comes()
     {
         using WholeGame game = new(earns: true);
