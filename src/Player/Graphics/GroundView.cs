@@ -45,8 +45,8 @@ internal sealed class GroundView(Vector3 towardsViewer, Vector2Int texels)
         return Holds(rotation, half * LittleReserve);
     }
 
-    /// <summary>Shows less to all sides.</summary>
-    public bool IsNearerThan(GroundView other) => other.Holds(_rotation, _half) && _half != other._half;
+    /// <summary>Shows as much to all sides, if maybe of another place.</summary>
+    public bool IsAsWideAs(GroundView other) => Holds(other._rotation, other._half);
 
     /// <summary>All that the camera shows lies in the picture.</summary>
     public bool Holds(SceneCamera camera)
