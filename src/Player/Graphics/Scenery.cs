@@ -83,11 +83,8 @@ internal sealed class Scenery(MeshStore meshes)
         _hasFurnitureChanged = _hasTruckLeft = false;
         // The picture shows all that has settled.
         if (_canSettle) _settled.Clear();
-        // An older one may come back, without what has settled since then.
-        double? missingSince = picture.MissingSince(view);
-        if (missingSince is { } since) _settled.AddRange(Still.All.Where(shown => shown.SettledAt > since));
-        // What has left is seen until then, so it doesn't wait for the next picture.
-        if (isDue || missingSince != null) TellLeft();
+        // An older one that comes back gets to know at once what has left.
+        if (isDue || picture.GoesBack(view)) TellLeft();
 
         if (MeetAll(camera) < _known.Count) DropMissing();
         if (_hasTruckLeft)
@@ -150,7 +147,6 @@ internal sealed class Scenery(MeshStore meshes)
         else if (!shown.IsStill && FrameTime.RealSeconds - shown.ChangedAt > RestSeconds && shown.IsSolid && _canSettle)
         {
             Settle(shown);
-            shown.SettledAt = FrameTime.RealSeconds;
             _settled.Add(shown);
         }
         if (!shown.IsStill) AddMoving(shown);

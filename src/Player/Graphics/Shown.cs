@@ -32,9 +32,6 @@ internal sealed class Shown(SceneMesh renderer)
     /// <summary>When it last changed, in real seconds.</summary>
     public double ChangedAt { get; set; }
 
-    /// <summary>When it last came to rest after it had moved, in real seconds.</summary>
-    public double SettledAt { get; set; } = double.NegativeInfinity;
-
     /// <summary>Part of the picture that is kept from frame to frame.</summary>
     public bool IsStill => Place >= 0;
 

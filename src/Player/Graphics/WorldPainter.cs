@@ -145,7 +145,7 @@ internal sealed unsafe class WorldPainter : IDisposable
             Stay(front);
             return;
         }
-        DrawShadows(camera, goesBack: !_scenery.IsNew && _picture.MissingSince(view) != null);
+        DrawShadows(camera, goesBack: !_scenery.IsNew && _picture.GoesBack(view));
         bool hasWalked = _picture.IsWalking;
         bool looksDifferent = DrawStill(camera, view, finish);
         if (_picture.IsComing)
