@@ -49,9 +49,9 @@ public sealed class YardTests
         Assert.Equal(3, Yard.Statistics[WorldStatistic.PackagesProduced]);
     }
 
-    /// <summary>Most of it comes from customers, who pay more for better goods.</summary>
+    /// <summary>Trees are worth a little more, too.</summary>
     [Fact]
-    public void A_machine_tells_how_much_more_the_factory_earns()
+    public void What_a_machine_promises_is_what_the_income_rises_by()
     {
         using WholeGame game = new(earns: true);
         game.Play(3);
@@ -61,13 +61,11 @@ public sealed class YardTests
         saw.UnlockModule.Unlock();
         game.Play(1);
         double told = Assert.Single(Scenes.FindComponents<MachineArrival>()).Income;
-        Assert.InRange(told / (income.Value - before), 0.8, 1.25);
-        Assert.InRange(told, 2 * saw.ParametersModule.IncomePerMinute, double.PositiveInfinity);
+        Assert.InRange((income.Value - before) / told, 0.95, 1.2);
 
-        double own = saw.GetIncomeWithCustomers();
         before = income.Value;
         saw.UpgradeModule.CashIncomeUpgradable.Upgradable.Upgrade();
-        Assert.InRange((saw.GetIncomeWithCustomers() - own) / (income.Value - before), 0.8, 1.25);
+        Assert.InRange((income.Value - before) / (saw.ParametersModule.IncomePerMinute - told), 0.95, 1.2);
     }
 
     /// <summary>Whatever the frames are like, and however many packages it works on at once.</summary>

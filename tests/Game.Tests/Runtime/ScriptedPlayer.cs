@@ -36,6 +36,9 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     private const int FewLevels = 3;
 
+    /// <summary>Seconds for which a slow player leaves offers waiting.</summary>
+    private const int OrderDelay = 25;
+
     /// <summary>Business points that the player keeps, to train managers with.</summary>
     private const double KeptPoints = 150;
 
@@ -75,9 +78,6 @@ internal sealed class ScriptedPlayer(WholeGame game, bool watchesVideos = false,
 
     /// <summary>Factories that the player builds on a certain day, whatever they cost: then the diary says what they may cost to be built that day.</summary>
     public IReadOnlyDictionary<int, double> Plan { get; init; } = new Dictionary<int, double>();
-
-    /// <summary>Seconds for which a slow player leaves offers waiting.</summary>
-    public int OrderDelay { get; init; } = 25;
 
     /// <summary>Seconds of play until the machines of a new factory paid more than those of the one before.</summary>
     public double LongestReturn { get; private set; }

@@ -58,7 +58,7 @@ public sealed class FactorySummaryData(World world)
 
     public double ForestIncomePerMinute => Income?.FromForest ?? 0;
 
-    public double CustomerIncomePerMinute => Income?.FromCustomers ?? 0;
+    public double RecentSales => Income?.RecentSales ?? 0;
 
     public double GainPerLog => world.Parameters.GainPerLog.Value;
 
@@ -131,8 +131,6 @@ public sealed class MachineGroupStatisticsData(IMachineGroupData group)
 
     public bool Unlocked => group.IsUnlocked.Value;
 
-    public double IncomePerMinute => group.SlotMachines.Sum(static machine => machine.GetPresentIncomePerMinute());
-
     /// <summary>What leaves it; null before there is a machine.</summary>
     public PackageMapping? OutputPackageMapping => LastUnlocked?.ProductionModule.ProductionPackageMapping;
 
@@ -161,6 +159,9 @@ public sealed record MachineStatisticsData(IMachineData_2025 Machine, bool Worst
     public bool IsHeldUp => Machine.ProductionModule.ProcessRunner.IsHeldUp;
 
     public bool IsWaiting => IsHeldUp || IsShortOfGoods;
+
+    /// <summary>With all packages that it works on at once.</summary>
+    public double SecondsPerProduct => 1 / Stat.SelfProduction;
 
     private ProductionStat Stat => Machine.ProductionModule.ProductionStat;
 
@@ -209,11 +210,13 @@ public sealed class MachineStatisticsView : LiveStatisticsView<MachineStatistics
 
     public string DisplayName => Data?.Machine.DisplayModule.DisplayName ?? "";
 
+    public double DisplayIncome => Data?.Machine.ParametersModule.IncomePerMinute ?? 0;
+
     /// <summary>How long it takes for a product, or why it waits.</summary>
     public string StateText =>
         Data is { IsHeldUp: true } ? T._("Statistics/No room")
         : Data is { IsShortOfGoods: true } ? T._("Statistics/Waits for goods")
-        : string.Format(Localizer.Numbers, T._("Statistics/One in X seconds"), Data?.Machine.ParametersModule.ProcessDurationPerProduct.Value);
+        : string.Format(Localizer.Numbers, T._("Statistics/One in X seconds"), Data?.SecondsPerProduct);
 }
 
 /// <summary>What all machines of the world could pay in a minute if they never waited.</summary>

@@ -51,7 +51,7 @@ public sealed class WorldContentReferencing : AssetContentSaveless
     public CurrencyResourceFromWorld? currencyVillageCoin;
     public CurrencyResourceFromWorld? CurrencyVillageCoin => currencyVillageCoin;
 
-    /// <summary>What work brings in a minute.</summary>
+    /// <summary>What comes in within a minute without any order being paid.</summary>
     public WorkIncomeCSO? income;
 
     public CharacterXItemSystem? characterXItemSystem;

@@ -8,6 +8,9 @@ public sealed class OrderNotification : AUINotification
 {
     private const float IntervalSeconds = 0.5f;
 
+    /// <summary>Seconds that a player may take for the next order, once one is there.</summary>
+    private const float Pause = 30;
+
     /// <summary>How many orders are shown beside the world in a wide window.</summary>
     private const int ShownInWideWindow = 3;
 
@@ -18,6 +21,8 @@ public sealed class OrderNotification : AUINotification
 
     /// <summary>Shows the player's orders under way, if there is one.</summary>
     public OrderListView? underWay;
+
+    private float _unserved;
 
     public override IReadOnlyList<string> BindingFilters => Filters;
 
@@ -36,6 +41,9 @@ public sealed class OrderNotification : AUINotification
 
     /// <summary>Offers, orders to be claimed, and those that the player can only call off.</summary>
     public int WaitingCount => Orders.Count(static order => !order.IsAuto && (order.IsOffered || order.IsFulfilled || IsStuck(order)));
+
+    /// <summary>Nobody is served, though customers are there. The player has served some before.</summary>
+    public bool CustomersWait => _unserved >= Pause && World?.Statistics.TotalOrderAccepted > 0;
 
     public bool HasCustomerOrders => Orders.Any(static order => order.IsForPlayer);
 
@@ -65,6 +73,9 @@ public sealed class OrderNotification : AUINotification
 
     /// <summary>Null if customers share one queue.</summary>
     private IReadOnlyList<IOrder2Slot>? Slots => (OrderMng as Order2Manager)?.SlotModule.SawmillOrderSlots;
+
+    private bool IsPlayersTurn => Orders.Any(static order => order.IsForPlayer && (order.IsOffered || order.IsFulfilled))
+        && !Orders.Any(static order => order is { IsForPlayer: true, IsActiveAndUnfulfilled: true });
 
     private static bool IsStuck(Order order) => order is { IsAccepted: true, IsCanceled: false } && !order.HasProductionOrEnoughStock();
 
@@ -102,6 +113,7 @@ public sealed class OrderNotification : AUINotification
         bool wasAnyStuck = false;
         while (true)
         {
+            _unserved = IsPlayersTurn ? _unserved + IntervalSeconds : 0;
             bool isAnyStuck = Orders.Any(IsStuck);
             if (isAnyStuck != wasAnyStuck) RefreshAttention();
             else if (OrderMng != null) TriggerChanged("interval");

@@ -9,11 +9,6 @@ public sealed class ValueCSOView : ValueCSOView<ValueCSO>;
 /// <summary>Shows any value that is a content.</summary>
 public sealed class ValueCSOView2 : ValueCSOView2<ValueCSO>;
 
-public sealed class DoubleCSOView : ValueCSOView<DoubleCSO>
-{
-    public double Value => Data?.Value ?? 0;
-}
-
 public sealed class ConstantIntCSOView : ValueCSOView<ConstantIntCSO>;
 
 public sealed class RangeDoubleCSOView : ValueCSOView<RangeDoubleCSO>

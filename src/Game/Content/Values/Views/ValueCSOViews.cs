@@ -17,6 +17,11 @@ public sealed class BoolCSOView : ValueCSOView<BoolCSO>
     public bool Value => Data?.Value ?? defaultValue;
 }
 
+public sealed class DoubleCSOView : ValueCSOView<DoubleCSO>
+{
+    public double Value => Data?.Value ?? 0;
+}
+
 public sealed class BoolCSOView2 : ValueCSOView2<BoolCSO>
 {
     public bool Value => Data?.Value ?? false;

@@ -92,7 +92,7 @@ public sealed class MachineArrival : View<IMachineData_2025>
     public Sprite? Picture => Data?.DisplayModule.Icon;
     public string Title => Data?.DisplayModule.DisplayName ?? "";
 
-    public double Income => Data?.GetIncomeWithCustomers() ?? 0;
+    public double Income => Data?.ParametersModule.IncomePerMinute ?? 0;
 
     public void Land() => landed?.Invoke();
 

@@ -132,7 +132,7 @@ public sealed class MachineSheetUpgradeUIView_Income : MachineSheetUpgradeUIView
 {
     private double _promised;
 
-    public override double Value => Data?.GetIncomeWithCustomers() ?? 0;
+    public override double Value => Data?.ParametersModule.IncomePerMinute ?? 0;
     public override float Progress_LevelToEvolve => MaxUpgraded ? 1 : Range is { } range
         ? MathUtils.Progress(range.StartLevelIndex_OfCurrentRange.Value, range.EndLevelIndex_OfCurrentRange.Value + 1, CurrentLevel - 1)
         : 0;
