@@ -46,6 +46,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
         (_roughTrees, _felled) = (_trees.Value, World.Statistics.TotalTreeChopped);
         Listen(World.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
+        Listen(World.OnAfterPrestige, _sales.Clear);
         Tell();
     }
 
@@ -61,6 +62,8 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 
     private void Measure()
     {
+        // The work stands still while the player sees another world, and goes on as it was.
+        if (!World.Activated) return;
         const double weight = Interval / (Interval + SmoothingSeconds);
         long felled = World.Statistics.TotalTreeChopped;
         double each = (felled - _felled) * 60 / Interval / Math.Max(World.OutdoorManager?.ChopperGroupData?.HiredCount ?? 0, 1);
