@@ -1,5 +1,6 @@
 using Brackwen.MachineFeatureV2;
 using GameFrameworkV1;
+using KZRA.Core;
 using OstrelExtra;
 
 namespace Brackwen.StatisticsFeature;
@@ -12,9 +13,6 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
 {
     private const float Interval = 1;
 
-    /// <summary>Twice in a row, as for machines: people in the forest work by fits and starts.</summary>
-    private const double SmoothingSeconds = 9;
-
     /// <summary>Seconds for which the pay of customers counts as recent.</summary>
     private const double Recent = 600;
 
@@ -25,8 +23,9 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     [Saved("people")] private readonly BasicNumber _trees = new(4);
 
     [Reset] private readonly List<(double Time, double Coins)> _sales = [];
-    [Reset] private double _roughTrees, _told;
+    [Reset] private double _told;
     [Reset] private long _felled;
+    private SteadyNumber _pace;
 
     public override double Value => World.ContentReferencing.MachineSystem.GetIncomePerMinute() + FromForest;
 
@@ -43,7 +42,7 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     protected override void DoResume()
     {
         base.DoResume();
-        (_roughTrees, _felled) = (_trees.Value, World.Statistics.TotalTreeChopped);
+        (_pace, _felled) = (new(_trees.Value), World.Statistics.TotalTreeChopped);
         Listen(World.ContentReferencing.CurrencyCash!.OnAmountChanged, Count);
         Listen(Updater.Every(Interval), Measure);
         Listen(World.OnAfterPrestige, _sales.Clear);
@@ -64,12 +63,10 @@ public sealed class WorkIncomeCSO : OstrelExtra.Composition.DoubleCSO
     {
         // The work stands still while the player sees another world, and goes on as it was.
         if (!World.Activated) return;
-        const double weight = Interval / (Interval + SmoothingSeconds);
         long felled = World.Statistics.TotalTreeChopped;
-        double each = (felled - _felled) * 60 / Interval / Math.Max(World.OutdoorManager?.ChopperGroupData?.HiredCount ?? 0, 1);
+        _pace.Follow((felled - _felled) * 60 / Interval / Math.Max(World.OutdoorManager?.ChopperGroupData?.HiredCount ?? 0, 1), Interval);
+        _trees.SetValue(_pace.Value);
         _felled = felled;
-        _roughTrees += (each - _roughTrees) * weight;
-        _trees.SetValue(_trees.Value + (_roughTrees - _trees.Value) * weight);
         if (Math.Abs(Value - _told) > Noticeable * _told) Tell();
     }
 

@@ -1,5 +1,6 @@
 using Brackwen.PackageFeature;
 using GameFrameworkV1;
+using KZRA.Core;
 using KZRA.Core.CallbackLists;
 using OstrelExtra;
 
@@ -12,16 +13,13 @@ public sealed record MachineProcessRunnerControlData(MachineInputPackageBrokerCo
 /// <summary>Runs a machine: as many packages at once as it can take, in the time that it needs.</summary>
 public sealed class MachineProcessRunner : IUpdatee
 {
-    /// <summary>Twice in a row, so that a machine that works by fits and starts shows a steady share.</summary>
-    private const float SmoothingSeconds = 9;
-
     private readonly List<MachineProcessThread> _processThreads = [];
     private readonly MachineOutputPackageManager _outputManager;
     private readonly MachineInputPackageManager _inputManager;
     private readonly MachineProductionModule _productionModule;
     private readonly Listening _listening = new();
     private MachineProcessRunnerControlData? _controlData;
-    private float _roughBusyShare = 1;
+    private SteadyNumber _busyShare = new(1);
 
     public MachineProcessRunner(MachineProductionModule productionModule)
     {
@@ -44,7 +42,7 @@ public sealed class MachineProcessRunner : IUpdatee
     public bool IsHeldUp { get; private set; }
 
     /// <summary>The part of the last half minute in which it worked, 1 for a machine that has just begun.</summary>
-    public float BusyShare { get; private set; } = 1;
+    public float BusyShare => (float)_busyShare.Value;
 
     private float BrokerFraction => _controlData?.InputBrokerConfig is { useInputBroker: true } config ? config.durationFraction_OverProcessDuration : 0;
 
@@ -104,9 +102,7 @@ public sealed class MachineProcessRunner : IUpdatee
             IsWorking = part > 0;
             OnIsWorkingChanged.Invoke();
         }
-        float weight = seconds / (seconds + SmoothingSeconds);
-        _roughBusyShare += (part - _roughBusyShare) * weight;
-        BusyShare += (_roughBusyShare - BusyShare) * weight;
+        _busyShare.Follow(part, seconds);
     }
 
     /// <summary>Tells it how the present look works; null where there is none.</summary>
