@@ -18,6 +18,9 @@ public sealed partial class Order
     /// <summary>The player can still take it or send the customer away.</summary>
     internal bool IsOffered => !isAccepted && !isRejected;
 
+    /// <summary>The player has to answer the customer, or to take what they have left.</summary>
+    internal bool WaitsForPlayer => IsForPlayer && (IsOffered || IsFulfilled);
+
     public int UnfulfilledAmount => amount - fulfilledAmount;
     public float FulfilledRatio => amount < 1 ? 1 : (float)fulfilledAmount / amount;
     public bool IsFulfilled => fulfilledAmount >= amount;

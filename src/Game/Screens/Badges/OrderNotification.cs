@@ -74,7 +74,7 @@ public sealed class OrderNotification : AUINotification
     /// <summary>Null if customers share one queue.</summary>
     private IReadOnlyList<IOrder2Slot>? Slots => (OrderMng as Order2Manager)?.SlotModule.SawmillOrderSlots;
 
-    private bool IsPlayersTurn => Orders.Any(static order => order.IsForPlayer && (order.IsOffered || order.IsFulfilled))
+    private bool IsPlayersTurn => Orders.Any(static order => order.WaitsForPlayer)
         && !Orders.Any(static order => order is { IsForPlayer: true, IsActiveAndUnfulfilled: true });
 
     private static bool IsStuck(Order order) => order is { IsAccepted: true, IsCanceled: false } && !order.HasProductionOrEnoughStock();

@@ -46,7 +46,7 @@ public sealed class MachineUpgradeHintView : View<IMachineData_2025>
         MachineUpgradableObject income = Data!.UpgradeModule.CashIncomeUpgradable;
         (bool brought, double worth) = (_bringsBonus, _worth);
         (_bringsBonus, _worth) = (false, 0);
-        if (Data.UnlockModule.IsUnlocked.Value && income.CurrentLevel < income.MaxLevel && income.CanUpgrade.Value)
+        if (Data.UnlockModule.IsUnlocked.Value && !income.MaxUpgraded && income.CanUpgrade.Value)
         {
             int? bonus = Data.UpgradeModule.BonusInReach;
             int level = bonus ?? income.CurrentLevel;

@@ -26,7 +26,7 @@ public abstract class MachineSheetUpgradeUIView : View<IMachineData_2025>
     private readonly HeldBuying _held = new();
 
     public int CurrentLevel => Upgradable?.CurrentLevel ?? 0;
-    public bool MaxUpgraded => Upgradable is { } upgradable && upgradable.CurrentLevel >= upgradable.MaxLevel;
+    public bool MaxUpgraded => Upgradable is { MaxUpgraded: true };
     public bool CanUpgrade => !MaxUpgraded && (Upgradable?.CanUpgrade.Value ?? false);
 
     /// <summary>Null if the next level takes none.</summary>

@@ -65,6 +65,7 @@ public sealed class MachineUpgradableObject : IDisposable
     public double LastLevelValue => _levels.GetValue(_levels.MaxLevelIndex);
     public int CurrentLevel => _upgradable.CurrentLevel!.LevelIndex + 1;
     public int MaxLevel => _levels.MaxLevelIndex + 1;
+    public bool MaxUpgraded => CurrentLevel >= MaxLevel;
 
     /// <summary>Whether the next level can be paid for; at the last one it means nothing.</summary>
     public IBool CanUpgrade => _canUpgrade;
