@@ -85,7 +85,8 @@ public sealed class MissionTests
     [Fact]
     public void Goals_can_end_with_the_factory()
     {
-        using ContentRun run = new(Contents.Replace("<Mission2SetNoti id=\"noti\"/>", "<Mission2SetNoti id=\"noti\"/><Mission2SetProcessor_AutoCompletePrePrestige id=\"end\"/>"));
+        const string badge = """<Mission2SetNoti id="noti"/>""";
+        using ContentRun run = new(Contents.Replace(badge, $"""{badge}<Mission2SetProcessor_AutoCompletePrePrestige id="end"/>"""));
         run.Get<Mission2SetProcessor_AutoCompletePrePrestige>().World.OnBeforePrestige.Invoke();
         Assert.All(run.Get<Mission2Set>().MissionDatas, static data => Assert.True(data.IsClaimable));
     }

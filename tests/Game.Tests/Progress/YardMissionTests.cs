@@ -96,7 +96,8 @@ public sealed class YardMissionTests
         Assert.True(Road.MissionDatas[0].CurrentValue > 5);
         Yard.SetPrestigeIndex(1);
         game.Frame();
-        Assert.Equal([("square-deal-60", false, 1), ("build-village-sawmill", true, 1)], Road.MissionDatas.Select(static data => (data.Mission.ID, data.IsClaimable, (int)data.CurrentValue)));
+        Assert.Equal([("square-deal-60", false, 1), ("build-village-sawmill", true, 1)],
+            Road.MissionDatas.Select(static data => (data.Mission.ID, data.IsClaimable, (int)data.CurrentValue)));
         Claim(Road.MissionDatas[0]);
         Claim(Road.MissionDatas[0]);
         Assert.Equal(["clear-the-ground", "buy-straight-face"], Shown());

@@ -36,7 +36,8 @@ public sealed class Mission2SetProcessor_AutoCompletePrePrestige : Mission2SetPr
     {
         if (available?.Meets == false) return;
         // A mission that is still hidden may wait for the new factory.
-        foreach (Mission2Data data in Set.MissionDatas.Where(static data => data is { IsCompleted: false, Mission.IsHidden: false }).Reverse().ToArray()) data.Complete();
+        Mission2Data[] open = [.. Set.MissionDatas.Where(static data => data is { IsCompleted: false, Mission.IsHidden: false }).Reverse()];
+        foreach (Mission2Data data in open) data.Complete();
     }
 }
 
