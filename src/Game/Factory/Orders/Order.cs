@@ -44,9 +44,6 @@ public sealed partial class Order : EngineObject
     /// <summary>A new machine uses up what the customer had ordered, and they take what comes out of it.</summary>
     [Saved("isForNewGoods")] public bool isForNewGoods;
 
-    /// <summary>How much more the factory's goods are worth than when customers came the last time; 0 if this one doesn't say it.</summary>
-    [Saved("worthMore")] public double worthMore;
-
     /// <summary>Accepted or claimed with double pay.</summary>
     [Saved("isVIPAccepted")] public bool isVIPAccepted;
 

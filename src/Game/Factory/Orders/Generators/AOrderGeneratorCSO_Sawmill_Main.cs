@@ -32,13 +32,9 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     [Needed] public Order2GeneratorSupport_ProductConfigSet productConfigSet = null!;
 
-    /// <summary>From here on a customer says how much more the goods are worth.</summary>
-    private const double NoticeablyMore = 1.2;
-
     private static readonly OrderDifficulty[] Difficulties = [OrderDifficulty.Easy, OrderDifficulty.Medium, OrderDifficulty.Hard];
 
     [Reset] private int _sinceLastSpecialOrder;
-    [Reset] private double _formerWorth;
 
     protected bool IsFirstFactory => World.PrestigeIndex == 0;
 
@@ -75,7 +71,6 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
             SetRewards(orders[i], [.. present, .. orders.Take(i)]);
         }
         OfferRules.SetCustomers(orders, World.OrderManager);
-        TellWorth(orders, market.WorthPerSecond);
         return orders;
     }
 
@@ -93,13 +88,6 @@ public abstract class AOrderGeneratorCSO_Sawmill_Main : OrderGeneratorCSO_Sawmil
 
     /// <summary>How much of a material, gears or dice an order brings.</summary>
     protected abstract double GetRewardAmount(Order order, RewardType reward);
-
-    /// <summary>Better machines bring more by orders than they say themselves: one of the customers does.</summary>
-    private void TellWorth(List<Order> orders, double worth)
-    {
-        if (orders.Count > 0 && _formerWorth > 0 && worth >= NoticeablyMore * _formerWorth) orders[0].worthMore = worth / _formerWorth;
-        _formerWorth = worth;
-    }
 
     private void SetFirstGoods(List<Order> orders, OrderMarket market)
     {

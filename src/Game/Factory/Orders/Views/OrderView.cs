@@ -1,6 +1,5 @@
 using Brackwen.StatisticsFeature;
 using Engine;
-using KZRA.Core;
 using KZRA.Core.MVC;
 using OstrelExtra;
 using SmartSpawner;
@@ -30,14 +29,13 @@ public sealed class OrderView : View<Order>
     public Sprite? Portrait => IsForWorkshop ? workshop : Data?.Customer?.iconPortrait;
 
     /// <summary>What the customer says. Sent away, they say something else.</summary>
-    public string CurrentSpeech => Data switch
+    public string CurrentSpeech => T._((Data switch
     {
-        { IsOffered: true, worthMore: > 0 and var more } => string.Format(T._("Order/Worth more"), NumberUtils.ShortFormat(more, maxDecimal: 1)),
-        { isRejected: true } order => T._(order.RejectSpeech ?? ""),
-        { isForNewGoods: true } when !IsQueued => T._("Order/New goods"),
-        { IsForConstruction: true } => T._("Order/Your workshop asks"),
-        var order => T._(order?.Speech ?? ""),
-    };
+        { isRejected: true } order => order.RejectSpeech,
+        { isForNewGoods: true } when !IsQueued => "Order/New goods",
+        { IsForConstruction: true } => "Order/Your workshop asks",
+        var order => order?.Speech,
+    }) ?? "");
 
     /// <summary>Seconds in which the factory makes what is missing, at its present pace; 0 if it makes none.</summary>
     public double SecondsLeft { get; private set; }
