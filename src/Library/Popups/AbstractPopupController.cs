@@ -85,8 +85,8 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
         if (Container.Current is not { } current) return false;
         bool isBusy = current.VisibleRatio < 1 || BlockUIStatics.IsBlocking || BlockUIStatics.IsInvisibleBlocking;
         if (isBusy || escapeBehavior.blockEscapeIfPopupExists || !current.DismissByBackey) return true;
-        if (current is IEscapeResponder responder) return responder.HandleEscape();
         BlockUIStatics.RegisterTemporaryInvisibleBlocker(this, EscapeBlockSeconds);
+        if (current is IEscapeResponder responder) return responder.HandleEscape();
         current.Dismiss(true);
         return true;
     }
