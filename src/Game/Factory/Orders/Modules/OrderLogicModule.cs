@@ -95,7 +95,8 @@ public sealed class OrderLogicModule : AssetContentSaveless, IOrderLogicModule
                 if (missing > 0) BackgroundSeller.Deliver(World, order, missing, double.PositiveInfinity, nameof(OrderLogicModule));
                 continue;
             }
-            order.SwitchTo(product);
+            order.product = product;
+            order.isForNewGoods = order is { IsAccepted: true, IsForSelling: true };
             order.baseValue = Math.Max(order.baseValue, manager.GetBaseValue(order, market));
             order.InvokeOnMetaChanged();
         }
