@@ -33,17 +33,24 @@ public sealed class SecondTap : SceneComponent
         Surroundings.Instance.PlayButtonSound();
     }
 
-    protected override void OnEnabled() => _cameAt = FrameTime.RealSeconds;
+    protected override void OnEnabled()
+    {
+        _cameAt = FrameTime.RealSeconds;
+        this.Listen(GetInParents<UiButton>()?.Click, Forget);
+    }
 
-    protected override void OnDisabled() => _askedAt = null;
+    protected override void OnDisabled() => Forget();
 
     protected override void OnUpdate()
     {
         double asked = FrameTime.RealSeconds - _askedAt ?? 0;
-        if (asked > PatienceSeconds) _askedAt = null;
+        if (asked > PatienceSeconds) Forget();
         question.Active = _askedAt != null;
         bool isMuch = Price >= Much || FrameTime.RealSeconds - _cameAt < NewSeconds;
         // A player who has too few is told so by the button.
         cover.Active = asked < HastySeconds && (IsPrecious || isMuch && Price > 0 && World.Shown?.Diamond >= Price);
     }
+
+    /// <summary>An answer counts for one purchase.</summary>
+    private void Forget() => _askedAt = null;
 }
