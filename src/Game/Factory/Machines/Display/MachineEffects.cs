@@ -130,6 +130,9 @@ public sealed class MachineHeldUpView : View<IMachineData_2025>
 {
     public bool IsHeldUp => Data?.LacksCustomers() == true;
 
-    protected override void Follow(IMachineData_2025 data) =>
+    protected override void Follow(IMachineData_2025 data)
+    {
         Listen(data.ProductionModule.ProcessRunner.OnIsWorkingChanged, TriggerChanged_Dynamic);
+        Listen(data.AssociationModule.World?.OrderManager.ListModule.OnActiveOrderListChanged, TriggerChanged_Dynamic);
+    }
 }
