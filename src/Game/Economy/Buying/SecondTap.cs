@@ -36,6 +36,7 @@ public sealed class SecondTap : SceneComponent
     protected override void OnEnabled()
     {
         _cameAt = FrameTime.RealSeconds;
+        // An answer counts for one purchase.
         this.Listen(GetInParents<UiButton>()?.Click, Forget);
     }
 
@@ -51,6 +52,5 @@ public sealed class SecondTap : SceneComponent
         cover.Active = asked < HastySeconds && (IsPrecious || isMuch && Price > 0 && World.Shown?.Diamond >= Price);
     }
 
-    /// <summary>An answer counts for one purchase.</summary>
     private void Forget() => _askedAt = null;
 }
