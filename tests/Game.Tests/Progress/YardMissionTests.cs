@@ -47,6 +47,19 @@ public sealed class YardMissionTests
         Assert.Empty(WholeGame.Errors);
     }
 
+    /// <summary>Each forklift brings one for the ramp, until there is no more room.</summary>
+    [Fact]
+    public void Goals_count_the_vehicles_that_there_are()
+    {
+        using WholeGame game = new(earns: true);
+        Assets.Load<Upgradable>("game/yard/goods/forklifts#hired")!.SetLevel(8);
+        game.Frame();
+        Mission2OperatorPurchaseVehicle goal =
+            Yard.Mission2Manager.Missions.Select(static mission => mission.Operator).OfType<Mission2OperatorPurchaseVehicle>().First();
+        int vehicles = goal.transport2GroupData.Sum(static fleet => fleet.Transporters.Count(static vehicle => vehicle.IsUnlocked.Value));
+        Assert.Equal((15, 15), (goal.GetCurrentValue(), vehicles));
+    }
+
     /// <summary>With money enough, but by what players really do, from the popup's rows to the chests that open.</summary>
     [Fact]
     public void A_player_works_through_the_first_ten_goals()

@@ -8,13 +8,16 @@ public sealed class Mission2OperatorPurchaseVehicle : AMission2MirroringOperator
 
     public override double InitialValue => GetCurrentValue();
 
-    private IEnumerable<Upgradable> HireCounts =>
-        transport2GroupData.Select(static group => group.ManagementModule.Config.HireCountUpgradable).OfType<Upgradable>();
-
-    public override double GetCurrentValue() => HireCounts.Sum(static hired => hired.Value);
+    public override double GetCurrentValue() => transport2GroupData.Sum(CountHired);
 
     protected override void Listen()
     {
-        foreach (Upgradable hired in HireCounts) Listen(hired.OnChanged, UpdateValueAsTargetValue);
+        foreach (Transport2Group fleet in transport2GroupData) Listen(HiredIn(fleet)?.OnChanged, UpdateValueAsTargetValue);
     }
+
+    private static Upgradable? HiredIn(Transport2Group fleet) => fleet.ManagementModule.Config.HireCountUpgradable;
+
+    /// <summary>A fleet that grows with another one may be complete before it. A train counts its waggons.</summary>
+    private static double CountHired(Transport2Group fleet) => HiredIn(fleet)?.Value is not { } hired ? 0
+        : fleet.Transporters.Count > 1 ? Math.Min(hired, fleet.Transporters.Count) : hired;
 }
