@@ -13,7 +13,10 @@ public sealed class ProductMetricsView : View<World>
     private IMachineGroupData[] _chains = [];
     private ProductMetric[] _all = [];
 
-    /// <summary>The products that are made for sale now or lie in stock; all products while none is made for sale.</summary>
+    /// <summary>
+    /// The products that are made for sale now, and those that lie in stock or did since the player looks: between two machines they come and go all
+    /// the time. All products while none is made for sale.
+    /// </summary>
     public IReadOnlyList<ProductMetric> Products { get; private set; } = [];
 
     public int InStockCount => _all.Sum(static product => product.InStockCount);
@@ -65,7 +68,8 @@ public sealed class ProductMetricsView : View<World>
     private void ChooseVisible()
     {
         bool sellsNothing = !Array.Exists(_all, static metric => metric.HasSellOutput);
-        ProductMetric[] visible = [.. _all.Where(metric => metric.HasSellOutput || metric.InStockCount > 0 || sellsNothing)];
+        foreach (ProductMetric metric in _all) metric.WasInStock |= metric.InStockCount > 0;
+        ProductMetric[] visible = [.. _all.Where(metric => metric.HasSellOutput || metric.WasInStock || sellsNothing)];
         bool isNew = !visible.SequenceEqual(Products);
         Products = visible;
         foreach (ProductMetric metric in _all) metric.Tell();
@@ -84,6 +88,7 @@ public sealed class ProductMetric(PackageMapping product)
     /// <summary>The product is sold as it is now, instead of being made into something else.</summary>
     public bool HasSellOutput { get; internal set; }
     public int InStockCount { get; internal set; }
+    internal bool WasInStock { get; set; }
 
     /// <summary>In coins, if orders pay as they do on the average.</summary>
     public double ApproxValue { get; internal set; }
