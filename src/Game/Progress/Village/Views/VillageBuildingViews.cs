@@ -75,15 +75,17 @@ public sealed class VillageBuildingView2 : View<VillageBuilding>
     /// <summary>Leads to the house, or to where it comes from.</summary>
     public void GoThere()
     {
+        // A list that closes lets go of its rows.
+        VillageBuilding house = Data!;
         if (!IsThere)
         {
-            PopupController.Open<BlueprintPopup>(Data!.Blueprint);
+            PopupController.Open<BlueprintPopup>(house.Blueprint);
             return;
         }
         PopupController.CloseAll();
-        Data!.Island?.Visit();
-        if (Unlocked) SheetController.Open(Data.SheetData);
-        else Data.RequestFocus3D();
+        house.Island?.Visit();
+        if (house.IsUnlocked) SheetController.Open(house.SheetData);
+        else house.RequestFocus3D();
     }
 
     protected override void Follow(VillageBuilding data)
