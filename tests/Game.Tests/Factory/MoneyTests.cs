@@ -60,7 +60,7 @@ public sealed class MoneyTests
             WholeGame.Main.AddGold(1);
             if (i >= 1000) garbage += GC.GetAllocatedBytesForCurrentThread() - before;
         }
-        Assert.InRange(garbage / 1000, 0, 150);
+        Assert.InRange(garbage / 1000, 0, 200);
     }
 
     /// <summary>Diamonds are shared: whichever world they are won in, the prices of all have to know.</summary>

@@ -79,7 +79,7 @@ public class RewardCSO : ComposedSO, IComposedReward
     public virtual string GetFullName() => GetFullNameWithAmount(GetAmount());
 
     public virtual string GetFullNameWithAmount(double amount) => NameCSO?.GetFullName(this, amount)
-        ?? string.Format("{0} x{1}", GameConfig.Instance.GetRewardInfo(DoGetRewardType())?.DisplayName ?? PreviewReward.DisplayName ?? "Unknown", new NumberDisplay(amount));
+        ?? $"{GameConfig.Instance.GetRewardInfo(DoGetRewardType())?.DisplayName ?? PreviewReward.DisplayName ?? "Unknown"} x{new NumberDisplay(amount)}";
 
     public virtual void GiveReward(World? world, IRewardSource? source, out GivenRewardData given)
     {
