@@ -33,7 +33,10 @@ public abstract partial class AbstractPopupController : SceneComponent, PopupCon
     public static AbstractPopupController? AnyController => All.LastOrDefault();
 
     /// <summary>A popup of any of them is open.</summary>
-    public static bool IsAnyShowing => All.Exists(static controller => controller.Container.Current != null);
+    public static bool IsAnyShowing => AnyShowing != null;
+
+    /// <summary>The popup on top; null if none is open.</summary>
+    public static Popup? AnyShowing => All.Find(static controller => controller.Container.Current != null)?.Container.Current;
 
     /// <summary>Lies beside the controller.</summary>
     public PopupContainer Container => _container ??= Object.GetOrAdd<PopupContainer>();
