@@ -58,6 +58,7 @@ public sealed class ProductMetricsView : View<World>
         {
             if (Array.Find(_all, metric => metric.Product.IsPackageOfThisMapping(package)) is not { } metric) continue;
             metric.InStockCount++;
+            metric.WasInStock = true;
             metric.ApproxValue += package.Value * pay;
         }
         double room = _storages.Sum(static storage => storage.MaxVolume);
@@ -68,7 +69,6 @@ public sealed class ProductMetricsView : View<World>
     private void ChooseVisible()
     {
         bool sellsNothing = !Array.Exists(_all, static metric => metric.HasSellOutput);
-        foreach (ProductMetric metric in _all) metric.WasInStock |= metric.InStockCount > 0;
         ProductMetric[] visible = [.. _all.Where(metric => metric.HasSellOutput || metric.WasInStock || sellsNothing)];
         bool isNew = !visible.SequenceEqual(Products);
         Products = visible;
