@@ -91,9 +91,7 @@ public class LayoutTests
     {
         using GameRun run = new();
         UiRect screen = Plan.Screen(), room = screen.Add("room", 100, 130), window = screen.Add("window", 100), rows = window.Add("rows").With<UiColumn>();
-        window.Object.Active = false;
         window.With<UiFitter>(f => (f.Height, f.Of, f.Within) = (Fit.Preferred, rows, room));
-        window.Object.Active = true;
         foreach (float expected in new[] { 50f, 100, 130 })
         {
             rows.Add("row", 100, 50);
