@@ -42,6 +42,9 @@ public sealed partial class VillageBuilding
     /// <summary>The house is full.</summary>
     public bool CanCollect => NextCollectTime <= GameplayStatics.CurrentTime;
 
+    /// <summary>Full, and nobody there who collects.</summary>
+    public bool WaitsForHand => IsUnlocked && CanCollect && !CanAutoCollect;
+
     /// <summary>How full it is; beyond 1 while it waits.</summary>
     public float CollectRatio => (float)((GameplayStatics.CurrentTime - LastCollectTime) / (NextCollectTime - LastCollectTime));
 

@@ -6,6 +6,16 @@ namespace OstrelExtra;
 /// <summary>Works out how far to scroll for something to be seen.</summary>
 public static class UIUtils
 {
+    private const float ScrollSeconds = 0.3f;
+
+    /// <summary>Brings something in the content to the middle of the viewport, unless all of it can be seen already.</summary>
+    public static void ScrollIntoView(UiScroll scroll, UiRect view)
+    {
+        Rect window = scroll.Viewport.Rect, place = view.Rect.Mapped(TransformUtils.AtoBMatrix(view, scroll.Viewport));
+        if (place.YMin < window.YMin || place.YMax > window.YMax)
+            scroll.TweenPosition(CalculateScrollNormalized(scroll, view, RectPivot.Center, RectPivot.Center), ScrollSeconds);
+    }
+
     /// <summary>The position at which a point of something in the content lies at a point of the viewport.</summary>
     /// <param name="clamped">Never past the ends of the content.</param>
     /// <param name="viewOffset">How far the point lies from the pivot, towards the lower left.</param>

@@ -17,7 +17,7 @@ public sealed class VillageBuildingSheet : Sheet<VillageBuildingSheetData>
     /// <summary>A full house pays here, too, if nobody else collects.</summary>
     public void OnBackgroundClicked()
     {
-        if (Data!.Building is { IsUnlocked: true, CanCollect: true, CanAutoCollect: false } house) VillageSlot.Collect(house, till.Position);
+        if (Data!.Building is { WaitsForHand: true } house) VillageSlot.Collect(house, till.Position);
     }
 
     protected override void DoOnSetup()

@@ -58,8 +58,7 @@ public sealed class VillageSlot : View<VillageBuilding>
 
     public float Progress => Construction?.Progress ?? 0;
 
-    /// <summary>Full, and nobody there who collects.</summary>
-    internal bool WaitsForHand => Data is { IsUnlocked: true, CanCollect: true, CanAutoCollect: false };
+    internal bool WaitsForHand => Data is { WaitsForHand: true };
 
     private bool IsEmpty => Data is { IsUnlocked: false, CanUnlock: false } && !IsRising;
 
