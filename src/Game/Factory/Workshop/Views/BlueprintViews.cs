@@ -111,6 +111,7 @@ public sealed class BlueprintView : View<Blueprint>
     protected override void Follow(Blueprint plan)
     {
         Listen(plan.OnChanged, TriggerChangedAll);
+        Listen(plan.Manager.Manager.Parameters.ResourceCostMult, TriggerChangedAll);
         Listen(plan.World.AmountOf(Currency.BizPoint), TriggerChanged_Dynamic);
         Listen(plan.World.AmountOf(Currency.Reputation), TriggerChanged_Dynamic);
     }

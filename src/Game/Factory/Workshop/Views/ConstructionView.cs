@@ -155,6 +155,7 @@ public sealed class ConstructionView : View<Construction>
         Listen(house.OnAPartProgressChanged, () => TriggerChanged("time"));
         Listen(house.OnAnyStateChanged, TriggerChangedAll);
         Listen(house.Manager.ResourceModule.OnResourceChanged, TriggerChangedAll);
+        Listen(house.Manager.Parameters.ResourceCostMult, TriggerChangedAll);
     }
 
     private void OnPartStateChanged(Construction house, ConstructionPart part)
