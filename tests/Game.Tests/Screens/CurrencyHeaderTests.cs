@@ -53,6 +53,17 @@ public sealed class CurrencyHeaderTests : IDisposable
         Assert.Equal("diamonds", Lit);
         _scene.Wait(2);
         Assert.Equal("", Lit);
+
+        // Beside a popup's title they get smaller; where it leaves too little room they stay behind it.
+        _scene["shop"].Active = true;
+        Engine.Screen.Resize(new(800, 600));
+        _scene.Wait(0.1);
+        Assert.Equal("gold diamonds points", Lit);
+        Engine.UiRect last = _scene["points"].UiRect!;
+        Assert.InRange(last.PointToScreen(last.Rect.Max).X, 0, 400 - 280 * Engine.Screen.Scale);
+        Engine.Screen.Resize(new(768, 1024));
+        _scene.Wait(0.1);
+        Assert.Equal("", Lit);
     }
 
     private string Lit =>
