@@ -80,7 +80,7 @@ public sealed class Construction : SavedRecord, IDataPersistent
     public bool PayParts()
     {
         bool hasPaid = false;
-        while (NextPart?.TryPay() == true) hasPaid = true;
+        foreach (ConstructionPart part in PartsToPayNext) hasPaid |= part.TryPay();
         return hasPaid;
     }
 
