@@ -1,5 +1,6 @@
 using Engine;
 using KZRA.Core;
+using Varrow;
 
 namespace OstrelExtra;
 
@@ -11,8 +12,7 @@ public static class UIUtils
     /// <summary>Brings something in the content to the middle of the viewport, unless all of it can be seen already.</summary>
     public static void ScrollIntoView(UiScroll scroll, UiRect view)
     {
-        Rect window = scroll.Viewport.Rect, place = view.Rect.Mapped(TransformUtils.AtoBMatrix(view, scroll.Viewport));
-        if (place.YMin < window.YMin || place.YMax > window.YMax)
+        if (!RectContainingCheck.Contains(scroll.Viewport, view))
             scroll.TweenPosition(CalculateScrollNormalized(scroll, view, RectPivot.Center, RectPivot.Center), ScrollSeconds);
     }
 
